@@ -1,0 +1,36 @@
+"""The list of everything in this folder, and how one of it is written.
+
+In these scripts x is east, y north and z up, as on the game's map: what looks at the player looks to -y.
+"""
+from pathlib import Path
+
+from kit import Model, place
+
+FOLDER = Path(__file__).resolve().parents[2] / "assets" / "models"
+_things = {}
+
+
+def model(name, occlusion=.8, ground=True, **variant):
+    """Marks a function as the maker of a model. Further values are handed to it, so one function can make several."""
+    def remember(build):
+        _things[name] = lambda: _make(name, build, occlusion, ground, variant)
+        return build
+    return remember
+
+
+def make(names):
+    """Writes these models, or all."""
+    for name in names or _things:
+        _things[name]()
+
+
+def around(count, start=0):
+    """Angles spread evenly round a circle."""
+    return [start + 360 * i / count for i in range(count)]
+
+
+def _make(name, build, occlusion, ground, variant):
+    m = Model(name)
+    with m.inside(place(rz=180)):
+        build(m, **variant)
+    m.save(FOLDER, occlusion, ground)

@@ -1,0 +1,13 @@
+"""Makes the scenery, resources, buildings, items and effects.
+
+    art/make scenery
+    blender -b -P art/scenery/make.py -- palm_1 cactus          only some
+"""
+import sys
+from pathlib import Path
+
+sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
+
+from scenery import catalogue, plants
+
+catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])

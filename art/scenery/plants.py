@@ -1,0 +1,97 @@
+"""What grows in the desert, and what the green ring brings back."""
+from math import cos
+from random import Random
+
+from mathutils import Matrix, Vector
+
+from kit import *
+from .catalogue import around, model
+
+
+def leaf(m, length, width, rise, droop, foot=LEAF_DARK, tip=LEAF_LIGHT, at=place(), rings=7):
+    """A folded leaf that grows along x, rises and bends down again."""
+    def bend(point):
+        along = (point.z + 1) / 2
+        side = point.x * width * (1.5 - 1.2 * along)
+        height = rise * along * (2 - along) - droop * along ** 2
+        return Vector((along * length, side, height - .5 * abs(side) + point.y * width * .2))
+    m.ball(1, foot, segments=4, rings=rings, warp=bend, at=at, paint=lambda point: mix(foot, tip, point.x / length))
+
+
+@model("palm_1", height=3.1, bend=.7, leaves=9)
+@model("palm_2", height=2.4, bend=-.6, leaves=8, child=True)
+def palm(m, height, bend, leaves, child=False):
+    random = Random(leaves)
+    rings = round(height * 2.6)
+    stem = [Vector((bend * (i / rings) ** 1.7, 0, height * i / rings)) for i in range(rings + 1)]
+    for i, (foot, end) in enumerate(zip(stem, stem[1:])):
+        way = end - foot
+        thick = .21 - .08 * i / rings
+        upright = Matrix.Translation(foot) @ way.to_track_quat("Z", "Y").to_matrix().to_4x4()
+        m.cylinder(thick * .8, way.length * 1.08, "#9A6238", radius_top=thick * 1.18, sides=9, bevel=.035,
+                   top="#DDA468", jitter=.05, at=upright)
+
+    with m.inside(Matrix.Translation(stem[-1])):
+        for i, angle in enumerate(around(leaves)):
+            leaf(m, random.uniform(1.5, 1.8), .3, rise=.75 if i % 2 else .5, droop=1.3,
+                 foot=mix(LEAF_DARK, LEAF, random.random()), at=place(z=.04, rz=angle + random.uniform(-9, 9)), rings=9)
+        for angle in around(3):
+            m.ball(.13, "#8A4B2E", segments=9, rings=6, top="#C07A45", at=place(rz=angle) @ place(.16, z=-.1))
+    if child:
+        with m.inside(place(.35, .15, rz=30)):
+            palm(m, height * .7, -bend, leaves - 1)
+
+
+@model("cactus", occlusion=.5)
+def cactus(m):
+    green, light = "#2F9A6B", "#7CD68A"
+    def ribbed(point):
+        swell = 1 + .08 * cos(8 * Vector((point.x, point.y)).angle_signed(Vector((1, 0)), 0))
+        return Vector((point.x * swell, point.y * swell, point.z))
+    m.ball((.3, .3, .72), green, segments=32, rings=9, warp=ribbed, top=light, at=place(z=.62))
+    m.tube([(.22, 0, .55), (.52, 0, .58), (.56, 0, .95)], [.13, .14, .13], green, sides=10, steps=3, top=light)
+    m.tube([(-.22, 0, .75), (-.48, 0, .8), (-.5, 0, 1.08)], [.11, .12, .11], green, sides=10, steps=3, top=light)
+    for angle in around(5):
+        m.ball((.09, .05, .12), "#FF7FA5", segments=7, rings=5, top="#FFD0DC", at=place(z=1.34, rz=angle) @ place(.07))
+    m.ball(.05, GOLD, segments=7, rings=5, at=place(z=1.41))
+
+
+@model("agave", occlusion=.35)
+def agave(m):
+    for ring, (count, length, rise) in enumerate([(7, .62, .3), (5, .5, .55), (3, .3, .7)]):
+        for angle in around(count, ring * 27):
+            leaf(m, length, .062, rise, droop=.2, at=place(z=.02, rz=angle), rings=5)
+
+
+@model("dry_bush", occlusion=.4)
+def dry_bush(m):
+    random = Random(3)
+    for ring, (count, length, rise) in enumerate([(8, .55, .3), (7, .45, .55), (4, .25, .75)]):
+        for angle in around(count, ring * 31):
+            leaf(m, length * random.uniform(.85, 1.15), .045, rise, droop=.16, foot="#8C5A45", tip="#D9A878",
+                 at=place(z=.02, rz=angle + random.uniform(-12, 12)), rings=4)
+    for angle in around(3, 20):
+        m.tube([(0, 0, 0), (.12, 0, .3), (.3, .05, .5)], [.03, .025, .012], LEATHER, sides=5, steps=2, at=place(rz=angle))
+
+
+@model("grass_1", occlusion=.3, blades=5, height=.3)
+@model("grass_2", occlusion=.3, blades=7, height=.42)
+@model("grass_3", occlusion=.3, blades=4, height=.22)
+def grass(m, blades, height):
+    random = Random(blades)
+    for angle in around(blades):
+        leaf(m, random.uniform(.12, .26), .045, rise=height * random.uniform(.85, 1.3), droop=.02, foot=LEAF, tip="#C6E06A",
+             at=place(z=-.01, rz=angle + random.uniform(-20, 20)), rings=4)
+
+
+@model("flower_1", occlusion=.3, petals="#FF7FA5", light="#FFD0DC", heads=[(0, 0, .42), (.17, .08, .28)])
+@model("flower_2", occlusion=.3, petals="#FFF3E0", light="#FFFFFF", heads=[(0, 0, .3), (-.15, .07, .38), (.1, .16, .24)])
+def flower(m, petals, light, heads):
+    for x, y, height in heads:
+        with m.inside(place(x, y, height, rx=24)):
+            for angle in around(5):
+                m.ball((.07, .05, .025), petals, segments=6, rings=4, top=light, at=place(rz=angle) @ place(.068, ry=-14))
+            m.ball((.04, .04, .03), GOLD, segments=7, rings=4, at=place(z=.02))
+        m.tube([(x * .4, y * .4, 0), (x, y + .01, height - .02)], .014, LEAF_DARK, sides=4, steps=1, top=LEAF)
+    for angle in around(4, 40):
+        leaf(m, .2, .04, rise=.16, droop=.08, foot=LEAF, at=place(rz=angle), rings=4)
