@@ -1,0 +1,6 @@
+namespace Dunefall.Engine.Animation;
+
+internal static class AnimationRunner
+{
+    public static void Run() { }
+}

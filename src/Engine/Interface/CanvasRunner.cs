@@ -1,0 +1,6 @@
+namespace Dunefall.Engine.Interface;
+
+internal static class CanvasRunner
+{
+    public static void Layout() { }
+}

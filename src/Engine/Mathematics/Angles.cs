@@ -1,0 +1,96 @@
+using System;
+using System.Numerics;
+
+namespace Dunefall.Engine.Mathematics;
+
+/// Turning, in degrees. Positive yaw turns +z towards +x; Euler angles (pitch, yaw, roll) apply roll, then pitch, then yaw.
+public static class Angles
+{
+    public const float ToRadians = MathF.PI / 180;
+    public const float ToDegrees = 180 / MathF.PI;
+
+    public static Quaternion FromEuler(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
+
+    public static Quaternion FromEuler(float pitch, float yaw, float roll) => FromEuler(new Vector3(pitch, yaw, roll));
+
+    /// Each angle in [0, 360). Straight up or down, all turning is yaw and the roll is 0.
+    public static Vector3 ToEuler(Quaternion q)
+    {
+        float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
+        if (MathF.Abs(sinPitch) > 0.99999f)
+        {
+            float yaw = MathF.Atan2(2 * (q.W * q.Y - q.X * q.Z), 1 - 2 * (q.Y * q.Y + q.Z * q.Z));
+            return new Vector3(sinPitch > 0 ? 90 : 270, Wrap(yaw * ToDegrees), 0);
+        }
+        return new Vector3(
+            Wrap(MathF.Asin(sinPitch) * ToDegrees),
+            Wrap(MathF.Atan2(2 * (q.X * q.Z + q.W * q.Y), 1 - 2 * (q.X * q.X + q.Y * q.Y)) * ToDegrees),
+            Wrap(MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z)) * ToDegrees));
+    }
+
+    /// Into [0, 360).
+    public static float Wrap(float degrees)
+    {
+        degrees %= 360;
+        if (degrees < 0)
+            degrees += 360;
+        return degrees >= 360 ? 0 : degrees;
+    }
+
+    /// The shorter way from one angle to the other, in (−180, 180].
+    public static float Difference(float from, float to)
+    {
+        float turn = Wrap(to - from);
+        return turn > 180 ? turn - 360 : turn;
+    }
+
+    /// The angle between two rotations.
+    public static float Between(Quaternion a, Quaternion b) =>
+        2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * ToDegrees;
+
+    /// The rotation that looks along the direction, upright as far as possible; no turning for no direction.
+    public static Quaternion Look(Vector3 direction) => Look(direction, Vector3.UnitY);
+
+    public static Quaternion Look(Vector3 direction, Vector3 up)
+    {
+        if (direction.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
+        var forward = Vector3.Normalize(direction);
+        var right = Vector3.Cross(up, forward);
+        if (right.LengthSquared() < 1e-10f)
+            return FromTo(Vector3.UnitZ, forward);
+        right = Vector3.Normalize(right);
+        var above = Vector3.Cross(forward, right);
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0,
+            above.X, above.Y, above.Z, 0,
+            forward.X, forward.Y, forward.Z, 0,
+            0, 0, 0, 1)));
+    }
+
+    /// The shortest turn from one direction to another.
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        from = Vector3.Normalize(from);
+        to = Vector3.Normalize(to);
+        float dot = Vector3.Dot(from, to);
+        if (dot > 0.999999f)
+            return Quaternion.Identity;
+        if (dot < -0.999999f)
+        {
+            var axis = Vector3.Cross(Vector3.UnitX, from);
+            if (axis.LengthSquared() < 1e-6f)
+                axis = Vector3.Cross(Vector3.UnitY, from);
+            return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.PI);
+        }
+        var turn = Vector3.Cross(from, to);
+        return Quaternion.Normalize(new Quaternion(turn, 1 + dot));
+    }
+
+    public static Quaternion RotateTowards(Quaternion from, Quaternion to, float maxDegrees)
+    {
+        float angle = Between(from, to);
+        return angle < 1e-4f ? to : Quaternion.Slerp(from, to, MathF.Min(1, maxDegrees / angle));
+    }
+}

@@ -1,0 +1,6 @@
+namespace Dunefall.Engine.Navigation;
+
+public static class NavigationWorld
+{
+    internal static void MoveAgents() { }
+}

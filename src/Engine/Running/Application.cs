@@ -1,0 +1,81 @@
+using System;
+
+namespace Dunefall.Engine.Running;
+
+/// What happens to the program as a whole: its window is put away or closed.
+public static class Application
+{
+    static Application() => ProcessState.OnReset(() =>
+    {
+        (Quitting, PauseChanged, FocusChanged) = (null, null, null);
+        (IsPaused, HasFocus, WantsToQuit) = (false, true, false);
+        AddressOpener = null;
+    });
+
+    /// The last moment to save, before the scene ends.
+    public static event System.Action? Quitting;
+
+    /// Minimised or back.
+    public static event Action<bool>? PauseChanged;
+    public static event Action<bool>? FocusChanged;
+
+    public static bool IsPaused { get; private set; }
+    public static bool HasFocus { get; private set; } = true;
+    public static bool WantsToQuit { get; private set; }
+
+    /// Set by the program; gets only absolute http and https addresses.
+    public static Action<Uri>? AddressOpener { get; set; }
+
+    public static void Quit() => WantsToQuit = true;
+
+    /// False when the text is no absolute http or https address or nothing can open it.
+    public static bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || AddressOpener is null)
+            return false;
+        AddressOpener(uri);
+        return true;
+    }
+
+    public static void SetPaused(bool value)
+    {
+        if (IsPaused == value)
+            return;
+        IsPaused = value;
+        Raise(PauseChanged, value);
+    }
+
+    public static void SetFocus(bool value)
+    {
+        if (HasFocus == value)
+            return;
+        HasFocus = value;
+        Raise(FocusChanged, value);
+    }
+
+    /// Raises the quit event and ends the scene.
+    public static void End()
+    {
+        try
+        {
+            Quitting?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+        Scenes.SceneManager.End();
+    }
+
+    static void Raise(Action<bool>? listeners, bool value)
+    {
+        try
+        {
+            listeners?.Invoke(value);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

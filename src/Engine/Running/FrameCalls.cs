@@ -1,0 +1,82 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Running;
+
+/// Who is called when: components waiting for their start, and those that answer the calls of a frame.
+internal static class FrameCalls
+{
+    static readonly List<Component> starting = [];
+    static readonly CallList updates = new(static c => c.CallUpdate());
+    static readonly CallList lateUpdates = new(static c => c.CallLateUpdate());
+    static readonly CallList steps = new(static c => c.CallStep());
+    static long serials;
+
+    static FrameCalls() => ProcessState.OnReset(() =>
+    {
+        starting.Clear();
+        updates.Clear();
+        lateUpdates.Clear();
+        steps.Clear();
+    });
+
+    public static void Add(Component component)
+    {
+        component.Serial = ++serials;
+        if (component.IsStarted)
+            Register(component);
+        else
+            starting.Add(component);
+    }
+
+    public static void Remove(Component component)
+    {
+        if (!component.IsStarted)
+        {
+            starting.Remove(component);
+            return;
+        }
+        var kind = component.Kind;
+        if (kind.HasUpdate)
+            updates.Remove(component);
+        if (kind.HasLateUpdate)
+            lateUpdates.Remove(component);
+        if (kind.HasStep)
+            steps.Remove(component);
+    }
+
+    /// What a start brings to life in turn is started in the same frame.
+    public static void RunStarts()
+    {
+        while (starting.Count > 0)
+        {
+            var batch = starting.ToArray();
+            starting.Clear();
+            Array.Sort(batch, CallList.InOrder);
+            foreach (var component in batch)
+            {
+                if (!component.IsRunning || component.IsStarted)
+                    continue;
+                Guard.Run(component, static c => c.CallStart());
+                if (component.IsRunning)
+                    Register(component);
+            }
+        }
+    }
+
+    public static void RunSteps() => steps.Run();
+    public static void RunUpdates() => updates.Run();
+    public static void RunLateUpdates() => lateUpdates.Run();
+
+    static void Register(Component component)
+    {
+        var kind = component.Kind;
+        if (kind.HasUpdate)
+            updates.Add(component);
+        if (kind.HasLateUpdate)
+            lateUpdates.Add(component);
+        if (kind.HasStep)
+            steps.Add(component);
+    }
+}

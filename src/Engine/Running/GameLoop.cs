@@ -1,0 +1,42 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Engine.Running;
+
+/// One frame after the other, each in the same order.
+public sealed class GameLoop(IPlatform platform)
+{
+    public void RunFrame()
+    {
+        platform.Clock.Tick();
+        GameTime.BeginFrame(platform.Clock);
+        SceneManager.SwitchWhenReady();
+        Touches.Read(platform.Devices);
+
+        FrameCalls.RunStarts();
+        for (int i = 0; i < GameTime.stepCount; i++)
+        {
+            FrameCalls.RunSteps();
+            PhysicsWorld.Step(GameTime.stepTime);
+        }
+        NavigationWorld.MoveAgents();
+
+        FrameCalls.RunUpdates();
+        Routines.Run(atEndOfFrame: false);
+        TweenRunner.Run();
+        AnimationRunner.Run();
+        FrameCalls.RunLateUpdates();
+        Destruction.Run();
+
+        CanvasRunner.Layout();
+        Visibility.Refresh();
+        platform.Drawing?.Draw();
+        Routines.Run(atEndOfFrame: true);
+    }
+}

@@ -1,0 +1,52 @@
+using System;
+
+namespace Dunefall.Engine.Running;
+
+/// The clocks of the game, set once a frame. Scaled time stands still while the game is paused.
+public static class GameTime
+{
+    const float StepAim = 1 / 60f;
+
+    static double sceneBegan;
+
+    static GameTime() => ProcessState.OnReset(() =>
+    {
+        (time, unscaledTime, realTime, sceneBegan) = (0, 0, 0, 0);
+        (deltaTime, unscaledDeltaTime, timeScale, frameCount, stepCount) = (0, 0, 1, 0, 0);
+    });
+
+    public static float timeScale = 1;
+
+    public static float deltaTime { get; private set; }
+    public static float unscaledDeltaTime { get; private set; }
+    public static double time { get; private set; }
+    public static double unscaledTime { get; private set; }
+    public static double timeSinceSceneLoad => time - sceneBegan;
+
+    /// Seconds since the start, going on while the window is away.
+    public static double realTime { get; private set; }
+    public static DateTime utcNow { get; private set; } = DateTime.UnixEpoch;
+    public static int frameCount { get; private set; }
+
+    /// Physics steps in this frame, all of the length <see cref="stepTime"/>; none while paused.
+    public static int stepCount { get; private set; }
+    public static float stepTime { get; private set; } = StepAim;
+
+    internal static void BeginFrame(IClock clock)
+    {
+        double real = clock.Seconds;
+        float passed = frameCount == 0 ? StepAim : (float)Math.Clamp(real - realTime, 0, 0.1);
+        realTime = real;
+        utcNow = clock.UtcNow;
+        frameCount++;
+        unscaledDeltaTime = passed;
+        deltaTime = passed * timeScale;
+        unscaledTime += passed;
+        time += deltaTime;
+        stepCount = deltaTime <= 0 ? 0 : Math.Clamp((int)MathF.Round(deltaTime / StepAim), 1, 6);
+        if (stepCount > 0)
+            stepTime = deltaTime / stepCount;
+    }
+
+    internal static void BeginScene() => sceneBegan = time;
+}

@@ -1,0 +1,14 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+
+namespace Dunefall.Engine.Running;
+
+/// No window, no devices and a clock that moves by equal frames.
+public sealed class HeadlessPlatform : IPlatform
+{
+    public SteadyClock Clock { get; } = new();
+    public IInputDevices? Devices { get; set; }
+    public IDrawing? Drawing => null;
+
+    IClock IPlatform.Clock => Clock;
+}

@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Running;
+
+/// The handle of a running routine. Stopping it disposes its steps, so that their finally blocks run.
+public sealed class Routine
+{
+    readonly IEnumerator<Wait> steps;
+    Wait wait;
+    double until;
+    int pausedAt;
+    bool isStepping;
+
+    internal Component? Host { get; }
+
+    public bool IsDone { get; private set; }
+
+    internal Routine(Component? host, IEnumerator<Wait> steps)
+    {
+        Host = host;
+        this.steps = steps;
+    }
+
+    public void Stop()
+    {
+        if (IsDone)
+            return;
+        IsDone = true;
+        if (!isStepping)
+            steps.Dispose();
+    }
+
+    internal void Advance(bool atEndOfFrame)
+    {
+        if (IsDone || (pausedAt == GameTime.frameCount && !atEndOfFrame))
+            return;
+        try
+        {
+            if (!IsDue(atEndOfFrame))
+                return;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Host);
+            Stop();
+            return;
+        }
+        Step();
+    }
+
+    internal void Step()
+    {
+        bool goesOn = false;
+        isStepping = true;
+        try
+        {
+            goesOn = steps.MoveNext();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Host);
+        }
+        isStepping = false;
+        if (!goesOn || IsDone)
+        {
+            IsDone = true;
+            steps.Dispose();
+            return;
+        }
+        wait = steps.Current;
+        pausedAt = GameTime.frameCount;
+        until = wait.What switch
+        {
+            Wait.Kind.Seconds => GameTime.time + wait.Length,
+            Wait.Kind.RealSeconds => GameTime.realTime + wait.Length,
+            _ => 0,
+        };
+    }
+
+    bool IsDue(bool atEndOfFrame) => atEndOfFrame == (wait.What == Wait.Kind.EndOfFrame) && wait.What switch
+    {
+        Wait.Kind.Seconds => GameTime.time >= until - 1e-6,
+        Wait.Kind.RealSeconds => GameTime.realTime >= until - 1e-6,
+        Wait.Kind.Until => ((Func<bool>)wait.On!)(),
+        Wait.Kind.Routine => ((Routine)wait.On!).IsDone,
+        _ => true,
+    };
+}

@@ -1,0 +1,19 @@
+using System;
+
+namespace Dunefall.Engine.Running;
+
+/// The clock of a game without a window: each frame lasts exactly a 60th of a second, and it can be
+/// put forward or back to see what an absence does.
+public sealed class SteadyClock : IClock
+{
+    public double Seconds { get; private set; }
+    public DateTime UtcNow { get; private set; } = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    public void Tick() => Skip(TimeSpan.FromSeconds(1 / 60.0));
+
+    public void Skip(TimeSpan time)
+    {
+        Seconds += Math.Max(0, time.TotalSeconds);
+        UtcNow += time;
+    }
+}

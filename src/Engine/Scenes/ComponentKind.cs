@@ -1,0 +1,41 @@
+using System;
+using System.Collections.Generic;
+using System.Reflection;
+
+namespace Dunefall.Engine.Scenes;
+
+/// What the engine must know of a component class, looked up once: its order and which calls it answers.
+internal sealed class ComponentKind
+{
+    static readonly Dictionary<Type, ComponentKind> known = [];
+
+    public int Order { get; }
+    public bool HasUpdate { get; }
+    public bool HasLateUpdate { get; }
+    public bool HasStep { get; }
+    public bool HasTriggers { get; }
+
+    ComponentKind(Type type)
+    {
+        Order = type.GetCustomAttribute<ExecutionOrderAttribute>(true)?.Order ?? 0;
+        HasUpdate = Overrides(type, "Update");
+        HasLateUpdate = Overrides(type, "LateUpdate");
+        HasStep = Overrides(type, "OnStep");
+        HasTriggers = Overrides(type, "OnTriggerEnter") || Overrides(type, "OnTriggerStay") || Overrides(type, "OnTriggerExit");
+    }
+
+    public static ComponentKind Of(Type type)
+    {
+        if (!known.TryGetValue(type, out var kind))
+            known[type] = kind = new ComponentKind(type);
+        return kind;
+    }
+
+    static bool Overrides(Type type, string method)
+    {
+        for (var t = type; t != typeof(Component); t = t.BaseType!)
+            if (t.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Runtime.CompilerServices;
+
+namespace Dunefall.Engine.Scenes;
+
+/// What a scene is made of. A destroyed one equals null, so a reference kept too long is noticed
+/// by <c>== null</c>; <c>is null</c>, <c>?.</c> and <c>??</c> don't notice it.
+public abstract class EngineObject
+{
+    public bool IsDestroyed { get; internal set; }
+
+    public static bool operator ==(EngineObject? a, EngineObject? b)
+    {
+        if (ReferenceEquals(a, b))
+            return true;
+        if (a is null)
+            return b!.IsDestroyed;
+        return b is null && a.IsDestroyed;
+    }
+
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    public sealed override bool Equals(object? other) => ReferenceEquals(this, other);
+
+    public sealed override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
+}

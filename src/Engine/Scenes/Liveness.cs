@@ -1,0 +1,10 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Dunefall.Engine.Scenes;
+
+/// The null test for references whose type is an interface or a type parameter.
+public static class Liveness
+{
+    public static bool IsAlive([NotNullWhen(true)] this object? thing) =>
+        thing is EngineObject one ? !one.IsDestroyed : thing is not null;
+}

@@ -1,0 +1,92 @@
+using System;
+using System.Collections.Generic;
+
+namespace Dunefall.Engine.Scenes;
+
+/// The root objects that live and go together.
+public sealed class Scene(string name, int index = -1)
+{
+    readonly List<SceneObject> roots = [];
+
+    public string Name { get; } = name;
+
+    /// Its place in the scene list, or −1.
+    public int Index { get; } = index;
+
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    public SceneObject Add(SceneObject root)
+    {
+        roots.Add(root);
+        root.EnterScene(this);
+        return root;
+    }
+
+    /// The first active component of that class or interface, in depth-first order.
+    public T? Find<T>(bool includeInactive = false) where T : class
+    {
+        for (int i = 0; i < roots.Count; i++)
+            if (roots[i].GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    public List<T> FindAll<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        for (int i = 0; i < roots.Count; i++)
+            roots[i].CollectInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// The first object of that name, active or not; null when there is none.
+    public SceneObject? FindObject(string name)
+    {
+        for (int i = 0; i < roots.Count; i++)
+            if (FindObject(roots[i], name) is { } found)
+                return found;
+        return null;
+    }
+
+    /// All at once: one creation order over the whole scene.
+    internal void Begin(IReadOnlyList<SceneObject> composed)
+    {
+        foreach (var root in composed)
+        {
+            roots.Add(root);
+            root.SpreadScene(this);
+        }
+        Activation.Activate(composed);
+    }
+
+    internal void End()
+    {
+        while (roots.Count > 0)
+        {
+            var root = roots[0];
+            roots.RemoveAt(0);
+            root.End();
+        }
+    }
+
+    internal void Keep(SceneObject root) => SceneManager.Keep(root);
+    internal void Remember(SceneObject root) => roots.Add(root);
+    internal void Forget(SceneObject root) => roots.Remove(root);
+    internal int IndexOf(SceneObject root) => roots.IndexOf(root);
+
+    internal void Move(SceneObject root, int place)
+    {
+        if (roots.Remove(root))
+            roots.Insert(Math.Clamp(place, 0, roots.Count), root);
+    }
+
+    static SceneObject? FindObject(SceneObject one, string name)
+    {
+        if (one.name == name)
+            return one;
+        foreach (var child in one.transform.Children)
+            if (FindObject(child.sceneObject, name) is { } found)
+                return found;
+        return null;
+    }
+}

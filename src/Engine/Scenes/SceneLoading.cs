@@ -1,0 +1,40 @@
+using System;
+using System.Threading.Tasks;
+
+namespace Dunefall.Engine.Scenes;
+
+/// A scene being made ready while the old one runs on. It halts at 0.9 until it may be activated.
+public sealed class SceneLoading
+{
+    readonly Task preparing;
+
+    internal SceneBlueprint Blueprint { get; }
+    internal int Index { get; }
+
+    public bool AllowActivation { get; set; } = true;
+    public bool IsDone { get; internal set; }
+    public event System.Action? Completed;
+
+    public float Progress => IsDone ? 1 : preparing.IsCompleted ? 0.9f : 0.5f;
+
+    internal bool IsReady => AllowActivation && preparing.IsCompleted;
+
+    internal SceneLoading(SceneBlueprint blueprint, int index, bool inBackground)
+    {
+        Blueprint = blueprint;
+        Index = index;
+        preparing = blueprint.Prepare is null ? Task.CompletedTask
+            : inBackground ? Task.Run(blueprint.Prepare)
+            : Task.CompletedTask;
+        if (!inBackground)
+            blueprint.Prepare?.Invoke();
+    }
+
+    internal Exception? Failure => preparing.Exception;
+
+    internal void Complete()
+    {
+        IsDone = true;
+        Completed?.Invoke();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Dunefall.Engine.Tweens;
+
+internal static class TweenRunner
+{
+    public static void Run() { }
+}

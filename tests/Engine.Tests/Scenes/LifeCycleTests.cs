@@ -1,0 +1,131 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Scenes;
+
+public sealed class LifeCycleTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly List<string> calls = [];
+
+    public void Dispose() => stage.Dispose();
+
+    class Witness(string name, List<string> calls) : Component
+    {
+        protected override void OnCreate() => calls.Add(name + " created");
+        protected override void OnEnable() => calls.Add(name + " enabled");
+        protected override void OnStart() => calls.Add(name + " started");
+        protected override void Update() => calls.Add(name + " updated");
+        protected override void OnDisable() => calls.Add($"{name} disabled {Enabled}");
+        protected override void OnDestroy() => calls.Add(name + " destroyed");
+    }
+
+    [ExecutionOrder(-10)]
+    sealed class Early(string name, List<string> calls) : Witness(name, calls);
+
+    [Fact]
+    public void Components_live_in_execution_order_then_depth_first()
+    {
+        var tree = new SceneObject("a")
+        {
+            new Witness("a", calls),
+            new SceneObject("b") { new Witness("b", calls), new Early("early", calls) },
+        };
+        Assert.Empty(calls);
+        stage.Add(tree);
+        Assert.Equal(["early created", "early enabled", "a created", "a enabled", "b created", "b enabled"], calls);
+        calls.Clear();
+        stage.Frames();
+        Assert.Equal(["early started", "a started", "b started", "early updated", "a updated", "b updated"], calls);
+        calls.Clear();
+        tree.Destroy();
+        Assert.True(tree != null);
+        stage.Frames();
+        Assert.True(tree == null);
+        Assert.Equal(
+            ["early updated", "a updated", "b updated", "a disabled True", "b disabled True", "early disabled True", "a destroyed", "b destroyed", "early destroyed"],
+            calls);
+    }
+
+    [Fact]
+    public void Nothing_runs_below_an_inactive_object_until_it_is_activated()
+    {
+        var parent = stage.Add(new SceneObject("parent", active: false));
+        new Template("thing", () => new SceneObject { new Witness("thing", calls) }).Spawn(parent.transform);
+        stage.Frames(2);
+        Assert.Empty(calls);
+        parent.SetActive(true);
+        Assert.Equal(["thing created", "thing enabled"], calls);
+        stage.Frames();
+        Assert.Equal(["thing created", "thing enabled", "thing started", "thing updated"], calls);
+    }
+
+    sealed class Faulty : Component
+    {
+        protected override void Update() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void A_failing_callback_is_logged_with_its_path_and_others_go_on()
+    {
+        stage.Add(new SceneObject("house") { new SceneObject("door") { new Faulty() } });
+        stage.Add(new Witness("after", calls));
+        stage.Frames();
+        Assert.Contains("after updated", calls);
+        Assert.Contains("house/door", Assert.Single(stage.Problems));
+    }
+
+    static IEnumerator<Wait> Steps(List<string> calls)
+    {
+        try
+        {
+            calls.Add("first");
+            yield return Wait.Seconds(0);
+            calls.Add("second");
+            yield return Wait.Seconds(1);
+            calls.Add("third");
+        }
+        finally
+        {
+            calls.Add("end");
+        }
+    }
+
+    [Fact]
+    public void A_routine_begins_at_once_waits_a_frame_for_nothing_and_ends_with_its_object()
+    {
+        var host = stage.Add(new Witness("host", []));
+        host.StartRoutine(Steps(calls));
+        Assert.Equal(["first"], calls);
+        stage.Frames(2);
+        Assert.Equal(["first", "second"], calls);
+        host.Enabled = false;
+        stage.Run(0.5);
+        host.sceneObject.SetActive(false);
+        stage.Run(1);
+        Assert.Equal(["first", "second", "end"], calls);
+    }
+
+    [Fact]
+    public void A_scene_ends_before_the_next_one_is_composed_and_kept_objects_stay()
+    {
+        SceneManager.Register(
+            new SceneBlueprint("one", () => [new SceneObject("one") { new Witness("one", calls) }]),
+            new SceneBlueprint("two", () => { calls.Add("compose two"); return [new SceneObject("two") { new Witness("two", calls) }]; }));
+        SceneManager.Load("one");
+        stage.Frames();
+        var layer = stage.Add(new SceneObject("layer") { new Witness("layer", []) });
+        layer.KeepAcrossScenes();
+        calls.Clear();
+        SceneManager.Load(1);
+        stage.Frames();
+        Assert.Equal(["one disabled True", "one destroyed", "compose two", "two created", "two enabled", "two started", "two updated"], calls);
+        Assert.True(layer.IsActive);
+        Assert.Equal("two", SceneManager.Active.Name);
+        Assert.Throws<ArgumentException>(() => SceneManager.Load("nowhere"));
+    }
+}

@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Xunit;
+
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Dunefall.Testing;
+
+/// An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds: 3);</c>
+public sealed class Stage : IDisposable
+{
+    readonly GameLoop loop;
+    readonly List<string> problems = [];
+
+    public HeadlessPlatform Platform { get; } = new();
+    public SteadyClock Clock => Platform.Clock;
+
+    /// Warnings and errors logged since the beginning.
+    public IReadOnlyList<string> Problems => problems;
+
+    public Stage()
+    {
+        ProcessState.Reset();
+        loop = new GameLoop(Platform);
+        Log.Written += Note;
+    }
+
+    public SceneObject Add(SceneObject thing) => SceneManager.Active.Add(thing);
+
+    public T Add<T>(T component, string name = "Object") where T : Component
+    {
+        Add(new SceneObject(name) { component });
+        return component;
+    }
+
+    public void Run(double seconds) => Frames((int)Math.Ceiling(seconds * 60 - 1e-6));
+
+    public void Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+            loop.RunFrame();
+    }
+
+    /// Runs until it is so; fails after that many seconds.
+    public void RunUntil(Func<bool> done, double seconds = 10)
+    {
+        for (int i = 0; i < seconds * 60 && !done(); i++)
+            loop.RunFrame();
+        Assert.True(done(), $"not reached within {seconds} s; logged: {string.Join("; ", problems.Take(5))}");
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        SceneManager.Active.Roots.ToList().ForEach(r => r.Destroy());
+        ProcessState.Reset();
+    }
+
+    void Note(LogLevel level, string text)
+    {
+        if (level != LogLevel.Message)
+            problems.Add(text);
+    }
+}
