@@ -1,0 +1,93 @@
+"""Writes people and clips as GLB.
+
+A clip becomes an animation of its name whose `extras` hold what the keys cannot say:
+
+    "events": "OnExtraction@0.400;PlayFootstepWalk@0.033"     method@seconds, separated by semicolons; "" for none
+    "metres": 1.0                                             way of one cycle at scale 1; 0 when standing
+    "loop": true                                              ends as it begins
+
+Keys are linear, one a frame from time 0. A file of clips holds the skeleton and one tiny triangle, since glTF
+knows a skeleton only through the mesh it moves.
+"""
+import bpy
+import numpy
+
+from kit.model import export
+
+from .clip import FPS
+from .pose import bake
+from .skeleton import JOINT, OFFSET, PARENT, SKELETON, to_blender
+
+
+def save_person(path, bodies):
+    skeleton = _skeleton(path.stem)
+    things = [skeleton]
+    for body in bodies:
+        body.drop_buried()
+        thing = _skinned(body.name, body.mesh(occlusion=.5, ground=True), skeleton)
+        groups = {bone: thing.vertex_groups.new(name=bone) for bone in SKELETON}
+        for index, vertex in enumerate(body.vertices):
+            for bone, weight in vertex.bones.items():
+                groups[bone].add([index], weight, "REPLACE")
+        things.append(thing)
+    export(path, things, export_skins=True)
+    print(f"{path.stem}: " + ", ".join(f"{body.name} {body.triangles()} triangles" for body in bodies))
+
+
+def save_clips(path, clips):
+    bpy.context.scene.render.fps = FPS
+    skeleton = _skeleton(path.stem)
+    mesh = bpy.data.meshes.new("skeleton")
+    mesh.from_pydata([(0, 0, .5), (.001, 0, .5), (0, 0, .501)], [], [(0, 1, 2)])
+    mesh.color_attributes.new("colour", "FLOAT_COLOR", "POINT")
+    marker = _skinned("skeleton", mesh, skeleton)
+    marker.vertex_groups.new(name="hips").add([0, 1, 2], 1, "REPLACE")
+    for clip in clips:
+        track = skeleton.animation_data_create().nla_tracks.new()
+        track.name = clip.name
+        track.strips.new(clip.name, 0, _action(clip))
+        track.mute = True       # else all clips add up
+    export(path, [skeleton, marker], export_skins=True, export_animations=True, export_nla_strips=True,
+           export_force_sampling=False, export_extras=True)
+    print(f"{path.stem}: " + ", ".join(f"{clip.name} {clip.frames}" for clip in clips))
+
+
+def _skeleton(name):
+    armature = bpy.data.armatures.new(name)
+    skeleton = bpy.data.objects.new(name + "_skeleton", armature)
+    bpy.context.scene.collection.objects.link(skeleton)
+    bpy.context.view_layer.objects.active = skeleton
+    bpy.ops.object.mode_set(mode="EDIT")
+    for name, parent in PARENT.items():
+        bone = armature.edit_bones.new(name)
+        bone.head = to_blender(JOINT[name])
+        bone.tail = bone.head.x, bone.head.y, bone.head.z + .1
+        bone.parent = armature.edit_bones[parent] if parent else None
+    bpy.ops.object.mode_set(mode="OBJECT")
+    return skeleton
+
+
+def _skinned(name, mesh, skeleton):
+    thing = bpy.data.objects.new(name, mesh)
+    thing.parent = skeleton
+    thing.modifiers.new("skeleton", "ARMATURE").object = skeleton
+    return thing
+
+
+def _action(clip):
+    action = bpy.data.actions.new(clip.name)
+    action.id_root = "OBJECT"
+    action["events"] = ";".join(f"{event}@{frame / FPS:.3f}" for event, frames in clip.events.items() for frame in frames)
+    action["metres"] = float(clip.metres)
+    action["loop"] = clip.loop
+    frames = numpy.arange(clip.frames + 1)
+    for bone, rows in bake(clip).items():
+        rows = rows - numpy.array([*OFFSET[bone], *[0] * 7])       # Blender keeps positions relative to rest
+        for channel, first, count in (("location", 0, 3), ("rotation_quaternion", 3, 4), ("scale", 7, 3)):
+            for axis in range(count):
+                curve = action.fcurves.new(f'pose.bones["{bone}"].{channel}', index=axis, action_group=bone)
+                curve.keyframe_points.add(len(frames))
+                curve.keyframe_points.foreach_set("co", numpy.column_stack([frames, rows[:, first + axis]]).ravel())
+                for key in curve.keyframe_points:
+                    key.interpolation = "LINEAR"
+    return action
