@@ -1,0 +1,47 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.Mathematics;
+
+/// The one source of chance, seeded the same way at every start, so that a game can be played again exactly.
+public static class GameRandom
+{
+    const int FirstSeed = 20_260_101;
+
+    static Random source = new(FirstSeed);
+
+    static GameRandom() => ProcessState.OnReset(() => Seed(FirstSeed));
+
+    /// From 0 to 1.
+    public static float Value => source.NextSingle();
+
+    public static void Seed(int seed) => source = new Random(seed);
+
+    /// For a generator of one's own, such as a shuffle's.
+    public static int NextSeed() => source.Next();
+
+    public static float Range(float from, float to) => from + (to - from) * source.NextSingle();
+
+    /// From the first, included, to the second, excluded.
+    public static int Range(int from, int to) => to <= from ? from : source.Next(from, to);
+
+    public static Vector3 InsideSphere()
+    {
+        while (true)
+        {
+            var point = new Vector3(Range(-1f, 1), Range(-1f, 1), Range(-1f, 1));
+            if (point.LengthSquared() <= 1)
+                return point;
+        }
+    }
+
+    /// On the level circle of radius 1.
+    public static Vector3 OnCircle()
+    {
+        float angle = Range(0, MathF.Tau);
+        return new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
+    }
+
+    public static Vector3 InsideCircle() => OnCircle() * MathF.Sqrt(Value);
+}

@@ -1,0 +1,76 @@
+using System;
+using System.Collections.Generic;
+
+namespace Dunefall.Engine.Tweens;
+
+/// Tweens, pauses and calls one after the other or side by side, playing and looping as a whole.
+public sealed class Sequence : Tween
+{
+    readonly List<(float at, Tween? tween, System.Action? call)> parts = [];
+    float lastAppended, shownAt;
+    int next;
+
+    public Sequence(object? target = null) : base(target, 0) => ease = Mathematics.Ease.Linear;
+
+    public Sequence Append(Tween tween) => Insert(Duration, tween);
+
+    /// Beside the part appended last.
+    public Sequence Join(Tween tween) => Insert(lastAppended, tween);
+
+    public Sequence Insert(float at, Tween tween)
+    {
+        if (double.IsInfinity(tween.TotalLength))
+            throw new ArgumentException("An endless tween can't be part of a sequence");
+        tween.Owner = this;
+        lastAppended = at;
+        Put(at, tween, null);
+        Duration = MathF.Max(Duration, at + tween.Delay + (float)tween.TotalLength);
+        return this;
+    }
+
+    public Sequence AppendInterval(float seconds)
+    {
+        lastAppended = Duration;
+        Duration += seconds;
+        return this;
+    }
+
+    public Sequence AppendCallback(System.Action call) => InsertCallback(Duration, call);
+
+    public Sequence InsertCallback(float at, System.Action call)
+    {
+        Put(at, null, call);
+        Duration = MathF.Max(Duration, at);
+        return this;
+    }
+
+    protected override void Show(float share, int rounds)
+    {
+        float now = share * Duration;
+        if (now < shownAt)
+            RewindParts();
+        shownAt = now;
+        for (; next < parts.Count && parts[next].at <= now + 1e-5f; next++)
+            parts[next].call?.Invoke();
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i].tween is { } tween && parts[i].at <= now + 1e-5f)
+                tween.MoveTo(Math.Max(0, now - parts[i].at) + 1e-5);
+    }
+
+    /// The last part first, so that each value returns to what it was before the first.
+    void RewindParts()
+    {
+        for (int i = parts.Count - 1; i >= 0; i--)
+            parts[i].tween?.Rewind();
+        if (LoopMode != LoopMode.Yoyo)
+            next = 0;
+    }
+
+    void Put(float at, Tween? tween, System.Action? call)
+    {
+        int place = parts.Count;
+        while (place > 0 && parts[place - 1].at > at)
+            place--;
+        parts.Insert(place, (at, tween, call));
+    }
+}

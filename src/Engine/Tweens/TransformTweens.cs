@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Tweens;
+
+/// The motions of an object's pose.
+public static class TransformTweens
+{
+    public static Tween TweenMove(this Transform it, Vector3 to, float duration, bool isRelative = false) =>
+        Tweening.To(it, () => it.Position, v => it.Position = v, to, duration, isRelative);
+
+    public static Tween TweenLocalMove(this Transform it, Vector3 to, float duration, bool isRelative = false) =>
+        Tweening.To(it, () => it.LocalPosition, v => it.LocalPosition = v, to, duration, isRelative);
+
+    public static Tween TweenScale(this Transform it, Vector3 to, float duration) =>
+        Tweening.To(it, () => it.LocalScale, v => it.LocalScale = v, to, duration);
+
+    public static Tween TweenScale(this Transform it, float to, float duration) => it.TweenScale(new Vector3(to), duration);
+
+    /// The shortest way.
+    public static Tween TweenRotate(this Transform it, Vector3 toEuler, float duration) =>
+        Tweening.To(it, () => it.Rotation, v => it.Rotation = v, Angles.FromEuler(toEuler), duration);
+
+    public static Tween TweenLocalRotate(this Transform it, Vector3 toEuler, float duration) =>
+        Tweening.To(it, () => it.LocalRotation, v => it.LocalRotation = v, Angles.FromEuler(toEuler), duration);
+
+    /// As many degrees as told, full turns included.
+    public static Tween TweenSpin(this Transform it, Vector3 degrees, float duration)
+    {
+        var home = it.LocalRotation;
+        return Tweening.Virtual(0, 1, duration, t => it.LocalRotation = home * Angles.FromEuler(degrees * t), it)
+            .OnStart(() => home = it.LocalRotation);
+    }
+
+    public static Tween TweenPunchScale(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
+        Tweening.Punch(it, () => it.LocalScale, v => it.LocalScale = v, punch, duration, vibrato, elasticity);
+
+    public static Tween TweenPunchPosition(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
+        Tweening.Punch(it, () => it.LocalPosition, v => it.LocalPosition = v, punch, duration, vibrato, elasticity);
+
+    public static Tween TweenPunchRotation(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
+        Tweening.Punch(it, () => it.LocalEulerAngles, v => it.LocalEulerAngles = v, punch, duration, vibrato, elasticity);
+
+    public static Tween TweenShakePosition(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
+        Tweening.Shake(it, () => it.LocalPosition, v => it.LocalPosition = v, strength, duration, vibrato, randomness);
+
+    public static Tween TweenShakeRotation(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
+        Tweening.Shake(it, () => it.LocalEulerAngles, v => it.LocalEulerAngles = v, strength, duration, vibrato, randomness);
+
+    public static Tween TweenShakeScale(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
+        Tweening.Shake(it, () => it.LocalScale, v => it.LocalScale = v, strength, duration, vibrato, randomness);
+
+    /// In one or more hops onto the point; the target may be read anew on the way.
+    public static Tween TweenJump(this Transform it, Func<Vector3> to, float height, int hops, float duration)
+    {
+        var from = it.Position;
+        return Tweening.Virtual(0, 1, duration, t =>
+        {
+            float hop = t * hops % 1;
+            if (t >= 1)
+                hop = 1;
+            it.Position = Vector3.Lerp(from, to(), t) + new Vector3(0, 4 * height * hop * (1 - hop), 0);
+        }, it).SetEase(Ease.Linear).OnStart(() => from = it.Position);
+    }
+
+    public static Tween TweenJump(this Transform it, Vector3 to, float height, int hops, float duration) =>
+        it.TweenJump(() => to, height, hops, duration);
+}

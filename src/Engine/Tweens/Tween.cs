@@ -1,0 +1,182 @@
+using System;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Tweens;
+
+/// A motion over time. It runs by itself, goes on while its target is inactive and ends silently with it. The settings chain: <c>.SetEase(Ease.OutBack).OnComplete(Open)</c>.
+public abstract class Tween
+{
+    readonly object? target;
+    double passed;
+    bool hasBegun, wasKilled;
+
+    internal object? Target => target;
+    internal Sequence? Owner { get; set; }
+
+    protected Ease ease = Ease.OutQuad;
+    protected float overshoot = Easing.DefaultOvershoot;
+    protected Curve? curve;
+
+    System.Action? started, updated, stepped, completed, killed;
+
+    public float Duration { get; protected set; }
+    public float Delay { get; private set; }
+    public int Loops { get; private set; } = 1;
+    public LoopMode LoopMode { get; private set; }
+    public bool IsUnscaled { get; private set; }
+
+    /// Neither finished nor killed.
+    public bool IsActive { get; private set; } = true;
+    public bool IsPaused { get; set; }
+
+    /// Without its delay, with all its loops; infinite when it loops for ever.
+    public double TotalLength => Loops < 0 ? double.PositiveInfinity : (double)Duration * Loops;
+
+    protected Tween(object? target, float duration)
+    {
+        this.target = target;
+        Duration = MathF.Max(0, duration);
+        TweenRunner.Add(this);
+    }
+
+    public Tween SetEase(Ease value, float overshoot = Easing.DefaultOvershoot)
+    {
+        (ease, this.overshoot, curve) = (value, overshoot, null);
+        return this;
+    }
+
+    public Tween SetEase(Curve value)
+    {
+        curve = value;
+        return this;
+    }
+
+    public Tween SetDelay(float seconds)
+    {
+        Delay = seconds;
+        return this;
+    }
+
+    /// −1 is endless.
+    public Tween SetLoops(int count, LoopMode mode = LoopMode.Restart)
+    {
+        (Loops, LoopMode) = (count == 0 ? 1 : count, mode);
+        return this;
+    }
+
+    /// On real time: goes on while the game is paused.
+    public Tween SetUnscaled(bool value = true)
+    {
+        IsUnscaled = value;
+        return this;
+    }
+
+    public Tween OnStart(System.Action call) { started += call; return this; }
+    public Tween OnUpdate(System.Action call) { updated += call; return this; }
+    public Tween OnStep(System.Action call) { stepped += call; return this; }
+    public Tween OnComplete(System.Action call) { completed += call; return this; }
+    public Tween OnKill(System.Action call) { killed += call; return this; }
+
+    /// Ends it where it is; it doesn't count as completed.
+    public void Kill()
+    {
+        if (!IsActive)
+            return;
+        IsActive = false;
+        wasKilled = true;
+        Raise(killed);
+    }
+
+    /// Jumps to the end and completes.
+    public void Complete()
+    {
+        if (IsActive && Loops > 0)
+            MoveTo(Delay + TotalLength);
+    }
+
+    internal void Advance(float seconds)
+    {
+        if (IsActive && !IsPaused)
+            MoveTo(passed + seconds);
+    }
+
+    /// Shows the state after that much time, delay included, calling back for all that lies between.
+    internal void MoveTo(double time)
+    {
+        if (!IsActive)
+            return;
+        if (target is EngineObject { IsDestroyed: true })
+        {
+            IsActive = false;
+            return;
+        }
+        double before = Math.Max(0, passed - Delay);
+        passed = time;
+        double now = time - Delay;
+        if (now < 0)
+            return;
+        if (!hasBegun)
+        {
+            hasBegun = true;
+            Begin();
+            Raise(started);
+        }
+        bool isOver = now >= TotalLength;
+        now = Math.Min(now, TotalLength);
+        int round = Duration <= 0 ? Math.Max(0, Loops - 1) : (int)Math.Min(now / Duration, Loops < 0 ? int.MaxValue : Loops - 1);
+        float share = Duration <= 0 ? 1 : (float)Math.Clamp((now - (double)round * Duration) / Duration, 0, 1);
+        bool goesBack = LoopMode == LoopMode.Yoyo && round % 2 == 1;
+        try
+        {
+            Show(goesBack ? 1 - share : share, LoopMode == LoopMode.Incremental ? round : 0);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target as EngineObject);
+        }
+        Raise(updated);
+        if (!IsActive)
+            return;
+        if (stepped is not null && Duration > 0)
+            for (int i = (int)(before / Duration); i < (isOver ? Loops : round); i++)
+                Raise(stepped);
+        if (!isOver || !IsActive)
+            return;
+        IsActive = false;
+        Raise(completed);
+        Raise(killed);
+    }
+
+    /// Back to where it began, ready to run again as part of a looping sequence.
+    internal void Rewind()
+    {
+        if (wasKilled || target is EngineObject { IsDestroyed: true })
+            return;
+        if (hasBegun)
+            Show(0, 0);
+        passed = 0;
+        IsActive = true;
+    }
+
+    /// The start value is read here, after the delay.
+    protected virtual void Begin() { }
+
+    /// Sets the value for a share of the way from 0 to 1; rounds counts the loops that add up.
+    protected abstract void Show(float share, int rounds);
+
+    protected float Eased(float share) => curve?.Evaluate(share) ?? Easing.Apply(ease, share, overshoot);
+
+    void Raise(System.Action? listeners)
+    {
+        try
+        {
+            listeners?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target as EngineObject);
+        }
+    }
+}
