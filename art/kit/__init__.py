@@ -1,4 +1,4 @@
-"""The shape kit: everything in the game is made of six simple shapes that intersect.
+"""The shape kit: everything in the game is made of seven simple shapes that intersect.
 
     from kit import Model, place
 

@@ -68,6 +68,10 @@ class Model:
         radii = [radius] * len(points) if isinstance(radius, (int, float)) else radius
         self._add(shapes.tube(points, radii, sides, steps), colour, **look)
 
+    def slab(self, outline, depth, colour, bevel=.03, **look):
+        """For doors, cogwheels and letters."""
+        self._add(shapes.slab(outline, depth, bevel), colour, **look)
+
     def rock(self, size, colour, seed=0, points=13, bevel=.07, **look):
         size = (size,) * 3 if isinstance(size, (int, float)) else size
         self._add(shapes.rock(size, seed, points, bevel), colour, **look)

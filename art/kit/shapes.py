@@ -1,4 +1,4 @@
-"""The six shapes, as Blender meshes of their own. They stand on z = 0, except ball, tube and rock, which lie round it."""
+"""The seven shapes, as Blender meshes of their own. They stand on z = 0, except ball, tube and rock, which lie round it."""
 from math import cos, pi, radians, sin, sqrt
 from random import Random
 
@@ -94,6 +94,17 @@ def tube(points, radii, sides, steps):
             mesh.faces.new((low[i], low[j], high[j], high[i]))
     mesh.faces.new(rings[0][::-1])
     mesh.faces.new(rings[-1])
+    return mesh
+
+
+def slab(outline, depth, bevel):
+    """outline: (x, z) points round the front; the slab is as thick to both sides of y = 0."""
+    mesh = bmesh.new()
+    front = mesh.faces.new([mesh.verts.new((x, -depth / 2, z)) for x, z in outline])
+    back = bmesh.ops.extrude_face_region(mesh, geom=[front])["geom"]
+    bmesh.ops.translate(mesh, verts=[v for v in back if isinstance(v, bmesh.types.BMVert)], vec=(0, depth, 0))
+    bmesh.ops.recalc_face_normals(mesh, faces=mesh.faces[:])
+    _bevel(mesh, [e for e in mesh.edges if e.calc_face_angle(0) > 3 * CREASE], min(bevel, depth * .49))
     return mesh
 
 
