@@ -1,0 +1,63 @@
+"""The hero's own sounds: steps, clothes, blows and a little voice."""
+from numpy.random import uniform
+
+from catalogue import sound
+from effects.strikes import strike
+from materials import puff, struck, tap, thump, whoosh
+from voice import speak
+from waves import mix
+
+
+@sound(6, -31)
+def step_sand():
+    return mix(
+        (0, 0.8, puff(180, 1800, 0.008, 0.07, -5)),
+        (uniform(0.05, 0.075), 0.55, puff(400, 2800, 0.012, 0.09, -4)),
+        (0, 0.35, thump(85, 60, 0.05)),
+    )
+
+
+@sound(6, -31)
+def step_stone():
+    return mix(
+        (0, 0.7, tap(uniform(210, 260), 0.1)),
+        (0, 0.35, puff(500, 2800, 0.001, 0.02)),
+        (0, 0.5, thump(110, 70, 0.04)),
+        (0.05, 0.15, puff(600, 2500, 0.004, 0.03)),
+    )
+
+
+@sound(6, -31)
+def step_wood():
+    return mix((0, 1, struck([118, 205, 330, 520], [1, 0.8, 0.4, 0.2], [0.2, 0.16, 0.1, 0.07], 0.07)), (0, 0.25, puff(400, 2400, 0.001, 0.02)))
+
+
+@sound(4, -15)
+def cloth():
+    """Loud, because whoever walks plays it at a sixteenth."""
+    return whoosh(uniform(0.18, 0.28), 900, 1700, 500)
+
+
+@sound(3, -30)
+def swing():
+    return whoosh(uniform(0.2, 0.26), 380, 1100)
+
+
+@sound(2, -19)
+def kick():
+    return mix((0, 0.8, whoosh(0.14, 300, 900)), (0.12, 1, strike("wood", 2)), (0.12, 1, thump(95, 45, 0.2)))
+
+
+@sound(2, -25)
+def equip():
+    return mix((0, 0.6, whoosh(0.16, 500, 1300, 400)), (0.12, 0.7, tap(520, 0.1)), (0.17, 0.5, tap(1250, 0.1, 1.4)))
+
+
+@sound([3, 4, 5], -25)
+def hero_hup(rise):
+    return speak([("b", "a", "@", rise, -1, 0.15, 1)], 205, 1.08)
+
+
+@sound([10, 7], -21)
+def hero_yay(end):
+    return speak([("b", "i", "e", 0, 6, 0.14, 0.9), ("", "a", "a", 8, end, 0.42, 1)], 205, 1.08)

@@ -1,0 +1,1 @@
+"""The music: scores of our own, played on sampled instruments."""

@@ -1,0 +1,57 @@
+"""Puts players on a stage: humans with small errors, each at a place in one hall, set by measured loudness."""
+import numpy as np
+from numpy.random import normal
+
+from loudness import average, duck_peaks, round_peaks
+from music.instruments import play
+from music.notes import Note, harmony, voices
+from waves import RATE, band, echo, fold, room
+
+HALL = room(1.7, 5200, 0.018, 5)
+
+
+def stand(x, side, low=None, high=None, air=0):
+    """One narrow place between left (-1) and right (1). Air lifts the highs that soft samples lack."""
+    x = band(x + air * band(x, 2800, None, 1), low, high)
+    middle, width = x.mean(0), (x[0] - x[1]) * 0.25
+    angle = (side + 1) * np.pi / 4
+    return np.array([middle * np.cos(angle) + width, middle * np.sin(angle) - width]) * np.sqrt(2)
+
+
+class Piece:
+    """A piece that loops. It may have layers, which the game fades in and out."""
+
+    def __init__(self, tempo, beats, chords, singers=(50, 69)):
+        np.random.seed(tempo * beats)
+        self.beat, self.beats = 60 / tempo, beats
+        self.chords = harmony(chords)
+        self.voices = voices(self.chords, *singers)
+        self.bars = range(len(self.chords))
+        self.length = len(self.chords) * beats
+        self.layers = {}
+
+    def part(self, layer, instrument, notes, lufs, side=0, hall=0.3, low=None, high=None, air=0, loose=0.006, early=0):
+        """`early` is for instruments that speak late; what falls before the start goes to the loop's end."""
+        end = round(self.length * self.beat * RATE)
+        x = play(instrument, [self.humanly(note, loose, early) for note in notes])
+        x = fold(echo(stand(x, side, low, high, air), HALL, hall), end)
+        x = round_peaks(x * 10 ** ((lufs - average(x)) / 20), 10 ** ((lufs + 12) / 20))
+        self.layers[layer] = self.layers.get(layer, 0) + x
+
+    def humanly(self, note, loose, early):
+        """From beats to seconds: accents, an arch over four bars, an arch over the piece, and small errors."""
+        beat = note.start % self.beats
+        accent = 7 if beat == 0 else 3 if beat == int(beat) else -4
+        phrase = 7 * np.sin(np.pi * (note.start / self.beats % 4) / 4) - 3
+        journey = 9 * np.sin(np.pi * (note.start / self.length) ** 1.6) - 4
+        start = note.start * self.beat + np.clip(normal(0, loose), -2 * loose, 2 * loose) - early
+        return Note(
+            start % (self.length * self.beat), note.pitch, note.length * self.beat, note.strength + accent + phrase + journey + normal(0, 3)
+        )
+
+    def finished(self, lufs=-16.5):
+        """All layers share one gain and one limiter, so that any number of them fits together."""
+        together = sum(self.layers.values())
+        gain = 10 ** ((lufs - average(together)) / 20)
+        gain = gain * duck_peaks(together * gain)
+        return {layer: x * gain for layer, x in self.layers.items()}
