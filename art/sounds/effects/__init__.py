@@ -1,2 +1,2 @@
 """Every effect of the game, by where it is heard."""
-from effects import hero, interface, pickups, places, strikes, vacuum, villagers
+from effects import building, hero, interface, machines, pickups, places, strikes, vacuum, villagers, work

@@ -1,0 +1,88 @@
+"""Tools, food and water in the hands of hero and villagers."""
+from numpy.random import uniform
+
+from catalogue import sound
+from effects.building import knock
+from effects.strikes import strike
+from materials import A5, D5, FS5, bubble, creak, crumbs, puff, rasp, struck, tap, tine, whoosh
+from waves import mix
+
+
+def bubbles(count, start, end, low, high, seconds=0.05, gain=0.25):
+    return [(uniform(start, end), gain, bubble(uniform(low, high), seconds)) for _ in range(count)]
+
+
+@sound(3, -26)
+def saw():
+    return mix((0, 1, rasp(0.4, 1300)), (0.45, 0.85, rasp(0.42, 1700, 95)))
+
+
+@sound(3, -25)
+def hammer():
+    return knock(0.8)
+
+
+@sound(3, -29)
+def sharpen():
+    """A blade drawn over the whetstone, and what sings on in it."""
+    return mix((0, 1, whoosh(0.42, 1300, 2400, 600, 0.5)), (0.05, 0.06, struck([1310, 2120], [1, 0.5], [0.4, 0.3], 0.02, 0.15)))
+
+
+@sound(3, -31)
+def broom():
+    return whoosh(uniform(0.4, 0.5), 900, 1900, 900, 0.35)
+
+
+@sound(2, -28)
+def wrench():
+    """A ratchet, then the jaw on iron."""
+    clicks = [(0.055 * i, 0.8, tap(900 + 20 * i, 0.042, 1.5)) for i in range(6)]
+    return mix(*clicks, (0.4, 1, struck([520, 910, 1480], [1, 0.6, 0.2], [0.14, 0.1, 0.06], 0.03)))
+
+
+@sound(3, -26)
+def pump():
+    """The lever, the stop, the gush."""
+    return mix(
+        (0, 0.25, creak(0.35, 380, 30, 60)),
+        (0.3, 0.8, tap(210, 0.2)),
+        (0.32, 0.8, puff(250, 1600, 0.08, 0.5, -5)),
+        *bubbles(14, 0.35, 0.85, 350, 900),
+    )
+
+
+@sound(2, -29)
+def watering():
+    return mix((0, 1, whoosh(1.8, 1100, 1500, 900, 0.4)), *bubbles(60, 0.1, 1.6, 600, 1700, 0.02, 0.22))
+
+
+@sound(3, -29)
+def cooking():
+    """A pot that simmers, a spoon that stirs."""
+    spoon = [(uniform(0.2, 0.5), 0.5, tap(430, 0.14)), (uniform(0.8, 1.1), 0.4, tap(470, 0.14))]
+    return mix(*bubbles(22, 0, 1.3, 220, 620, 0.06, 0.4), *spoon)
+
+
+@sound(3, -29)
+def eat():
+    bites = [(0.27 * i + uniform(0, 0.03), 0.9, crumbs(0.08, 9, 450, 1500, 0.024, 1)) for i in range(3)]
+    return mix(*bites, *[(0.27 * i, 0.4, puff(250, 1500, 0.01, 0.05)) for i in range(3)])
+
+
+@sound(2, -28)
+def drink():
+    gulps = [(0.28 * i, 0.8, bubble(300 + 25 * i, 0.08)) for i in range(3)]
+    return mix(*gulps, *[(0.28 * i + 0.03, 0.25, puff(300, 1200, 0.01, 0.05)) for i in range(3)])
+
+
+@sound(1, -24)
+def climb():
+    """Six rungs of the ladder."""
+    return mix(*[(0.36 * i + uniform(0, 0.03), 1 - 0.1 * (i % 2), strike("wood", 1.2 - 0.05 * i)) for i in range(6)])
+
+
+@sound([(293.66, D5), (369.99, FS5), (440, A5)], -27)
+def grow(notes):
+    """A plant comes up."""
+    low, high = notes
+    return mix((0, 0.8, bubble(low, 0.12)), (0.05, 0.35, puff(700, 3000, 0.03, 0.15)), (0.1, 0.3, tine(high, 0.3, 0.35)))
