@@ -1,0 +1,37 @@
+namespace Dunefall.Game.Core.Registry;
+
+/// A small ability of a composite object that is switched on and off, such as swimming or feeling thirst.
+/// It lives in a <see cref="BehaviourContainer"/>.
+public abstract class Behaviour
+{
+    bool isEnabled;
+
+    /// Within <see cref="Enter"/> and <see cref="Exit"/> it still reads as before.
+    public bool enabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value)
+                return;
+            if (value)
+                Enter();
+            else
+                Exit();
+            isEnabled = value;
+        }
+    }
+
+    /// Here it looks up what it works with; its siblings are already registered.
+    public virtual void Awake(IDiNode injector) { }
+
+    public void Run()
+    {
+        if (isEnabled)
+            Update();
+    }
+
+    protected virtual void Enter() { }
+    protected virtual void Exit() { }
+    protected virtual void Update() { }
+}

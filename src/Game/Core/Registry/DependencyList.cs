@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Registry;
+
+/// One entry of a registry.
+public readonly record struct DependencyRuntime(string key, object dependency);
+
+/// What all registries do: keep things in the order in which they came and find the first that fits.
+internal sealed class DependencyList
+{
+    readonly List<DependencyRuntime> entries = [];
+
+    /// The same thing under the same key is kept once.
+    public void Add(object dependency, string key)
+    {
+        foreach (var entry in entries)
+            if (ReferenceEquals(entry.dependency, dependency) && entry.key == key)
+                return;
+        entries.Add(new DependencyRuntime(key, dependency));
+    }
+
+    public void Add(IReadOnlyList<DependencySerialized> references)
+    {
+        foreach (var reference in references)
+            if (reference.dependency != null)
+                Add(reference.dependency, reference.Key);
+    }
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class
+    {
+        foreach (var entry in entries)
+            if (entry.dependency is T one && one.IsAlive())
+            {
+                found = one;
+                return true;
+            }
+        found = null;
+        return false;
+    }
+
+    public bool TryGet<T>(string key, [NotNullWhen(true)] out T? found) where T : class
+    {
+        foreach (var entry in entries)
+            if (entry.dependency is T one && entry.key == key && one.IsAlive())
+            {
+                found = one;
+                return true;
+            }
+        found = null;
+        return false;
+    }
+
+    public T? Get<T>() where T : class => TryGet(out T? found) ? found : Missing<T>();
+    public T? Get<T>(string key) where T : class => TryGet(key, out T? found) ? found : Missing<T>();
+
+    public void Clear() => entries.Clear();
+
+    static T? Missing<T>() where T : class
+    {
+        Log.Error("Not found dependency " + typeof(T).Name);
+        return null;
+    }
+}

@@ -1,0 +1,21 @@
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Registry;
+
+/// Something that a scene puts into a registry: <c>references = [world, new(hero, "player-go")]</c>.
+/// Without a key it is known by its object's name.
+public sealed record DependencySerialized(EngineObject? dependency, string key = DependencySerialized.NameOfObject)
+{
+    const string NameOfObject = "default-name";
+
+    public string Key => key != NameOfObject ? key : dependency switch
+    {
+        SceneObject one => one.name,
+        Component component => component.sceneObject.name,
+        ConfigurationAsset asset => asset.name,
+        _ => "",
+    };
+
+    public static implicit operator DependencySerialized(EngineObject? dependency) => new(dependency);
+}

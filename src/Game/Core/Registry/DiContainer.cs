@@ -1,0 +1,15 @@
+namespace Dunefall.Game.Core.Registry;
+
+/// The registry of a plain object, such as a quest condition. What it doesn't hold is answered with null, quietly.
+public sealed class DiContainer : IDiNode, IDiNodeExtender
+{
+    readonly DependencyList dependencies = new();
+
+    public void AddDependency(object dependency, string key) => dependencies.Add(dependency, key);
+
+    public T? Get<T>() where T : class => dependencies.TryGet(out T? found) ? found : null;
+    public T? Get<T>(string key) where T : class => dependencies.TryGet(key, out T? found) ? found : null;
+
+    public T? GetExternal<T>() where T : class => DiNodeExternal.Get<T>();
+    public T? GetExternal<T>(string key) where T : class => DiNodeExternal.Get<T>(key);
+}
