@@ -5,10 +5,13 @@ from people.clips import CLIPS
 from people.hero import hero
 from people.rig import save_clips, save_person
 from people.tools import tools
+from people.villagers import villagers
 
 MODELS = Path("assets/models")
 
-save_person(MODELS / "hero.glb", hero())
 save_clips(MODELS / "people_clips.glb", CLIPS)
+save_person(MODELS / "hero.glb", hero())
+for villager in villagers():
+    save_person(MODELS / f"{villager.name}.glb", [villager])
 for tool in tools():
     tool.save(MODELS, occlusion=.3, ground=False)
