@@ -8,6 +8,6 @@ from pathlib import Path
 
 sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 
-from scenery import catalogue, houses, plants, props, ruins
+from scenery import catalogue, houses, items, plants, props, resources, ruins
 
 catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])
