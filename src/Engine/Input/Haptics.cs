@@ -1,0 +1,28 @@
+using System;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.Input;
+
+public enum HapticStrength
+{
+    Light,
+    Medium,
+    Heavy,
+}
+
+/// Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to <see cref="Played"/>.
+public static class Haptics
+{
+    /// The player's own setting, for the whole game.
+    public static bool isEnabled = true;
+
+    public static event Action<HapticStrength>? Played;
+
+    static Haptics() => ProcessState.OnReset(() => (isEnabled, Played) = (true, null));
+
+    public static void Play(HapticStrength strength)
+    {
+        if (isEnabled)
+            Played?.Invoke(strength);
+    }
+}
