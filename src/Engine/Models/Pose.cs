@@ -1,0 +1,32 @@
+using System;
+using System.Numerics;
+
+namespace Dunefall.Engine.Models;
+
+/// One moment of a skeleton.
+public sealed class Pose
+{
+    readonly Matrix4x4[] matrices;
+
+    public Skeleton Skeleton { get; }
+    internal BonePose[] Bones { get; }
+
+    /// Each bone in the axes of the whole figure.
+    public ReadOnlySpan<Matrix4x4> Matrices => matrices;
+
+    public Pose(Skeleton skeleton)
+    {
+        Skeleton = skeleton;
+        Bones = skeleton.Rest.ToArray();
+        matrices = new Matrix4x4[skeleton.Count];
+        PlaceBones();
+    }
+
+    /// Works the matrices out after bones have moved.
+    internal void PlaceBones()
+    {
+        var parents = Skeleton.Parents;
+        for (int i = 0; i < matrices.Length; i++)
+            matrices[i] = parents[i] < 0 ? Bones[i].ToMatrix() : Bones[i].ToMatrix() * matrices[parents[i]];
+    }
+}
