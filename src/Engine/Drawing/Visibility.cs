@@ -1,7 +1,32 @@
+using System.Collections.Generic;
+
 namespace Dunefall.Engine.Drawing;
 
 /// Tells renderers when a camera begins or ceases to see them.
 public static class Visibility
 {
-    internal static void Refresh() { }
+    static readonly List<Frustum> views = [];
+    static readonly List<Renderer> asked = [];
+
+    internal static void Refresh()
+    {
+        views.Clear();
+        foreach (var camera in Camera.All)
+            if (camera.showsWorld)
+                views.Add(camera.Frustum);
+        asked.Clear();
+        asked.AddRange(Renderer.All);
+        foreach (var renderer in asked)
+            if (renderer.IsActiveAndEnabled)
+                renderer.See(IsSeen(renderer));
+    }
+
+    static bool IsSeen(Renderer renderer)
+    {
+        var bounds = renderer.Bounds;
+        foreach (var view in views)
+            if (view.Sees(bounds))
+                return true;
+        return false;
+    }
 }

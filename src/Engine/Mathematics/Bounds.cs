@@ -31,4 +31,10 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     /// The point itself when it is inside.
     public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
+
+    /// The upright box round this one after the matrix has moved it.
+    public Bounds Transform(in Matrix4x4 matrix) => new(Vector3.Transform(Center, matrix),
+        Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * Extents.X
+        + Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * Extents.Y
+        + Vector3.Abs(new Vector3(matrix.M31, matrix.M32, matrix.M33)) * Extents.Z);
 }

@@ -1,0 +1,10 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Drawing;
+
+/// The round plum shadow under whatever moves: 0.52 m for a person, 0.34 m for a pickup.
+public sealed class BlobShadow : Component
+{
+    public float radius = 0.52f;
+    public float strength = 1;
+}

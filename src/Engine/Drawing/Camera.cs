@@ -1,0 +1,102 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Drawing;
+
+/// The eye of the player: looks along its object's +z. Screen points are pixels from the bottom left,
+/// viewport points go from 0 to 1; their z is the distance ahead of the camera.
+public sealed class Camera : Component
+{
+    static readonly List<Camera> all = [];
+
+    static Camera() => ProcessState.OnReset(all.Clear);
+
+    /// The vertical angle of view, in degrees.
+    public float fieldOfView = 32;
+    public float near = 1;
+    public float far = 90;
+
+    /// Without perspective: half the height of what is seen, in metres. 0 for an ordinary camera.
+    public float flatHalfHeight;
+
+    /// Off for cameras that serve the interface.
+    public bool showsWorld = true;
+
+    /// The first enabled camera that shows the world.
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in all)
+                if (camera.showsWorld)
+                    return camera;
+            return null;
+        }
+    }
+
+    public static IReadOnlyList<Camera> All => all;
+
+    public Frustum Frustum
+    {
+        get
+        {
+            var position = transform.Position;
+            Vector3 forward = transform.Forward, right = transform.Right, up = transform.Up;
+            Plane Through(Vector3 point, Vector3 inwards) => new(inwards, -Vector3.Dot(inwards, point));
+            var ahead = Through(position + forward * near, forward);
+            var behind = Through(position + forward * far, -forward);
+            if (flatHalfHeight > 0)
+            {
+                Vector3 aside = right * flatHalfHeight * Screen.Aspect, above = up * flatHalfHeight;
+                return new Frustum(Through(position - aside, right), Through(position + aside, -right),
+                    Through(position - above, up), Through(position + above, -up), ahead, behind);
+            }
+            float high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians), wide = high * Screen.Aspect;
+            return new Frustum(
+                Through(position, Vector3.Normalize(right + forward * wide)), Through(position, Vector3.Normalize(forward * wide - right)),
+                Through(position, Vector3.Normalize(up + forward * high)), Through(position, Vector3.Normalize(forward * high - up)),
+                ahead, behind);
+        }
+    }
+
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        var local = Vector3.Transform(world - transform.Position, Quaternion.Conjugate(transform.Rotation));
+        var half = HalfSize(local.Z);
+        return new Vector3(0.5f + local.X / half.X / 2, 0.5f + local.Y / half.Y / 2, local.Z);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 point)
+    {
+        var half = HalfSize(point.Z);
+        var local = new Vector3((point.X - 0.5f) * 2 * half.X, (point.Y - 0.5f) * 2 * half.Y, point.Z);
+        return transform.Position + Vector3.Transform(local, transform.Rotation);
+    }
+
+    public Vector3 WorldToScreen(Vector3 world) => WorldToViewport(world) * new Vector3(Screen.Width, Screen.Height, 1);
+
+    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(point / new Vector3(Screen.Width, Screen.Height, 1));
+
+    /// From the near plane into the world, through that pixel.
+    public Ray RayThrough(Vector2 pixel)
+    {
+        var start = ScreenToWorld(new Vector3(pixel, near));
+        return new Ray(start, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, near + 1)) - start));
+    }
+
+    protected override void OnEnable() => all.Add(this);
+
+    protected override void OnDisable() => all.Remove(this);
+
+    /// Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points there come out mirrored.
+    Vector2 HalfSize(float distance)
+    {
+        float high = flatHalfHeight > 0 ? flatHalfHeight
+            : MathF.Tan(fieldOfView / 2 * Angles.ToRadians) * (MathF.Abs(distance) < 1e-5f ? 1e-5f : distance);
+        return new Vector2(high * Screen.Aspect, high);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Engine.Drawing;
+
+/// A flat picture lying just above the ground.
+public sealed class Decal : Renderer
+{
+    /// "disc", "ring", "rays", or the name of a file in assets/textures without its ending.
+    public string picture = "disc";
+
+    /// Metres along the object's x and z.
+    public Vector2 size = Vector2.One;
+
+    public Decal() => castsShadow = isStatic = false;
+
+    public override Bounds Bounds => new Bounds(default, new Vector3(size.X / 2, 0.05f, size.Y / 2)).Transform(transform.LocalToWorld);
+}

@@ -1,0 +1,55 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Dunefall.Engine.Drawing;
+
+/// The shape of lying sand: soft dunes that end like thick icing round what is cleared.
+public static class DuneShape
+{
+    public const float MaxHeight = 1.5f;
+
+    public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds)
+    {
+        float away = 99;
+        for (int i = 0; i < clearings.Count; i++)
+            away = SmoothMin(away, clearings[i].Distance(point), 0.5f);
+        away += (Noise(point * 1.3f + new Vector2(7, 0)) - 0.5f) * 0.35f;
+        if (away <= 0)
+            return 0;
+        float dune = 0.6f + 0.39f * Noise(point * 0.22f + new Vector2(3, 9)) + 0.15f * Noise(point * 0.6f);
+        for (int i = 0; i < mounds.Count; i++)
+            dune += mounds[i].height * Ramp(0, -mounds[i].place.Radius, mounds[i].place.Distance(point));
+        return MathF.Min(dune, MaxHeight) * MathF.Pow(Ramp(0, 0.8f, away), 0.6f);
+    }
+
+    /// From 0 to 1 between two limits, flat at both ends.
+    static float Ramp(float from, float to, float value)
+    {
+        float t = Math.Clamp((value - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    static float SmoothMin(float a, float b, float softness)
+    {
+        float share = Math.Clamp(0.5f + 0.5f * (b - a) / softness, 0, 1);
+        return b * (1 - share) + a * share - softness * share * (1 - share);
+    }
+
+    /// Soft hills from 0 to 1, one a unit.
+    static float Noise(Vector2 at)
+    {
+        int x = (int)MathF.Floor(at.X), y = (int)MathF.Floor(at.Y);
+        float right = Ramp(0, 1, at.X - x), up = Ramp(0, 1, at.Y - y);
+        float low = Corner(x, y) * (1 - right) + Corner(x + 1, y) * right;
+        float high = Corner(x, y + 1) * (1 - right) + Corner(x + 1, y + 1) * right;
+        return low * (1 - up) + high * up;
+    }
+
+    static float Corner(int x, int y)
+    {
+        uint mixed = unchecked((uint)(x * 374761393 + y * 668265263));
+        mixed = (mixed ^ mixed >> 13) * 1274126177;
+        return ((mixed ^ mixed >> 16) & 0xFFFF) / 65535f;
+    }
+}

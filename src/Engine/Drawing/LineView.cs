@@ -1,0 +1,26 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Engine.Drawing;
+
+/// A ribbon through points of the world, always facing the camera.
+public sealed class LineView : Renderer
+{
+    public List<Vector3> points = [];
+    public float width = 0.1f;
+    public Gradient colours = new(Colour.White, Colour.White);
+
+    public LineView() => castsShadow = isStatic = false;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = new Bounds(points.Count > 0 ? points[0] : transform.Position, default);
+            foreach (var point in points)
+                bounds = bounds.Encapsulate(point);
+            return bounds.Expand(width);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Drawing;
+
+/// Something that can be seen. It only tells what is to be shown; whoever draws the frame reads it.
+public abstract class Renderer : Component
+{
+    /// How far the colours of the thing are mixed with "_ColorLerp", from 0 to 1: flashes and blinks.
+    public const string Lerp = "_Lerp";
+    public const string LerpColour = "_ColorLerp";
+
+    static readonly List<Renderer> all = [];
+    static readonly Colour flash = Colour.Hex("#FFEDCC");
+
+    static Renderer() => ProcessState.OnReset(all.Clear);
+
+    readonly List<(string name, Vector4 value)> values = [];
+    Colour ownTint = Colour.White;
+    int place;
+
+    public bool castsShadow = true;
+
+    /// Stands still most of the time, so that it may be drawn together with its surroundings.
+    public bool isStatic = true;
+
+    public event System.Action? BecameVisible;
+    public event System.Action? BecameInvisible;
+
+    public static System.ReadOnlySpan<Renderer> All => CollectionsMarshal.AsSpan(all);
+
+    /// The box round it in the world.
+    public abstract Bounds Bounds { get; }
+
+    /// In the view of any camera that shows the world.
+    public bool IsVisible { get; private set; }
+
+    /// Grows whenever its looks change.
+    public int LooksVersion { get; protected set; }
+
+    /// Multiplies its colours.
+    public Colour tint
+    {
+        get => ownTint;
+        set
+        {
+            if (ownTint == value)
+                return;
+            ownTint = value;
+            LooksVersion++;
+        }
+    }
+
+    public float GetFloat(string name) => Find(name) is >= 0 and var i ? values[i].value.X : 0;
+
+    public Colour GetColour(string name) =>
+        Find(name) is >= 0 and var i ? new Colour(values[i].value.X, values[i].value.Y, values[i].value.Z, values[i].value.W)
+        : name == LerpColour ? flash : Colour.White;
+
+    public void SetFloat(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
+
+    public void SetColour(string name, Colour value) => Set(name, value.ToVector());
+
+    protected override void OnEnable()
+    {
+        place = all.Count;
+        all.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        if (place < all.Count && ReferenceEquals(all[place], this))
+        {
+            all[place] = all[^1];
+            all[place].place = place;
+            all.RemoveAt(all.Count - 1);
+        }
+        See(false);
+    }
+
+    internal void See(bool isSeen)
+    {
+        if (IsVisible == isSeen)
+            return;
+        IsVisible = isSeen;
+        Guard.Run(this, isSeen ? static r => r.BecameVisible?.Invoke() : static r => r.BecameInvisible?.Invoke());
+    }
+
+    void Set(string name, Vector4 value)
+    {
+        int i = Find(name);
+        if (i >= 0 && values[i].value == value)
+            return;
+        if (i >= 0)
+            values[i] = (name, value);
+        else
+            values.Add((name, value));
+        LooksVersion++;
+    }
+
+    int Find(string name)
+    {
+        for (int i = 0; i < values.Count; i++)
+            if (values[i].name == name)
+                return i;
+        return -1;
+    }
+}

@@ -1,0 +1,18 @@
+using System;
+using System.Numerics;
+
+namespace Dunefall.Engine.Drawing;
+
+/// A band on the ground with round ends; points are x and z.
+public readonly record struct Strip(Vector2 From, Vector2 To, float Radius)
+{
+    public Strip(float fromX, float fromZ, float toX, float toZ, float radius) : this(new Vector2(fromX, fromZ), new Vector2(toX, toZ), radius) { }
+
+    /// How far a point lies outside; negative inside.
+    public float Distance(Vector2 point)
+    {
+        var along = To - From;
+        float share = Math.Clamp(Vector2.Dot(point - From, along) / (along.LengthSquared() + 1e-6f), 0, 1);
+        return Vector2.Distance(point, From + along * share) - Radius;
+    }
+}

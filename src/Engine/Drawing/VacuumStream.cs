@@ -1,0 +1,18 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Engine.Drawing;
+
+/// Sand flying into the nozzle: its object is the nozzle's mouth, the sand lies ahead of it on the ground.
+public sealed class VacuumStream : Renderer
+{
+    /// Metres from the mouth to where the sand is lifted.
+    public float reach = 1.6f;
+
+    /// From 0, switched off, to 1; the stream grows and is swallowed by itself.
+    public float strength;
+
+    public VacuumStream() => isStatic = castsShadow = false;
+
+    public override Bounds Bounds => new(transform.Position, new Vector3(reach + 1));
+}

@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Dunefall.Engine.Mathematics;
+
+/// A half line; the direction has length 1.
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 Point(float distance) => Origin + Direction * distance;
+}
