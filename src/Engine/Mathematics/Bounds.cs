@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
@@ -10,6 +11,17 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
     public Vector3 Size => Extents * 2;
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
+
+    /// The smallest box round all points; an empty one at 0 for none.
+    public static Bounds Around(ReadOnlySpan<Vector3> points)
+    {
+        if (points.IsEmpty)
+            return default;
+        var (min, max) = (points[0], points[0]);
+        foreach (var point in points)
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        return Between(min, max);
+    }
 
     public Bounds Encapsulate(Vector3 point) => Between(Vector3.Min(Min, point), Vector3.Max(Max, point));
     public Bounds Encapsulate(Bounds other) => Between(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
