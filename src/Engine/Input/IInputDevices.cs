@@ -1,6 +1,24 @@
+using System;
+using System.Numerics;
+
 namespace Dunefall.Engine.Input;
 
-/// Fingers, mouse, keys and gamepad of the window, read once a frame.
+/// Fingers, mouse, keys and gamepad of the window, read once a frame. Points are pixels from the bottom left.
 public interface IInputDevices
 {
+    (int Width, int Height) WindowSize { get; }
+
+    /// Writes the fingers on the screen, the pressed left mouse button among them, and returns how many there are.
+    int ReadFingers(Span<Finger> fingers);
+
+    /// Where the mouse is.
+    Vector2 Pointer { get; }
+
+    /// How far the wheel turned in this frame.
+    float Wheel { get; }
+
+    /// Where keys and stick steer; at most 1 long.
+    Vector2 Steering { get; }
 }
+
+public readonly record struct Finger(int Id, Vector2 Position);

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Dunefall.Engine.Input;
+
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+    Cancelled,
+}
+
+/// A finger on the screen; the position is in pixels from the bottom left.
+public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
+{
+    public bool IsDown => Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Stationary;
+}

@@ -1,0 +1,10 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Interface;
+
+/// Tells the group above how to treat this child.
+public sealed class LayoutElement : Component
+{
+    /// Stays where its anchors hold it.
+    public bool ignoreLayout;
+}

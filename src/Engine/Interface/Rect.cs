@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Dunefall.Engine.Interface;
+
+/// An upright rectangle from its lower left corner; y points up.
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public Vector2 Min => new(X, Y);
+    public Vector2 Max => new(X + Width, Y + Height);
+    public Vector2 Size => new(Width, Height);
+    public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
+
+    public bool Contains(Vector2 point) =>
+        point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
+
+    /// The point that lies at that share of the width and height.
+    public Vector2 At(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
+}

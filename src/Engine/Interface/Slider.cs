@@ -1,0 +1,44 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Interface;
+
+/// A value between two bounds, shown by a fill and a handle and set by dragging.
+public sealed class Slider : Component, ITouchable
+{
+    float value;
+
+    public bool interactable = true;
+    public float min;
+    public float max = 1;
+
+    /// An image whose fill amount follows the value.
+    public Image? fill;
+    /// A rectangle whose anchors follow the value along its parent.
+    public RectTransform? handle;
+
+    public event Action<float>? onValueChanged;
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            float before = this.value;
+            SetSilently(value);
+            if (this.value != before)
+                onValueChanged?.Invoke(this.value);
+        }
+    }
+
+    bool ITouchable.CanBeTouched => interactable;
+
+    /// Without raising the event.
+    public void SetSilently(float newValue) => value = Math.Clamp(newValue, min, max);
+
+    void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
+    {
+    }
+}

@@ -1,0 +1,11 @@
+namespace Dunefall.Engine.Interface;
+
+/// One below the other.
+public sealed class VerticalLayout : LayoutGroup
+{
+    public float spacing;
+
+    internal override void Arrange()
+    {
+    }
+}
