@@ -52,9 +52,10 @@ def visible(vertices, faces, ground):
             seen[index] = free(vertices[index].point, vertices[index].normal)
         return seen[index]
 
-    def middle(face):
+    def inside(face):
         points = [vertices[i] for i in face]
-        return free(sum((v.point for v in points), Vector()) / len(face),
-                    sum((v.normal for v in points), Vector()).normalized())
+        middle = sum((v.point for v in points), Vector()) / len(face)
+        normal = sum((v.normal for v in points), Vector()).normalized()
+        return free(middle, normal) or any(free((middle + v.point) / 2, normal) for v in points)
 
-    return [face for face in faces if any(corner(i) for i in face) or middle(face)]
+    return [face for face in faces if any(corner(i) for i in face) or inside(face)]

@@ -1,7 +1,9 @@
 """What people are made of. Parts belong to one bone; only what bends is shared between two."""
+from math import sqrt
+
 from mathutils import Vector
 
-from kit import CORAL, EYE, LEATHER, Model, mix, place
+from kit import EYE, Model, mix, place
 from kit.light import visible
 
 from .skeleton import JOINT, from_blender, to_blender
@@ -67,25 +69,29 @@ class Body(Model):
 
     # parts
 
-    def head(self, at, skin, radius=.40, ears=True, mouth=True, brows=None):
+    def head(self, at, skin, ears=True, brows=None):
         """The face looks forward (-y); eyes blink by their own bone."""
-        r = radius
+        width, depth, height = .424, .388, .392
+
+        def on_face(x, z, out=.002):
+            """The point of the face at a width and height."""
+            return x, -depth * sqrt(1 - (x / width) ** 2 - (z / height) ** 2) - out, z
+
         with self.inside(at):
             self.lift, self.bone = .7, "head"
-            self.ball((r * 1.06, r * .97, r * .98), skin, segments=16, rings=11, top=mix(skin, "#FFFFFF", .08))
-            self.ball((.05, .05, .042), mix(skin, BLUSH, .30), at=place(0, -r * .99, -.055), segments=7, rings=5)
-            if mouth:
-                smile = [(-.065, -r * .905, -.150), (0, -r * .915, -.178), (.065, -r * .905, -.150)]
-                self.tube(smile, .016, "#8C3B3F", sides=4, steps=2)
+            self.ball((width, depth, height), skin, segments=18, rings=12, top=mix(skin, "#FFFFFF", .08))
+            self.ball((.05, .05, .042), mix(skin, BLUSH, .30), at=place(*on_face(0, -.055)), segments=7, rings=5)
+            smile = [on_face(x, z) for x, z in ((-.078, -.138), (-.042, -.168), (.042, -.168), (.078, -.138))]
+            self.tube(smile, .0145, "#8C3B3F", sides=4, steps=2)
             for side in (-1, 1):
-                self.ball((.07, .02, .045), mix(skin, BLUSH, .55), at=place(side * .245, -r * .80, -.105, rz=side * 28), segments=7, rings=4)
-                brow = [(side * .105, -r * .90, .170), (side * .16, -r * .86, .190), (side * .215, -r * .80, .165)]
-                self.tube(brow, .016, brows or mix(EYE, skin, .2), sides=4, steps=1)
+                self.ball((.066, .018, .044), mix(skin, BLUSH, .55), at=place(*on_face(side * .245, -.105, .004), rz=side * 38), segments=8, rings=4)
+                brow = [on_face(side * x, z, .006) for x, z in ((.100, .196), (.155, .203), (.212, .172))]
+                self.tube(brow, .0155, brows or mix(EYE, skin, .2), sides=4, steps=2)
                 if ears:
-                    self.ball((.055, .05, .085), mix(skin, BLUSH, .18), at=place(side * r * 1.04, 0, -.02), segments=6, rings=5)
+                    self.ball((.055, .05, .085), mix(skin, BLUSH, .18), at=place(side * .416, 0, -.02), segments=6, rings=5)
                 self.bone = "eyes"
-                self.ball((.068, .03, .100), EYE, at=place(side * .150, -r * .895, rz=side * 14), segments=10, rings=6, top=EYE)
-                self.ball((.025, .012, .030), "#FFFFFF", at=place(side * .150 + .020, -r * .895 - .028, .040), segments=6, rings=4)
+                self.ball((.068, .03, .100), EYE, at=place(side * .150, -.358, rz=side * 14), segments=10, rings=7, top=EYE)
+                self.ball((.025, .012, .030), "#FFFFFF", at=place(side * .150 + .020, -.386, .040), segments=6, rings=4)
                 self.bone = "head"
             self.lift = 0
 
@@ -96,17 +102,17 @@ class Body(Model):
         self.bone = bending("arm_" + side, "forearm_" + side, "forearm_" + side, JOINT["hand_" + side] - JOINT["arm_" + side], .055)
         self.tube([shoulder - upper * .03, elbow, wrist - lower * .06], [radius * .95, radius * 1.02, radius * 1.12], sleeve, sides=sides)
         self.bone = "forearm_" + side
-        self.tube([wrist - lower * .10, wrist - lower * .04], radius * 1.24, cuff, sides=sides, steps=1)
-        self.bone = "hand_" + side
-        self.ball(.125, skin, at=place(*(wrist + lower * .035)), segments=8, rings=6)
+        self.tube([wrist - lower * .12, wrist - lower * .07], radius * 1.24, cuff, sides=sides, steps=1)
+        self.bone, self.lift = "hand_" + side, .7       # it turns freely, so the cuff must not leave a shadow on it
+        self.ball(.125, skin, at=place(*(wrist + lower * .03)), segments=10, rings=7)
+        self.lift = 0
 
     def leg(self, side, trousers, boot):
         hip, knee, ankle = (to_blender(JOINT[bone + side]) for bone in ("leg_", "shin_", "foot_"))
         self.bone = bending("leg_" + side, "shin_" + side, "shin_" + side, (0, -1, 0), .05)
         self.tube([hip, knee, ankle + Vector((0, 0, .02))], [.135, .13, .12], trousers, sides=8, steps=3)
         self.boot(side, boot)
-        with self.inside(place(ankle.x)):
-            self.cylinder(.135, .09, mix(boot, "#FFFFFF", .25), at=place(0, .02, .16), sides=9, bevel=.03)
+        self.cylinder(.15, .10, mix(boot, "#FFFFFF", .25), at=place(ankle.x, .01, .15), sides=10, bevel=.035)
 
     def boot(self, side, colour, height=1):
         def flat_sole(point):

@@ -102,7 +102,7 @@ STRIKE = dict(hips=(0, -.10, .07, 12, 8, 0), spine=(22, 12, 0), head=(-30, -8, 0
 
 MINE = Clip("mine", 24,
     at(0, **READY),
-    at(3, hips=(0, -.06, .02, 5, -4, 0), spine=(9, -6, 0), squash=.95, tool=(-2, 12, 0)),
+    at(3, hips=(0, -.06, .02, 5, -4, 0), spine=(9, -6, 0), head=(-19, 4, 0), squash=.95, tool=(-2, 12, 0)),
     at(8, hips=(-.02, .02, -.05, -6, -18, 0), spine=(-12, -20, 6), head=(0, 28, 0), arm_r=(60, 74, 66, -10), tool=(-66, -66, 0), grip=(.16, .85), squash=1.06, reach=1.25),
     at(10, **WOUND_UP),
     hit(12, **STRIKE),
@@ -134,9 +134,9 @@ MINE_STOP_LONG = Clip("mine_stop_long", 18,
     at(0, **WOUND_UP),
     hit(4, **WEAK_HIT),
     at(6, hips=(0, .01, -.08, -8, -6, 0), spine=(-10, -6, 0), head=(-4, 6, 10), arm_r=(96, 24, 30, 10), tool=(-66, 0, 0), grip=(.26, .9), squash=1.06, reach=1.1),
-    at(9, hips=(0, -.03, -.05, -3, -4, 0), spine=(-4, -6, 3), head=(-8, 6, -8), arm_r=(70, 30, 60, 0), tool=(-84, -20, 0), grip=(.2, .4), squash=.96, reach=1),
-    at(13, hips=(0, 0, 0, 0, 0, 0), spine=(0, -4, -2), head=(-8, 6, 6), arm_r=(36, 34, 92, -6), tool=(-118, -34, 0), grip=(.2, 0), arm_l=HANGING, squash=1.02),
-    at(18, hips=(0, -.02, 0, 0, 0, 0), spine=(0, -2, 0), head=(-6, 4, 0), arm_r=(32, 32, 92, -6), tool=(-112, -34, 0), arm_l=HANGING, squash=1),
+    at(9, hips=(0, -.03, -.05, -3, -4, 0), spine=(-4, -6, 3), head=(-8, 6, -8), arm_r=(66, 40, 64, 0), tool=(-92, 10, 0), grip=(.2, .3), squash=.96, reach=1),
+    at(13, hips=(0, 0, 0, 0, 0, 0), spine=(0, -4, -2), head=(-8, 6, 6), arm_r=(34, 40, 96, -14), tool=(-134, 64, 0), grip=(.2, 0), arm_l=HANGING, squash=1.02),
+    at(18, hips=(0, -.02, 0, 0, 0, 0), spine=(0, -2, 0), head=(-6, 4, 0), arm_r=(30, 36, 96, -14), tool=(-126, 58, 0), arm_l=HANGING, squash=1),
     loop=False, motion=lambda phase, pose: MINER, bounce=.5, events={"OnExtraction": 4})
 
 
@@ -174,7 +174,7 @@ KICK = Clip("kick", 27,
     at(8, hips=(.07, .02, -.09, -16, -6, 0), spine=(-6, -6, 0), head=(2, 8, 0), arm_l=(40, 60, 30, 0), arm_r=(-30, 60, 20, 0), foot_r=(-.10, .42, .14, -20, 0), squash=1.05),
     hit(11, hips=(.07, -.02, .04, -26, 10, 0), spine=(-2, 10, 0), head=(8, -12, 0), arm_l=(-20, 84, 10, 0), arm_r=(-10, 84, 10, 0), foot_r=(-.08, .52, .62, -66, 0), squash=.96),
     at(13, foot_r=(-.08, .50, .58, -60, 0), squash=1.02),
-    at(17, hips=(-.05, -.08, .10, 14, 0, 6), spine=(12, 0, -8), head=(-20, 0, 8), arm_l=(-50, 60, 20, 0), arm_r=(-40, 70, 20, 0), foot_r=(-.20, 0, .26, -10, 10), squash=.92),
+    at(17, hips=(-.05, -.08, .10, 9, 0, 6), spine=(6, 0, -8), head=(-26, 0, 8), arm_l=(-50, 60, 20, 0), arm_r=(-40, 70, 20, 0), foot_r=(-.20, 0, .26, -10, 10), squash=.92),
     at(21, hips=(.03, -.03, .03, 2, 0, -4), spine=(2, 0, 6), head=(-8, 0, -6), arm_l=(0, 50, 20, 0), arm_r=(0, 44, 20, 0), foot_r=(-.18, 0, .12, 0, 8), squash=1.03),
     bounce=.5, events={"PlaySpecialKick": 11})
 
@@ -279,8 +279,8 @@ SIT = Clip("sit", 90,
 
 # on the back, head towards the figure's back, the middle over its place
 SLEEP = Clip("sleep", 90,
-    at(0, breath=.99, arm_l=(18, 16, 60, 60), arm_r=(18, 16, 60, 60), head=(6, 0, 0)),
-    at(40, breath=1.06, arm_l=(24, 18, 60, 60), arm_r=(24, 18, 60, 60), head=(2, 0, 4)),
+    at(0, breath=.99, arm_l=(18, 16, 60, 60), arm_r=(18, 16, 60, 60), head=(24, 0, 0)),
+    at(40, breath=1.06, arm_l=(24, 18, 60, 60), arm_r=(24, 18, 60, 60), head=(20, 0, 4)),
     motion=lambda phase, pose: dict(hips=(0, -.22, .42, -90, 0, 0), eyes=.08, foot_l=(.15, .14, .93, -84, -8), foot_r=(-.15, .14, .93, -84, 8)),
     events={"PlaySleep": 8})
 
@@ -298,8 +298,8 @@ GET_UP = Clip("get_up", 33,
     at(0, **{**SITTING, "eyes": .3, "head": (0, 0, -8)}),
     at(5, head=(-4, 14, 6), eyes=1, squash=1.02),
     at(8, head=(-4, -14, -6)),
-    at(12, hips=(0, -.34, -.08, 10, 0, 0), spine=(16, 0, 0), head=(-18, 0, 0), arm_l=(-40, 30, 20, 0), arm_r=(-40, 30, 20, 0), foot_l=(.19, 0, .22, 0, -8), foot_r=(-.19, 0, .22, 0, 8), squash=.92),
-    at(18, hips=(0, -.14, .05, 14, 0, 0), spine=(14, 0, 0), head=(-22, 0, 0), arm_l=(40, 40, 20, 0), arm_r=(40, 40, 20, 0), foot_l=(.18, 0, .08, 0, -8), foot_r=(-.18, 0, .08, 0, 8), squash=1.06),
+    at(12, hips=(0, -.34, -.08, 8, 0, 0), spine=(10, 0, 0), head=(-32, 0, 0), arm_l=(-40, 30, 20, 0), arm_r=(-40, 30, 20, 0), foot_l=(.19, 0, .22, 0, -8), foot_r=(-.19, 0, .22, 0, 8), squash=.92),
+    at(18, hips=(0, -.14, .05, 12, 0, 0), spine=(12, 0, 0), head=(-30, 0, 0), arm_l=(40, 40, 20, 0), arm_r=(40, 40, 20, 0), foot_l=(.18, 0, .08, 0, -8), foot_r=(-.18, 0, .08, 0, 8), squash=1.06),
     at(23, hips=(0, .02, 0, -3, 0, 0), spine=(-5, 0, 0), head=(-4, 0, 0), arm_l=(10, 60, 20, 0), arm_r=(10, 60, 20, 0), foot_l=(.15, 0, 0, 0, -6), foot_r=(-.15, 0, 0, 0, 6), squash=1.07),
     at(28, hips=(0, -.05, 0, 0, 0, 0), arm_l=(6, 16, 24, 24), arm_r=(6, 16, 24, 24), spine=(2, 0, 0), squash=.96),
     at(33, hips=(0, -.02, 0, 0, 0, 0), spine=(0, 0, 0), arm_l=HANGING, arm_r=HANGING, squash=1),

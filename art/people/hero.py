@@ -43,7 +43,7 @@ def jacket(body):
         body.tube([(side * .15, -.275, .60), (side * .17, -.27, .80), (side * .13, -.12, 1.0)], .034, "#8A5138", sides=5, steps=3)
     # scarf: a collar and one loose end
     body.lathe([(.17, .95), (.25, .96), (.285, 1.02), (.25, 1.09), (.16, 1.10)], SCARF, at=place(0, -.03, 0, rx=4), sides=14, top=SCARF_LIGHT)
-    body.tube([(.14, -.22, 1.0), (.19, -.31, .88), (.18, -.33, .72)], [.07, .085, .10], SCARF, sides=6, steps=2, top=SCARF_LIGHT)
+    body.tube([(.13, -.14, 1.0), (.17, -.28, .90), (.15, -.30, .72)], [.06, .085, .105], SCARF, at=place(0, -.12, scale=(1, .62, 1)), sides=8, steps=2, top=SCARF_LIGHT)
 
 
 def cap(body):
@@ -66,7 +66,7 @@ def cap(body):
 
 def goggles(body):
     with body.inside(place(0, .015, .245, rx=-5)):
-        body.lathe([(.385, -.045), (.432, -.03), (.428, .03), (.375, .045)], "#6B4439", at=place(0, .014), sides=20)
+        body.lathe([(.385, -.05), (.422, -.03), (.412, .035), (.36, .05)], "#6B4439", at=place(0, .014), sides=20)
         for side in (-1, 1):
             with body.inside(place(side * .145, -.40, .005, rx=78, rz=side * 16)):
                 body.cylinder(.135, .10, GOLD, sides=14, bevel=.03, top="#FFE07A")

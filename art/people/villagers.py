@@ -54,14 +54,15 @@ def villager_boy(detail=1):
     body.bone = "head"
     with body.inside(HEAD):
         body.ball((.445, .415, .42), hair, at=place(0, .03, .01), segments=16, rings=11, warp=back_of_head, top="#6B4039")
-        for x, tip in ((-.16, -.22), (-.02, -.06), (.13, .17)):
-            body.tube([(x, -.34, .24), (x * 1.1, -.42, .18), (tip * 1.15, -.40, .09)], [.06, .05, .015], hair, sides=5, steps=1)
+        for x, tip in ((-.20, -.25), (-.10, -.13)):
+            body.tube([(x, -.31, .25), (x * 1.1, -.36, .20), (tip, -.375, .14)], [.06, .05, .015], hair, sides=5, steps=1)
         # the turban: three rolls, one over the other, wound askew
-        for height, radius, thick, tilt, foot, top in ((.20, .375, .10, 7, CORAL, "#FF8A66"), (.31, .31, .10, -7, "#FFE6C8", TRIM), (.41, .20, .10, 6, CORAL, "#FF9A78")):
-            profile = [(radius * .5, -thick), (radius + thick * .4, -thick * .8), (radius + thick, 0), (radius + thick * .4, thick * .8), (radius * .5, thick)]
-            body.lathe(profile, foot, at=place(0, .03, height, rx=-4, ry=tilt), sides=18, top=top)
-        body.ball((.12, .12, .09), "#FFE6C8", at=place(0, .03, .49), segments=10, rings=6, top=TRIM)
-        body.ball((.055, .035, .065), GOLD, at=place(0, -.47, .23), segments=8, rings=5, top=GOLD_LIGHT)
+        for height, radius, thick, tilt, foot, top in ((.22, .36, .10, 7, CORAL, "#FF8A66"), (.32, .295, .10, -7, "#FFE6C8", TRIM), (.42, .19, .10, 6, CORAL, "#FF9A78")):
+            half_round = [(.2, -1), (.7, -.75), (1, 0), (.7, .75), (.2, 1)]
+            roll = [(radius * .5, -thick)] + [(radius + thick * (out - .2), thick * up) for out, up in half_round] + [(radius * .5, thick)]
+            body.lathe(roll, foot, at=place(0, .05, height, rx=-8, ry=tilt), sides=20, top=top)
+        body.ball((.12, .12, .09), "#FFE6C8", at=place(0, .06, .50), segments=10, rings=6, top=TRIM)
+        body.ball((.055, .035, .065), GOLD, at=place(0, -.40, .28), segments=8, rings=5, top=GOLD_LIGHT)
     body.bone = "spine"
     body.lathe([(.20, .93), (.27, .95), (.29, 1.01), (.24, 1.07), (.16, 1.09)], CORAL, sides=14, top="#FF8A66")
     return body
