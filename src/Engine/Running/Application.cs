@@ -8,7 +8,7 @@ public static class Application
     static Application() => ProcessState.OnReset(() =>
     {
         (Quitting, PauseChanged, FocusChanged) = (null, null, null);
-        (IsPaused, HasFocus, WantsToQuit) = (false, true, false);
+        (IsPaused, HasFocus, WantsToQuit, IsOnline) = (false, true, false, true);
         AddressOpener = null;
     });
 
@@ -22,6 +22,9 @@ public static class Application
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
     public static bool WantsToQuit { get; private set; }
+
+    /// Whether a network is in reach; yes unless somebody knows better.
+    public static bool IsOnline { get; set; } = true;
 
     /// Set by the program; gets only absolute http and https addresses.
     public static Action<Uri>? AddressOpener { get; set; }
