@@ -25,16 +25,16 @@ def coin(m, at=place(z=.36)):
     with m.inside(at):
         with m.inside(place(y=.055, rx=90)):
             m.cylinder(.36, .11, BRASS, sides=20, bevel=.03, top="#FFB62E")
-            m.cylinder(.28, .126, "#FFD95A", sides=18, bevel=.008, top="#FFD95A", at=place(z=-.008))
-        m.slab(star(8, .23, .125), .15, BRASS, bevel=.01, top="#F7A02C")
-        m.ball((.1, .085, .1), "#FFE98A", segments=9, rings=6)
+            m.cylinder(.28, .126, "#FFE06A", sides=18, bevel=.008, top="#FFE06A", at=place(z=-.008))
+        m.slab(star(8, .24, .14), .15, BRASS, bevel=.01, top="#F7A02C")
+        m.ball((.095, .1, .095), "#FFE98A", segments=9, rings=6)
 
 
 @model("i_sand", **ITEM)
 def sand(m):
     m.box(.56, .56, .5, "#F0A04A", bevel=.09, top="#FFD27A")
-    for y, z in ((-.14, .49), (.02, .5), (.17, .49)):
-        m.tube([(-.19, y, z), (-.06, y + .05, z), (.08, y - .01, z), (.2, y + .04, z)], .028, "#FFE3A0", sides=5, steps=1)
+    for y, z in ((-.14, .48), (.02, .49), (.17, .48)):
+        m.tube([(-.19, y, z), (-.06, y + .05, z), (.08, y - .01, z), (.2, y + .04, z)], .03, "#FFDC94", sides=5, steps=1)
     for x, y in ((-.36, -.26), (.34, -.34), (.4, .1)):
         m.ball(.075, "#F0A04A", segments=7, rings=5, top="#FFD27A", at=place(x, y, .06))
 

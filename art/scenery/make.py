@@ -8,6 +8,6 @@ from pathlib import Path
 
 sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 
-from scenery import catalogue, houses, items, plants, props, resources, ruins
+from scenery import catalogue, effects, houses, items, plants, props, resources, ruins, tree_of_life, workshops
 
 catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])

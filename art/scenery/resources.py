@@ -192,8 +192,8 @@ IVORY = dict(wood="#E8D2C0", light=TRIM, metal=TEAL_DARK, shine=TEAL_LIGHT)
 def chest_body(m, wood, light, metal, shine):
     board = .08
     for side in (-1, 1):
-        m.box(WIDTH, board, HEIGHT, wood, bevel=.025, cuts=2, top=light, at=place(0, side * (DEPTH - board) / 2))
-        m.box(board, DEPTH, HEIGHT, wood, bevel=.025, cuts=2, top=light, at=place(side * (WIDTH - board) / 2))
+        m.box(WIDTH, board, HEIGHT, wood, bevel=.025, top=light, at=place(0, side * (DEPTH - board) / 2))
+        m.box(board, DEPTH, HEIGHT, wood, bevel=.025, top=light, at=place(side * (WIDTH - board) / 2))
         for front in (-1, 1):
             m.box(.15, .09, HEIGHT + .01, metal, bevel=.025, top=shine, at=place(side * .32, front * (DEPTH / 2 - .01)))
         m.box(.09, .3, .1, metal, bevel=.025, top=shine, at=place(side * WIDTH / 2, 0, .2))

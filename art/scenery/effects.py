@@ -1,0 +1,54 @@
+"""Small things that fly, and the stream of sand the vacuum draws in."""
+from math import acos, atan2, cos, pi, sin
+
+from mathutils import Vector
+
+from kit import *
+from .catalogue import model
+
+FLYING = dict(occlusion=.1, ground=False)
+
+
+@model("clod", **FLYING)
+def clod(m):
+    m.ball(.5, "#EE9F45", segments=9, rings=7, top="#FFD07C")
+
+
+@model("chip_wood", **FLYING)
+def chip_wood(m):
+    m.box(.34, .12, .07, WOOD, bevel=.02, taper=.8, top="#F2C88C", at=place(z=-.035))
+
+
+@model("chip_stone", **FLYING)
+def chip_stone(m):
+    m.rock((.15, .12, .13), STONE, seed=9, points=8, bevel=.02, top=STONE_LIGHT)
+
+
+@model("confetti", **FLYING)
+def confetti(m):
+    m.box(.13, .085, .02, "#FFFFFF", bevel=0, flat=True, top="#FFFFFF", at=place(z=-.01))
+
+
+@model("sand_horn", **FLYING)
+def sand_horn(m):
+    """Lies from the nozzle at the origin to the ground 1.6 m north. Turned about that line, its three ridges run towards the nozzle."""
+    length, mouth = 1.6, .74
+
+    def ridge(turn, along):
+        return sin(3 * turn + 5.5 * along)
+
+    def horn(point):
+        """Spreads the rings of a ball along the horn; the last ones close its mouth."""
+        along = acos(max(-1, min(1, -point.z))) / pi / .86
+        turn = atan2(point.y, point.x)
+        if along <= 1:
+            radius = (.1 + (mouth - .1) * along ** 1.7) * (1 + .17 * ridge(turn, along)) * (along > 0)
+        else:
+            radius = mouth * (1 + .17 * ridge(turn, along)) * max(0, 1 - ((along - 1) * .86 / .14) ** 2) ** .5
+        return Vector((radius * cos(turn), radius * sin(turn), length * min(along, 1 + (along - 1) * .6)))
+
+    def sand(point):
+        light = .5 + .5 * ridge(atan2(point.y, point.x), min(1, point.z / length))
+        return mix("#E58A36", "#FFE9B0", light ** 1.2)
+
+    m.ball(1, SAND, segments=24, rings=21, warp=horn, paint=sand, at=place(rx=-90))

@@ -1,0 +1,198 @@
+"""Where things are made: the sieve, the benches, and the fence and pegs of a building site."""
+from kit import *
+from .catalogue import around, model
+from .houses import lantern
+from .items import coin
+from .props import crate, pot
+
+
+# the sieve
+
+@model("sieve", occlusion=.9)
+def sieve(m):
+    """Sand goes in at the top, falls through the tray, and coins roll down the chute in front."""
+    for x in (-.95, .95):
+        for y in (-.55, .62):
+            m.box(.16, .16, 2.15, WOOD_DARK, bevel=.035, top=WOOD, at=place(x, y))
+        m.box(.12, 1.3, .14, WOOD, bevel=.03, top=WOOD_LIGHT, at=place(x, .03, .55))
+        m.box(.14, 1.36, .16, WOOD, bevel=.03, top=WOOD_LIGHT, at=place(x, .03, 1.62))
+    m.box(2.15, .14, .16, WOOD, bevel=.03, top=WOOD_LIGHT, at=place(0, .62, 1.72))
+
+    with m.inside(place(0, .3, 1.35)):
+        m.lathe([(.3, 0), (.88, .72), (1, .74), (1, .88), (.86, .9), (.8, .8)], TEAL_DARK, sides=16, top=TEAL_LIGHT)
+        m.lathe([(.97, .72), (1.05, .74), (1.05, .9), (.95, .92)], GOLD_DARK, sides=16, top=GOLD)
+        m.lathe([(.86, .74), (.5, .84), (.2, .94), (0, .96)], SAND, sides=16, top="#FFD58E")
+        m.cylinder(.33, .14, GOLD_DARK, sides=14, bevel=.03, top=GOLD, at=place(z=-.06))
+
+    with m.inside(place(.5, -.72, .6, rx=28)):
+        m.box(.62, 1.05, .07, TEAL_DARK, bevel=.025, top=TEAL, at=place(0, -.3))
+        for side in (-1, 1):
+            m.box(.08, 1.05, .2, TEAL, bevel=.025, top=TEAL_LIGHT, at=place(side * .3, -.3))
+    with m.inside(place(.5, -1.55)):
+        m.lathe([(0, 0), (.3, 0), (.36, .28), (.4, .3), (.4, .36), (.33, .36), (.31, .24), (0, .24)], WOOD, sides=14, top=WOOD_LIGHT)
+        for angle in around(5):
+            m.cylinder(.12, .05, GOLD_DARK, sides=9, bevel=.012, top=GOLD, at=place(rz=angle) @ place(.15, 0, .25, ry=18))
+    m.ball((.75, .5, .4), SAND, segments=16, rings=9, top="#FFD58E", at=place(-.25, .2))
+    coin(m, at=place(.95, -.55, 2.48))
+
+
+@model("sieve_tray", occlusion=.5, ground=False)
+def sieve_tray(m):
+    """Stands where the sieve stands and shakes from side to side."""
+    with m.inside(place(0, -.32, 1.0, rx=12)):
+        for y in (-.56, .56):
+            m.box(1.62, .1, .2, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(0, y))
+        for x in (-.77, .77):
+            m.box(.1, 1.2, .2, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(x))
+        for i in range(7):
+            m.tube([((i - 3) * .2, -.54, .08), ((i - 3) * .2, .54, .08)], .028, STEEL, sides=4, steps=5, top=STEEL_LIGHT)
+        for y in (-.36, -.12, .12, .36):
+            m.tube([(-.74, y, .08), (.74, y, .08)], .028, STEEL, sides=4, steps=6, top=STEEL_LIGHT)
+        m.ball((.45, .3, .22), SAND, segments=12, rings=7, top="#FFD58E", at=place(0, .26, .08))
+
+
+# benches
+
+def bench(m, width=2.2, depth=.95):
+    """A thick top on four legs, with a shelf below."""
+    for x in (-1, 1):
+        for y in (-1, 1):
+            m.box(.18, .18, .8, WOOD_DARK, bevel=.035, top=WOOD, at=place(x * (width / 2 - .16), y * (depth / 2 - .14)))
+    m.box(width - .3, depth - .22, .08, WOOD_DARK, bevel=.02, top=WOOD, at=place(z=.24))
+    for i in range(3):
+        m.box(width, depth / 3, .15, WOOD, bevel=.035, top=WOOD_LIGHT, jitter=.06, at=place(0, (i - 1) * depth / 3, .78))
+
+
+def roof(m, colour, light, width=2.9, depth=1.5, height=2.15):
+    """Tiles on four posts, set back so that the bench is seen from above."""
+    with m.inside(place(0, .5)):
+        for x in (-1, 1):
+            for y, top in ((-1, height), (1, height + .3)):
+                m.cylinder(.075, top, WOOD_DARK, sides=8, bevel=0, top=WOOD, at=place(x * (width / 2 - .18), y * (depth / 2 - .15)))
+    with m.inside(place(0, .5, height + .14, rx=14)):
+        for row in range(4):
+            for i in range(6):
+                m.box(width / 6 + .05, depth / 4 + .1, .09, mix(colour, light, (2 * i + row) % 3 * .25), bevel=.035, jitter=.03,
+                      at=place((i - 2.5) * width / 6, (row - 1.5) * depth / 4, rx=-4))
+        for x in (-width / 2, width / 2):
+            m.tube([(x, -depth / 2 - .06, .05), (x, depth / 2 + .06, .05)], .08, TRIM, sides=7, steps=1)
+        m.tube([(-width / 2, depth / 2 + .04, .07), (width / 2, depth / 2 + .04, .07)], .09, GOLD_DARK, sides=7, steps=1, top=GOLD)
+
+
+def pickaxe(m, at, handle=.95):
+    """Upright, its points to the left and right."""
+    with m.inside(at):
+        m.cylinder(.05, handle, WOOD_DARK, sides=7, bevel=.015, top=WOOD_LIGHT)
+        m.tube([(-.42, 0, handle - .2), (-.2, 0, handle - .07), (0, 0, handle - .04), (.2, 0, handle - .07), (.42, 0, handle - .2)],
+               [.03, .07, .085, .07, .03], STEEL, sides=7, steps=1, top=STEEL_LIGHT)
+
+
+def anvil(m, at):
+    with m.inside(at):
+        m.box(.42, .28, .1, "#5E6B8C", bevel=.03, top="#7F8FB2")
+        m.box(.24, .2, .2, "#5E6B8C", bevel=.03, top="#7F8FB2", at=place(z=.06))
+        m.box(.5, .26, .16, "#7F8FB2", bevel=.035, top="#C3D0E2", at=place(z=.2))
+        m.ball((.2, .1, .07), "#7F8FB2", segments=8, rings=5, top="#C3D0E2", at=place(-.28, 0, .29))
+
+
+@model("tool_bench", occlusion=.8, roofed=False)
+@model("tool_bench_2", occlusion=.9, roofed=True)
+def tool_bench(m, roofed):
+    """Anvil, vice and half-made tools."""
+    bench(m)
+    anvil(m, place(-.6, -.02, .93, rz=8))
+    with m.inside(place(.86, -.42, .8)):
+        m.box(.3, .14, .28, CORAL_DARK, bevel=.03, top=CORAL_LIGHT)
+        m.box(.3, .1, .28, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(0, -.2))
+        m.tube([(0, -.34, .1), (0, 0, .1)], .045, STEEL, sides=7, steps=1)
+        m.tube([(-.15, -.36, .1), (.15, -.36, .1)], .03, STEEL_LIGHT, sides=6, steps=1)
+    with m.inside(place(.2, .05, .95, rx=90, rz=-28)):
+        pickaxe(m, place(z=-.4), handle=.8)
+    for i, (x, turn) in enumerate(((-.4, 4), (.05, -5), (-.12, 9))):
+        m.box(1.15, .2, .08, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.06, at=place(x * .5, 0, .32 + i * .085, rz=turn))
+    m.box(2.2, .08, .6, WOOD_DARK, bevel=.03, top=WOOD, at=place(0, .46, .85))
+    for x, head in ((-.1, .26), (.3, .18), (.65, .3)):
+        m.cylinder(.03, .36, WOOD_LIGHT, sides=6, bevel=0, at=place(x, .38, 1.0))
+        m.box(head, .1, .12, STEEL, bevel=.025, top=STEEL_LIGHT, at=place(x, .37, 1.33))
+    with m.inside(place(-1.5, -.1)):
+        m.cylinder(.3, .5, WOOD_DARK, sides=12, bevel=.04, top=WOOD_LIGHT)
+        m.cylinder(.25, .03, WATER, sides=12, bevel=0, top=WATER_LIGHT, at=place(z=.485))
+    if roofed:
+        roof(m, CORAL_DARK, CORAL_LIGHT)
+        lantern(m, place(-1.27, -.1, 1.55))
+        pot(m, TEAL_DARK, .8, place(1.55, .1))
+
+
+@model("vacuum_bench", occlusion=.8, roofed=False)
+@model("vacuum_bench_2", occlusion=.9, roofed=True)
+def vacuum_bench(m, roofed):
+    """A vacuum in pieces: tank, hose and nozzle."""
+    bench(m)
+    with m.inside(place(-.55, .08, .93)):
+        m.cylinder(.27, .62, "#F0B653", sides=14, bevel=.05, top="#FFE39B")
+        for z in (0, .54):
+            m.cylinder(.31, .1, CORAL, sides=14, bevel=.03, top=CORAL_LIGHT, at=place(z=z))
+        m.ball((.12, .12, .09), GOLD, segments=9, rings=6, at=place(z=.68))
+    m.tube([(-.3, .05, 1.1), (-.02, .2, 1.08), (.22, .08, 1.0), (.3, -.2, 1.0), (.52, -.24, 1.05)], .065, "#4B4E74", sides=8, steps=3, top="#7F86B8")
+    with m.inside(place(.5, -.24, 1.1, ry=78)):
+        m.cylinder(.09, .2, TRIM, sides=10, bevel=.02)
+        m.lathe([(.09, .16), (.12, .3), (.22, .48), (.25, .5), (.25, .58), (.19, .58), (.1, .4)], GOLD_DARK, sides=14, top="#FFB52E")
+    m.box(2.2, .08, .62, TEAL_DARK, bevel=.03, top=TEAL, at=place(0, .46, .85))
+    for x, radius in ((.25, .14), (.58, .2), (.88, .11)):
+        with m.inside(place(x, .42, 1.24 - radius * .3, rx=90)):
+            m.cylinder(radius, .07, GOLD_DARK, sides=10, bevel=.02, top=GOLD)
+            m.cylinder(radius * .4, .1, "#5B3557", sides=8, bevel=.01)
+    with m.inside(place(.2, 0, .32)):
+        crate(m, .4, place(-.75))
+        m.cylinder(.16, .34, TEAL_DARK, sides=10, bevel=.03, top=TEAL_LIGHT, at=place(.1))
+        m.cylinder(.16, .28, CORAL_DARK, sides=10, bevel=.03, top=CORAL_LIGHT, at=place(.5))
+    if roofed:
+        roof(m, TEAL_DARK, TEAL_LIGHT)
+        lantern(m, place(1.27, -.1, 1.55))
+        crate(m, .6, place(-1.6, 0, rz=14))
+
+
+@model("craft_table", occlusion=.8)
+def craft_table(m):
+    """A saw horse for planks: a log half through the saw."""
+    bench(m, 2, 1.05)
+    with m.inside(place(0, -.55, 1.1, rx=-90)):
+        m.cylinder(.19, 1.15, "#A0623A", sides=10, bevel=.025, top="#B97745")
+        m.cylinder(.16, .02, "#F2C88C", sides=10, bevel=0, at=place(z=-.015))
+        m.cylinder(.09, .02, WOOD_LIGHT, sides=8, bevel=0, at=place(z=-.025))
+    with m.inside(place(.1, -.1, 1.1, ry=-14)):
+        m.slab([(-.7, .16), (.5, .02), (.5, .34), (-.7, .26)], .04, STEEL, bevel=.012, top=STEEL_LIGHT)
+        m.box(.26, .11, .38, CORAL_DARK, bevel=.035, top=CORAL_LIGHT, at=place(.6))
+    for i in range(3):
+        m.box(1.5, .26, .09, WOOD_LIGHT, bevel=.025, top="#F0BE80", jitter=.05, at=place(0, 0, .32 + i * .095, rz=i * 5 - 5))
+    for x, y in ((-.45, -.3), (-.3, -.1), (.36, -.34)):
+        m.ball((.14, .11, .06), "#F2C88C", segments=8, rings=5, at=place(x, y, .93))
+
+
+# building sites
+
+@model("plank_wall", occlusion=.5)
+def plank_wall(m):
+    """1 m of the fence that rises round a building site."""
+    for i, height in enumerate((1.42, 1.55, 1.36, 1.5)):
+        m.box(.245, .09, height, WOOD, bevel=.03, top=WOOD_LIGHT, jitter=.07, at=place((i - 1.5) * .25))
+    for z in (.35, 1.05):
+        m.box(1, .2, .13, WOOD_DARK, bevel=.03, top=WOOD, at=place(0, 0, z))
+        for x in (-.375, .125):
+            m.ball((.035, .115, .035), GOLD, segments=6, rings=4, at=place(x, 0, z + .065))
+
+
+@model("building_site", occlusion=.5)
+def building_site(m):
+    """3 x 3 m of levelled ground between pegs and ropes."""
+    m.box(2.7, 2.7, .08, PAVING, bevel=.03, top=PAVING_LIGHT)
+    for i in range(3):
+        for j in range(3):
+            m.box(.86, .86, .05, PAVING, bevel=.025, jitter=.05, top=PAVING_LIGHT, at=place((i - 1) * .88, (j - 1) * .88, .06))
+    for side in around(4):
+        with m.inside(place(rz=side)):
+            m.cylinder(.075, .62, WOOD_DARK, radius_top=.06, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(-1.45, -1.45))
+            m.ball(.09, CORAL, segments=8, rings=6, at=place(-1.45, -1.45, .64))
+            m.tube([(-1.45, -1.45, .5), (0, -1.45, .4), (1.45, -1.45, .5)], .028, "#F0D6A0", sides=5, steps=3)
+            for x, z in ((-.72, .425), (0, .4), (.72, .425)):
+                m.slab([(x - .1, z), (x, z - .2), (x + .1, z)], .03, [CORAL, GOLD, TEAL][round(x + 1)], bevel=0, at=place(0, -1.45))
