@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -51,11 +52,11 @@ public sealed class Camera : Component
             var behind = Through(position + forward * far, -forward);
             if (flatHalfHeight > 0)
             {
-                Vector3 aside = right * flatHalfHeight * Screen.Aspect, above = up * flatHalfHeight;
+                Vector3 aside = right * flatHalfHeight * Aspect, above = up * flatHalfHeight;
                 return new Frustum(Through(position - aside, right), Through(position + aside, -right),
                     Through(position - above, up), Through(position + above, -up), ahead, behind);
             }
-            float high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians), wide = high * Screen.Aspect;
+            float high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians), wide = high * Aspect;
             return new Frustum(
                 Through(position, Vector3.Normalize(right + forward * wide)), Through(position, Vector3.Normalize(forward * wide - right)),
                 Through(position, Vector3.Normalize(up + forward * high)), Through(position, Vector3.Normalize(forward * high - up)),
@@ -88,6 +89,8 @@ public sealed class Camera : Component
         return new Ray(start, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, near + 1)) - start));
     }
 
+    static float Aspect => (float)Screen.Width / Screen.Height;
+
     protected override void OnEnable() => all.Add(this);
 
     protected override void OnDisable() => all.Remove(this);
@@ -97,6 +100,6 @@ public sealed class Camera : Component
     {
         float high = flatHalfHeight > 0 ? flatHalfHeight
             : MathF.Tan(fieldOfView / 2 * Angles.ToRadians) * (MathF.Abs(distance) < 1e-5f ? 1e-5f : distance);
-        return new Vector2(high * Screen.Aspect, high);
+        return new Vector2(high * Aspect, high);
     }
 }

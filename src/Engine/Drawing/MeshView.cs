@@ -1,5 +1,5 @@
-using System.Numerics;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Drawing;
 
@@ -21,5 +21,5 @@ public sealed class MeshView : Renderer
         }
     }
 
-    public override Bounds Bounds => new Bounds(new Vector3(0, 0.5f, 0), new Vector3(0.5f)).Transform(transform.LocalToWorld);
+    public override Bounds Bounds => Model.Find(model, this).Bounds.Transform(transform.LocalToWorld);
 }
