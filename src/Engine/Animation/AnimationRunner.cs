@@ -1,6 +1,15 @@
+using Dunefall.Engine.Running;
+
 namespace Dunefall.Engine.Animation;
 
+/// Lets time pass for all animators of the scene.
 internal static class AnimationRunner
 {
-    public static void Run() { }
+    static readonly CallList animators = new(static one => ((Animator)one).Advance());
+
+    static AnimationRunner() => ProcessState.OnReset(animators.Clear);
+
+    public static void Add(Animator animator) => animators.Add(animator);
+    public static void Remove(Animator animator) => animators.Remove(animator);
+    public static void Run() => animators.Run();
 }

@@ -16,6 +16,9 @@ public sealed class AnimationClip(string name, Skeleton skeleton, float length, 
     /// In order of their times.
     public ClipEvent[] Events { get; init; } = [];
 
+    /// Nothing but the skeleton at rest.
+    internal static AnimationClip Still(string name, Skeleton skeleton) => new(name, skeleton, 1, skeleton.Rest.ToArray());
+
     /// Writes the moment after so many cycles. A loop goes round, others stay at their ends.
     internal void Sample(double cycles, BonePose[] into)
     {

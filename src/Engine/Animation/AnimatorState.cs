@@ -1,0 +1,13 @@
+namespace Dunefall.Engine.Animation;
+
+/// One thing a figure does. Without a motion it does nothing: an upper layer then leaves the body to the ones below.
+public sealed class AnimatorState(string name, Motion? motion = null)
+{
+    public readonly string name = name;
+    public readonly Motion? motion = motion;
+    public string tag = "";
+    public float speed = 1;
+    public AnimatorTransition[] transitions = [];
+    /// Each animator works with its own copies.
+    public StateBehaviour[] behaviours = [];
+}

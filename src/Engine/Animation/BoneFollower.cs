@@ -1,0 +1,31 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Animation;
+
+/// Keeps a thing on a bone of the figure it belongs to: the tool in the hand, the pack on the back.
+[ExecutionOrder(-1000)]
+public sealed class BoneFollower : Component
+{
+    Animator? figure;
+
+    public required string bone;
+
+    protected override void OnEnable()
+    {
+        figure = GetInParents<Animator>(includeInactive: true);
+        Follow();
+    }
+
+    protected override void LateUpdate() => Follow();
+
+    void Follow()
+    {
+        if (figure == null)
+            return;
+        var at = figure.BoneMatrix(bone);
+        transform.Position = at.Translation;
+        transform.Rotation = Angles.Look(Vector3.TransformNormal(Vector3.UnitZ, at), Vector3.TransformNormal(Vector3.UnitY, at));
+    }
+}

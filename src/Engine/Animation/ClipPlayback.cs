@@ -1,0 +1,30 @@
+using Dunefall.Engine.Models;
+
+namespace Dunefall.Engine.Animation;
+
+/// A clip that plays over an animator's states. A loop goes on until it is stopped.
+public sealed class ClipPlayback
+{
+    readonly LayerPlayer layer;
+    readonly AnimatorState state;
+    readonly float fade;
+
+    public AnimationClip Clip { get; }
+
+    /// Seconds since its start, going on while it fades out; 0 afterwards.
+    public float Time => (float)(layer.SecondsOf(state) ?? 0);
+    public bool IsPlaying => layer.Goal == state;
+
+    internal ClipPlayback(LayerPlayer layer, AnimationClip clip, float fade)
+    {
+        (this.layer, this.fade, Clip) = (layer, fade, clip);
+        state = new AnimatorState(clip.Name, new Motion(clip)) { transitions = clip.IsLooping ? [] : [new("") { seconds = fade }] };
+        layer.Begin(state, fade);
+    }
+
+    public void Stop()
+    {
+        if (IsPlaying)
+            layer.Begin(layer.Find("")!, fade);
+    }
+}

@@ -1,0 +1,56 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+using Dunefall.Engine.Models;
+
+namespace Dunefall.Engine.Animation;
+
+/// Bends people on the processor, so that all of them fit into one mesh and are drawn at once.
+public static class PeopleSkinning
+{
+    static BoneRows[] bones = new BoneRows[32];
+
+    /// Writes where the mesh's vertices are in the world, three floats each, from the given vertex on. Bones are found
+    /// by their names; one that the pose lacks stays at rest.
+    public static void Write(Mesh mesh, Pose pose, in Matrix4x4 world, Span<float> positions, Span<float> normals, int vertexOffset)
+    {
+        if (mesh.skeleton is not { } skeleton)
+            throw new ArgumentException($"the mesh \"{mesh.name}\" has no bones");
+        PlaceBones(skeleton, pose, world);
+        var positionsOut = MemoryMarshal.Cast<float, Vector3>(positions).Slice(vertexOffset, mesh.positions.Length);
+        var normalsOut = MemoryMarshal.Cast<float, Vector3>(normals).Slice(vertexOffset, mesh.positions.Length);
+        for (int i = 0; i < positionsOut.Length; i++)
+        {
+            var (position, normal, weight) = (mesh.positions[i], mesh.normals[i], mesh.weights[i]);
+            var moved = bones[weight.First].Move(position, normal);
+            if (weight.ShareOfSecond > 0)
+                moved += (bones[weight.Second].Move(position, normal) - moved) * weight.ShareOfSecond;
+            positionsOut[i] = moved.GetLower().AsVector3();
+            normalsOut[i] = Vector3.Normalize(moved.GetUpper().AsVector3());
+        }
+    }
+
+    static void PlaceBones(Skeleton skeleton, Pose pose, in Matrix4x4 world)
+    {
+        if (bones.Length < skeleton.Count)
+            bones = new BoneRows[skeleton.Count];
+        var places = skeleton.PlacesOn(pose.Skeleton);
+        for (int i = 0; i < places.Length; i++)
+            bones[i] = new BoneRows(places[i] < 0 ? world : skeleton.Unbind[i] * pose.Matrices[places[i]] * world);
+    }
+
+    /// A bone's matrix, twice side by side: a vertex and its normal move in one go, the normal without the translation.
+    readonly struct BoneRows(in Matrix4x4 m)
+    {
+        readonly Vector256<float> x = Vector256.Create(m.M11, m.M12, m.M13, 0, m.M11, m.M12, m.M13, 0);
+        readonly Vector256<float> y = Vector256.Create(m.M21, m.M22, m.M23, 0, m.M21, m.M22, m.M23, 0);
+        readonly Vector256<float> z = Vector256.Create(m.M31, m.M32, m.M33, 0, m.M31, m.M32, m.M33, 0);
+        readonly Vector256<float> start = Vector256.Create(m.M41, m.M42, m.M43, 0, 0, 0, 0, 0);
+
+        public Vector256<float> Move(Vector3 position, Vector3 normal) =>
+            x * Both(position.X, normal.X) + y * Both(position.Y, normal.Y) + z * Both(position.Z, normal.Z) + start;
+
+        static Vector256<float> Both(float a, float b) => Vector256.Create(Vector128.Create(a), Vector128.Create(b));
+    }
+}
