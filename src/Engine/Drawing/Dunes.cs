@@ -1,12 +1,10 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
 /// The sand that is only scenery: it lies on the whole ground except in the clearings, and higher on the mounds.
-public sealed class Dunes : Component
+public sealed class Dunes
 {
     /// Free of sand; neighbours join smoothly.
     public List<Strip> clearings = [];
