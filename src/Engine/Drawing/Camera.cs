@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -89,7 +88,7 @@ public sealed class Camera : Component
         return new Ray(start, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, near + 1)) - start));
     }
 
-    static float Aspect => (float)Screen.Width / Screen.Height;
+    static float Aspect => Screen.Aspect;
 
     protected override void OnEnable() => all.Add(this);
 

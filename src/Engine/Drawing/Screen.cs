@@ -1,0 +1,19 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.Drawing;
+
+/// The size of the picture in pixels. The window keeps it up to date; without one it is 1280 by 720.
+public static class Screen
+{
+    static Screen() => ProcessState.OnReset(() => (Width, Height) = (1280, 720));
+
+    public static int Width { get; private set; } = 1280;
+    public static int Height { get; private set; } = 720;
+    public static float Aspect => (float)Width / Height;
+
+    public static void Resize(int width, int height)
+    {
+        if (width > 0 && height > 0)
+            (Width, Height) = (width, height);
+    }
+}
