@@ -1,8 +1,17 @@
+using System;
+using System.Numerics;
+
 namespace Dunefall.Engine.Physics;
 
-/// An upright cylinder with round ends, both within its height.
-public sealed class CapsuleCollider : Collider
+/// An upright cylinder with round ends, which are part of its height.
+public sealed class CapsuleCollider : RoundedCollider
 {
-    public float radius { get; set; } = 0.5f;
-    public float height { get; set; } = 2;
+    public float radius { get; set => Set(ref field, value); } = 0.5f;
+    public float height { get; set => Set(ref field, value); } = 2;
+
+    private protected override (Vector3 half, float radius) Measure(Vector3 scale)
+    {
+        float round = radius * MathF.Max(scale.X, scale.Z);
+        return (new Vector3(0, MathF.Max(0, height * scale.Y / 2 - round), 0), round);
+    }
 }

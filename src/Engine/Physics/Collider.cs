@@ -1,6 +1,11 @@
+using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
@@ -8,18 +13,170 @@ namespace Dunefall.Engine.Physics;
 /// <see cref="Rigidbody"/> on its object or above; without one it stays where its object is.
 public abstract class Collider : Component
 {
+    static int count;
+
+    RigidBody? anchor;
+    bool isChanged;
+    bool wasTrigger;
+
+    static Collider() => ProcessState.OnReset(static () => count = 0);
+
+    /// Its age among all colliders, by which results are ordered.
+    internal int Number { get; } = ++count;
+
+    /// The last search that has dealt with it.
+    internal int SeenBy { get; set; }
+
+    internal List<RigidBodyShape> Shapes { get; } = new(1);
+
     /// Its middle, seen from the object.
-    public Vector3 center { get; set; }
-    public bool isTrigger { get; set; }
+    public Vector3 center { get; set => Set(ref field, value); }
+    public bool isTrigger { get; set => Set(ref field, value); }
 
-    /// Without one a lone collider is smooth and a body's somewhat rough.
-    public PhysicsMaterial? material { get; set; }
+    /// Without one it is smooth.
+    public PhysicsMaterial? material { get; set => Set(ref field, value); }
 
-    public Rigidbody? Body => null;
+    public Rigidbody? Body { get; private set; }
 
-    /// The upright box round it, in the world.
-    public Bounds Bounds => default;
+    /// The upright box round it, in the world; without size while it is off.
+    public Bounds Bounds
+    {
+        get
+        {
+            Simulation.Refresh();
+            if (Shapes.Count == 0)
+                return new Bounds(transform.Point(center), Vector3.Zero);
+            var whole = BoxOf(Shapes[0]);
+            for (int i = 1; i < Shapes.Count; i++)
+                JBoundingBox.CreateMerged(whole, BoxOf(Shapes[i]), out whole);
+            return Bounds.Between(whole.Min, whole.Max);
+        }
+    }
 
     /// The point itself when it is inside.
-    public Vector3 ClosestPoint(Vector3 point) => point;
+    public Vector3 ClosestPoint(Vector3 point)
+    {
+        Simulation.Refresh();
+        var closest = point;
+        float least = float.PositiveInfinity;
+        foreach (var shape in Shapes)
+        {
+            var candidate = Geometry.ClosestPoint(shape, point);
+            float distance = Vector3.DistanceSquared(candidate, point);
+            if (distance < least)
+                (closest, least) = (candidate, distance);
+        }
+        return closest;
+    }
+
+    protected sealed override void OnEnable()
+    {
+        transform.BecameStale += Change;
+        Change();
+    }
+
+    protected sealed override void OnDisable()
+    {
+        transform.BecameStale -= Change;
+        wasTrigger = false;
+        TriggerPairs.Leave(this);
+        Detach();
+    }
+
+    /// To be looked at before the next step or question.
+    internal void Change()
+    {
+        if (isChanged || !IsActiveAndEnabled)
+            return;
+        isChanged = true;
+        Simulation.Changed(this);
+    }
+
+    /// Brings its shapes in line with its settings and its object's pose.
+    internal void Refresh()
+    {
+        isChanged = false;
+        if (!IsActiveAndEnabled)
+            return;
+        var (position, rotation) = (transform.Position, transform.Rotation);
+        var body = FindBody();
+        if (anchor is null || !ReferenceEquals(body, Body))
+        {
+            Detach();
+            Body = body;
+            anchor = body?.Anchor ?? Simulation.Add(this);
+        }
+        if (wasTrigger != isTrigger)
+        {
+            wasTrigger = isTrigger;
+            TriggerPairs.Watch(this);
+            Simulation.LoseContacts(anchor);
+        }
+        if (Body is null)
+        {
+            if (anchor.Position != (JVector)position)
+                anchor.Position = position;
+            if (anchor.Orientation != (JQuaternion)rotation)
+                anchor.Orientation = rotation;
+            Simulation.SetFriction(anchor, material?.Friction ?? 0);
+            Fit(anchor, center * transform.Scale, Quaternion.Identity, transform.Scale);
+        }
+        else
+        {
+            PlaceOn(Body, out var middle, out var turn);
+            if (Fit(anchor, middle, turn, transform.Scale))
+                Body.Weigh();
+        }
+    }
+
+    /// Gives the anchor the shapes that the settings ask for, at that place on it. False when it has them.
+    private protected abstract bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale);
+
+    private protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Change();
+    }
+
+    void Detach()
+    {
+        if (anchor is null)
+            return;
+        if (Body is null)
+            Simulation.Remove(anchor);
+        else if (Body.Anchor == anchor)
+            foreach (var shape in Shapes)
+                anchor.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        Shapes.Clear();
+        anchor = null;
+        Body = null;
+    }
+
+    Rigidbody? FindBody()
+    {
+        for (var one = sceneObject; one is not null; one = one.Parent)
+            if (one.Get<Rigidbody>() is { IsActiveAndEnabled: true } body)
+                return body;
+        return null;
+    }
+
+    /// Worked out along the parents, so that it stays exactly the same however the body moves.
+    void PlaceOn(Rigidbody body, out Vector3 middle, out Quaternion turn)
+    {
+        (middle, turn) = (center, Quaternion.Identity);
+        for (var one = transform; one != body.transform; one = one.Parent!)
+        {
+            middle = one.LocalPosition + Vector3.Transform(middle * one.LocalScale, one.LocalRotation);
+            turn = one.LocalRotation * turn;
+        }
+        middle = (middle - body.centerOfMass) * body.transform.Scale;
+    }
+
+    static JBoundingBox BoxOf(RigidBodyShape shape)
+    {
+        shape.CalculateBoundingBox(shape.RigidBody!.Orientation, shape.RigidBody.Position, out var box);
+        return box;
+    }
 }

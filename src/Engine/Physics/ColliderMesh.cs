@@ -1,14 +1,29 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// Triangles to walk on or bump into. Each is solid on the side from which its corners run clockwise.
-public sealed class ColliderMesh(Vector3[] positions, int[] triangles, Vector2[]? textureCoordinates = null)
+/// Triangles to walk on or bump into, each solid on the side from which its corners run clockwise. To
+/// reshape a collider again and again, refill the same mesh and set it anew.
+public sealed class ColliderMesh
 {
-    public Vector3[] Positions { get; } = positions;
+    public List<Vector3> Positions { get; } = [];
 
     /// Three places in <see cref="Positions"/> for each triangle.
-    public int[] Triangles { get; } = triangles;
-    public Vector2[]? TextureCoordinates { get; } = textureCoordinates;
+    public List<int> Triangles { get; } = [];
+
+    /// One for each position, or none.
+    public List<Vector2> TextureCoordinates { get; } = [];
+
+    public ColliderMesh()
+    {
+    }
+
+    public ColliderMesh(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> triangles, ReadOnlySpan<Vector2> textureCoordinates = default)
+    {
+        Positions.AddRange(positions);
+        Triangles.AddRange(triangles);
+        TextureCoordinates.AddRange(textureCoordinates);
+    }
 }

@@ -1,13 +1,102 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
 namespace Dunefall.Engine.Physics;
 
 /// Any surface made of triangles. Its mesh may be replaced at any time, and who is in touch with it stays so.
 public sealed class MeshCollider : Collider
 {
-    public ColliderMesh? mesh { get; set; }
+    static readonly List<JTriangle> soup = [];
+
+    /// For each triangle in the simulation its place in the mesh's list.
+    readonly List<int> sources = [];
+    (Vector3 middle, Quaternion turn, Vector3 scale, bool isTrigger) built;
+    bool isOutdated;
+
+    /// Setting the same mesh again takes over what has changed in it.
+    public ColliderMesh? mesh { get; set { field = value; Rebuild(); } }
 
     /// The tightest hull round the mesh in place of its surface.
-    public bool convex { get; set; }
+    public bool convex { get; set { if (field != value) { field = value; Rebuild(); } } }
 
     /// Solid from behind, too.
-    public bool isTwoSided { get; set; }
+    public bool isTwoSided { get; set { if (field != value) { field = value; Rebuild(); } } }
+
+    internal Vector2 TextureCoordinate(TriangleOfMesh triangle, Vector2 weights)
+    {
+        if (mesh is not { TextureCoordinates: { Count: > 0 } all })
+            return default;
+        int at = sources[triangle.Index];
+        var (first, second, third) = (all[mesh.Triangles[at]], all[mesh.Triangles[at + 1]], all[mesh.Triangles[at + 2]]);
+        // The back of a two-sided triangle has its last two corners swapped.
+        if (triangle.Index % 2 == 1 && isTwoSided)
+            (second, third) = (third, second);
+        return first + (second - first) * weights.X + (third - first) * weights.Y;
+    }
+
+    private protected override bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale)
+    {
+        var wanted = (middle, turn, scale, isTrigger);
+        if (!isOutdated && built == wanted && (Shapes.Count > 0 || mesh is null))
+            return false;
+        isOutdated = false;
+        built = wanted;
+        foreach (var shape in Shapes)
+            anchor.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        Shapes.Clear();
+        if (mesh is null || mesh.Triangles.Count == 0)
+            return true;
+        if (convex)
+            Shapes.Add(new HullShape(this, PlacePoints()));
+        else
+            AddSurface();
+        anchor.AddShapes(Shapes, MassInertiaUpdateMode.Preserve);
+        return true;
+    }
+
+    void Rebuild()
+    {
+        isOutdated = true;
+        Change();
+    }
+
+    JVector[] PlacePoints()
+    {
+        var points = new JVector[mesh!.Positions.Count];
+        for (int i = 0; i < points.Length; i++)
+            points[i] = Place(mesh.Positions[i]);
+        return points;
+    }
+
+    void AddSurface()
+    {
+        var points = PlacePoints();
+        soup.Clear();
+        sources.Clear();
+        for (int i = 0; i + 2 < mesh!.Triangles.Count; i += 3)
+        {
+            JVector a = points[mesh.Triangles[i]], b = points[mesh.Triangles[i + 1]], c = points[mesh.Triangles[i + 2]];
+            if (JVector.Cross(b - a, c - a).LengthSquared() < 1e-12f)
+                continue;
+            Add(i, new JTriangle(a, b, c));
+            if (isTwoSided)
+                Add(i, new JTriangle(a, c, b));
+        }
+        var surface = new TriangleMesh(CollectionsMarshal.AsSpan(soup), ignoreDegenerated: false);
+        for (int i = 0; i < soup.Count; i++)
+            Shapes.Add(new TriangleOfMesh(this, surface, i));
+    }
+
+    void Add(int source, JTriangle triangle)
+    {
+        sources.Add(source);
+        soup.Add(triangle);
+    }
+
+    Vector3 Place(Vector3 point) => built.middle + Vector3.Transform(point * built.scale, built.turn);
 }

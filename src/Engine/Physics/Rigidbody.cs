@@ -1,26 +1,150 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
 /// Lets an object be moved by velocity, impulses and what it bumps into, with all colliders on it and below.
 public sealed class Rigidbody : Component
 {
-    public Vector3 velocity { get; set; }
+    const float StandingFriction = 1;
+
+    Vector3 startVelocity;
+    Vector3 seenPosition;
+    Quaternion seenRotation;
+    bool isChanged;
 
     /// Moves by its velocity alone; nothing stops or pushes it.
-    public bool isKinematic { get; set; }
-    public bool useGravity { get; set; } = true;
+    public bool isKinematic { get; set { field = value; Configure(); } }
+    public bool useGravity { get; set { field = value; Configure(); } }
 
-    /// A character: never tips over or gets turned by what it touches.
-    public bool isUpright { get; set; }
-    public float mass { get; set; } = 1;
+    /// A character: never tips over or gets turned by what it touches, and stands firm while its velocity
+    /// is upright.
+    public bool isUpright { get; set { field = value; Configure(); } }
+    public float mass { get; set { field = value; Configure(); } } = 1;
 
-    /// Setting it takes the body there at once.
-    public Vector3 Position { get; set; }
-    public Quaternion Rotation { get; set; } = Quaternion.Identity;
+    /// Where it balances, seen from the object.
+    public Vector3 centerOfMass { get; init; }
+
+    public Vector3 velocity
+    {
+        get => Anchor?.Velocity ?? startVelocity;
+        set
+        {
+            startVelocity = value;
+            Anchor?.Velocity = value;
+        }
+    }
+
+    /// In radians per second round each axis.
+    public Vector3 angularVelocity
+    {
+        get => Anchor?.AngularVelocity ?? default;
+        set => Anchor?.AngularVelocity = value;
+    }
+
+    /// Setting it takes the body there at once, as does moving the object.
+    public Vector3 Position { get => transform.Position; set => transform.Position = value; }
+    public Quaternion Rotation { get => transform.Rotation; set => transform.Rotation = value; }
+
+    /// What it is in the simulation, while enabled.
+    internal RigidBody? Anchor { get; private set; }
 
     public void MoveRotation(Quaternion rotation) => Rotation = rotation;
 
-    public void AddImpulse(Vector3 impulse) { }
+    public void AddImpulse(Vector3 impulse) => velocity += isKinematic ? Vector3.Zero : impulse / mass;
+
+    protected override void OnEnable()
+    {
+        Anchor = Simulation.Add(this);
+        (seenPosition, seenRotation) = (new Vector3(float.NaN), default);
+        Configure();
+        Anchor.Velocity = startVelocity;
+        transform.BecameStale += Change;
+        Change();
+        ChangeColliders();
+    }
+
+    protected override void OnDisable()
+    {
+        transform.BecameStale -= Change;
+        startVelocity = default;
+        var old = Anchor!;
+        Anchor = null;
+        Simulation.Remove(this, old);
+        ChangeColliders();
+    }
+
+    internal void Change()
+    {
+        if (isChanged)
+            return;
+        isChanged = true;
+        Simulation.Changed(this);
+    }
+
+    /// Takes the body to where something else has put the object.
+    internal void Refresh()
+    {
+        isChanged = false;
+        var (position, rotation) = (transform.Position, transform.Rotation);
+        if (Anchor is null || position == seenPosition && rotation == seenRotation)
+            return;
+        (seenPosition, seenRotation) = (position, rotation);
+        Anchor.Position = position + Vector3.Transform(centerOfMass * transform.Scale, rotation);
+        Anchor.Orientation = rotation;
+    }
+
+    /// Takes the object to where the body has got.
+    internal void Follow()
+    {
+        Quaternion rotation = isUpright ? seenRotation : Anchor!.Orientation;
+        Vector3 position = Anchor!.Position - Vector3.Transform(centerOfMass * transform.Scale, rotation);
+        if (position == seenPosition && rotation == seenRotation)
+            return;
+        transform.Position = position;
+        if (!isUpright)
+            transform.Rotation = rotation;
+        (seenPosition, seenRotation) = (transform.Position, transform.Rotation);
+    }
+
+    /// The roughest of its solids counts. Without friction a standing character would slide down slopes,
+    /// and with it a walking one would cling to walls.
+    internal void Grip()
+    {
+        var now = Anchor!.Velocity;
+        float friction = isUpright && now.X * now.X + now.Z * now.Z < 1e-6f ? StandingFriction : 0;
+        foreach (var shape in Anchor.Shapes)
+            if (((IColliderShape)shape).Owner is { isTrigger: false, material: { } material })
+                friction = MathF.Max(friction, material.Friction);
+        Simulation.SetFriction(Anchor, friction);
+    }
+
+    /// Its colliders have changed. A character needs no inertia, since nothing turns it.
+    internal void Weigh()
+    {
+        if (isUpright || isKinematic || Anchor!.Shapes.Count == 0)
+            Anchor!.SetMassInertia(JSymmetricMatrix.Identity, mass);
+        else
+            Anchor.SetMassInertia(mass);
+    }
+
+    void Configure()
+    {
+        if (Anchor is null)
+            return;
+        Anchor.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        Anchor.AffectedByGravity = useGravity;
+        Anchor.AllowedMotion = isUpright ? MotionAxes.Linear : MotionAxes.All;
+        Anchor.Damping = isUpright ? (0, 0) : (0.002f, 0.005f);
+        Weigh();
+    }
+
+    void ChangeColliders()
+    {
+        foreach (var collider in sceneObject.GetAllInChildren<Collider>())
+            collider.Change();
+    }
 }

@@ -15,6 +15,8 @@ public sealed class Scene(string name, int index = -1)
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
+    internal bool IsEnding { get; private set; }
+
     public SceneObject Add(SceneObject root)
     {
         roots.Add(root);
@@ -61,6 +63,7 @@ public sealed class Scene(string name, int index = -1)
 
     internal void End()
     {
+        IsEnding = true;
         while (roots.Count > 0)
         {
             var root = roots[0];

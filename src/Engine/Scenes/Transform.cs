@@ -18,6 +18,9 @@ public class Transform : Component
     Vector3 worldScale = Vector3.One;
     bool isStale;
 
+    /// Raised by the first change of the world pose since it was last read.
+    internal event System.Action? BecameStale;
+
     public Transform? Parent { get; private set; }
 
     /// In order; new children go last. Take a copy before adding or removing in a loop over it.
@@ -101,6 +104,7 @@ public class Transform : Component
             }
             LocalScale = scale;
         }
+        OnReparented(keepWorldPose);
         if (parent is null)
             scene?.Remember(sceneObject);
         sceneObject.RefreshActivity();
@@ -135,6 +139,8 @@ public class Transform : Component
         Parent = null;
     }
 
+    protected virtual void OnReparented(bool keptWorldPose) { }
+
     /// The pose has to be worked out anew when it is next read.
     protected void Touch()
     {
@@ -142,6 +148,7 @@ public class Transform : Component
         if (isStale)
             return;
         isStale = true;
+        BecameStale?.Invoke();
         foreach (var child in children)
             child.Touch();
     }

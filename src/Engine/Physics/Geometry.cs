@@ -1,0 +1,76 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Dunefall.Engine.Physics;
+
+/// How pieces of colliders lie to points, rays and one another, in the world.
+internal static class Geometry
+{
+    /// The point itself when it is inside.
+    public static Vector3 ClosestPoint(RigidBodyShape shape, Vector3 point)
+    {
+        if (shape is RoundedBoxShape rounded)
+            return rounded.ClosestPoint(point);
+        var (position, rotation) = Pose(shape);
+        return NarrowPhase.Distance(SupportPrimitives.CreatePoint(), shape, JQuaternion.Identity, rotation, point, position,
+            out _, out var closest, out _, out _) ? closest : point;
+    }
+
+    public static bool OverlapsSphere(RigidBodyShape shape, Vector3 center, float radius)
+    {
+        if (shape is RoundedBoxShape rounded)
+            return rounded.IsWithin(radius, center);
+        var (position, rotation) = Pose(shape);
+        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(radius), shape, JQuaternion.Identity, rotation, center, position);
+    }
+
+    public static bool OverlapsBox(RigidBodyShape shape, Vector3 center, Vector3 extents, Quaternion turn)
+    {
+        var (position, rotation) = Pose(shape);
+        return NarrowPhase.Overlap(SupportPrimitives.CreateBox(extents), shape, turn, rotation, center, position);
+    }
+
+    public static bool Overlap(RigidBodyShape a, RigidBodyShape b)
+    {
+        if (a is RoundedBoxShape ball && ball.IsSphere(out var center, out float radius))
+            return OverlapsSphere(b, center, radius);
+        if (b is RoundedBoxShape other && other.IsSphere(out center, out radius))
+            return OverlapsSphere(a, center, radius);
+        var (positionA, rotationA) = Pose(a);
+        var (positionB, rotationB) = Pose(b);
+        return NarrowPhase.Overlap(a, b, rotationA, rotationB, positionA, positionB);
+    }
+
+    /// The direction has length 1. A piece that contains the origin isn't met.
+    public static bool Raycast(RigidBodyShape shape, Vector3 origin, Vector3 direction, out RayHit hit)
+    {
+        hit = default;
+        if (shape is TriangleOfMesh triangle)
+        {
+            if (!triangle.Meets(origin, direction, out float away, out var side, out var weights))
+                return false;
+            hit = new RayHit(triangle.Owner, origin + direction * away, side, away, ((MeshCollider)triangle.Owner).TextureCoordinate(triangle, weights));
+            return true;
+        }
+        if (!shape.RayCast(origin, direction, out var normal, out float distance) || (Vector3)normal == Vector3.Zero)
+            return false;
+        hit = new RayHit(((IColliderShape)shape).Owner, origin + direction * distance, normal, distance);
+        return true;
+    }
+
+    /// As a ray, but a ball flies.
+    public static bool SphereCast(RigidBodyShape shape, Vector3 origin, float radius, Vector3 direction, out RayHit hit)
+    {
+        hit = default;
+        var (position, rotation) = Pose(shape);
+        if (!NarrowPhase.Sweep(SupportPrimitives.CreateSphere(radius), shape, JQuaternion.Identity, rotation, origin, position,
+                direction, JVector.Zero, out _, out var point, out var normal, out float distance) || (Vector3)normal == Vector3.Zero)
+            return false;
+        hit = new RayHit(((IColliderShape)shape).Owner, point, -(Vector3)normal, distance);
+        return true;
+    }
+
+    static (JVector position, JQuaternion rotation) Pose(RigidBodyShape shape) => (shape.RigidBody!.Position, shape.RigidBody.Orientation);
+}

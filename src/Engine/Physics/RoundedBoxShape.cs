@@ -1,0 +1,116 @@
+using System;
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Dunefall.Engine.Physics;
+
+/// A box with round edges, somewhere on its body. Without roundness it is a plain box, without size a
+/// sphere, and with height alone a capsule.
+internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, IColliderShape
+{
+    Vector3 half;
+    float radius;
+    Vector3 middle;
+    Quaternion turn = Quaternion.Identity;
+
+    public Collider Owner { get; } = owner;
+
+    /// False when it was like that already.
+    public bool Fit(Vector3 newHalf, float newRadius, Vector3 newMiddle, Quaternion newTurn)
+    {
+        if (half == newHalf && radius == newRadius && middle == newMiddle && turn == newTurn)
+            return false;
+        (half, radius, middle, turn) = (newHalf, newRadius, newMiddle, newTurn);
+        return true;
+    }
+
+    /// The point of it nearest to the given one, which is returned itself when inside. Both in the world.
+    public Vector3 ClosestPoint(Vector3 point)
+    {
+        var (position, rotation) = Pose();
+        var local = Vector3.Transform(point - position, Quaternion.Conjugate(rotation));
+        var core = Vector3.Clamp(local, -half, half);
+        float away = Vector3.Distance(local, core);
+        return away <= radius ? point : position + Vector3.Transform(core + (local - core) * (radius / away), rotation);
+    }
+
+    public bool IsWithin(float distance, Vector3 point)
+    {
+        var (position, rotation) = Pose();
+        var local = Vector3.Transform(point - position, Quaternion.Conjugate(rotation));
+        float reach = distance + radius;
+        return Vector3.DistanceSquared(local, Vector3.Clamp(local, -half, half)) <= reach * reach;
+    }
+
+    /// Its middle and radius when it is a sphere.
+    public bool IsSphere(out Vector3 center, out float size)
+    {
+        (center, size) = (Pose().position, radius);
+        return half == Vector3.Zero;
+    }
+
+    public override void SupportMap(in JVector direction, out JVector result)
+    {
+        var local = Vector3.Transform(direction, Quaternion.Conjugate(turn));
+        var corner = Vector3.CopySign(half, local);
+        float length = local.Length();
+        if (radius > 0 && length > 0)
+            corner += local * (radius / length);
+        result = middle + Vector3.Transform(corner, turn);
+    }
+
+    public override void GetCenter(out JVector point) => point = middle;
+
+    public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
+    {
+        Quaternion rotation = (Quaternion)orientation * turn;
+        Vector3 center = position + Vector3.Transform(middle, orientation);
+        var reach = new Vector3(radius)
+            + Vector3.Abs(Vector3.Transform(new Vector3(half.X, 0, 0), rotation))
+            + Vector3.Abs(Vector3.Transform(new Vector3(0, half.Y, 0), rotation))
+            + Vector3.Abs(Vector3.Transform(new Vector3(0, 0, half.Z), rotation));
+        box = new JBoundingBox(center - reach, center + reach);
+    }
+
+    public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
+    {
+        if (radius > 0)
+            return base.LocalRayCast(origin, direction, out normal, out lambda);
+        (normal, lambda) = (default, 0);
+        var back = Quaternion.Conjugate(turn);
+        var from = Vector3.Transform((Vector3)origin - middle, back);
+        var way = Vector3.Transform(direction, back);
+        float enter = float.NegativeInfinity, leave = float.PositiveInfinity;
+        var side = Vector3.Zero;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            if (way[axis] == 0)
+            {
+                if (MathF.Abs(from[axis]) > half[axis])
+                    return false;
+                continue;
+            }
+            float sign = MathF.Sign(way[axis]);
+            float near = (-sign * half[axis] - from[axis]) / way[axis];
+            if (near > enter)
+            {
+                enter = near;
+                side = Vector3.Zero;
+                side[axis] = -sign;
+            }
+            leave = MathF.Min(leave, (sign * half[axis] - from[axis]) / way[axis]);
+        }
+        if (enter > leave || leave < 0)
+            return false;
+        if (enter >= 0)
+            (normal, lambda) = (Vector3.Transform(side, turn), enter);
+        return true;
+    }
+
+    (Vector3 position, Quaternion rotation) Pose()
+    {
+        Quaternion orientation = RigidBody!.Orientation;
+        return (RigidBody.Position + Vector3.Transform(middle, orientation), orientation * turn);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+
+namespace Dunefall.Engine.Physics;
+
+/// What boxes, spheres and capsules have in common: one shape that is a box with round edges.
+public abstract class RoundedCollider : Collider
+{
+    RoundedBoxShape? shape;
+
+    /// Half the size of the box inside the rounding, and the rounding.
+    private protected abstract (Vector3 half, float radius) Measure(Vector3 scale);
+
+    private protected sealed override bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale)
+    {
+        var (half, radius) = Measure(Vector3.Abs(scale));
+        shape ??= new RoundedBoxShape(this);
+        bool isNew = shape.Fit(half, radius, middle, turn);
+        if (Shapes.Count == 0)
+        {
+            Shapes.Add(shape);
+            anchor.AddShape(shape, MassInertiaUpdateMode.Preserve);
+            return true;
+        }
+        if (isNew)
+            Simulation.World.DynamicTree.Update(shape);
+        return isNew;
+    }
+}

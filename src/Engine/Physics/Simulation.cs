@@ -1,0 +1,124 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Jitter2;
+using Jitter2.Collision;
+using Jitter2.Dynamics;
+
+namespace Dunefall.Engine.Physics;
+
+/// The bodies behind the colliders. What has changed since they were last looked at is brought up to date
+/// before anything moves or is asked. The simulation begins with a scene's first collider and ends with its last.
+internal static class Simulation
+{
+    static readonly List<Collider> changedColliders = [];
+    static readonly List<Rigidbody> changedBodies = [];
+    static readonly List<Rigidbody> bodies = [];
+    static World? world;
+    static int size;
+
+    static Simulation() => ProcessState.OnReset(static () =>
+    {
+        changedColliders.Clear();
+        changedBodies.Clear();
+        bodies.Clear();
+        End();
+    });
+
+    public static World World => world ??= new World
+    {
+        SolveMode = SolveMode.Deterministic,
+        AllowDeactivation = false,
+        BroadPhaseFilter = new SolidsOnly(),
+    };
+
+    public static void Changed(Collider collider) => changedColliders.Add(collider);
+    public static void Changed(Rigidbody body) => changedBodies.Add(body);
+
+    public static RigidBody Add(Collider collider)
+    {
+        var anchor = Add();
+        anchor.MotionType = MotionType.Static;
+        return anchor;
+    }
+
+    public static RigidBody Add(Rigidbody body)
+    {
+        bodies.Add(body);
+        return Add();
+    }
+
+    public static void Remove(Rigidbody body, RigidBody anchor)
+    {
+        bodies.Remove(body);
+        Remove(anchor);
+    }
+
+    public static void Remove(RigidBody anchor)
+    {
+        World.Remove(anchor);
+        if (--size == 0)
+            End();
+    }
+
+    public static void Refresh()
+    {
+        for (int i = 0; i < changedBodies.Count; i++)
+            changedBodies[i].Refresh();
+        changedBodies.Clear();
+        for (int i = 0; i < changedColliders.Count; i++)
+            changedColliders[i].Refresh();
+        changedColliders.Clear();
+    }
+
+    public static void Step(float seconds)
+    {
+        Refresh();
+        if (world is null)
+            return;
+        foreach (var body in bodies)
+            body.Grip();
+        world.Step(seconds, multiThread: false);
+        foreach (var body in bodies)
+            body.Follow();
+    }
+
+    /// Also for what the body touches already.
+    public static void SetFriction(RigidBody anchor, float friction)
+    {
+        if (anchor.Friction == friction)
+            return;
+        anchor.Friction = friction;
+        foreach (var contact in anchor.Contacts)
+            contact.Handle.Data.Friction = System.MathF.Max(contact.Body1.Friction, contact.Body2.Friction);
+    }
+
+    public static void LoseContacts(RigidBody anchor)
+    {
+        while (anchor.Contacts.Count > 0)
+            foreach (var contact in anchor.Contacts)
+            {
+                World.Remove(contact);
+                break;
+            }
+    }
+
+    static RigidBody Add()
+    {
+        size++;
+        return World.CreateRigidBody();
+    }
+
+    static void End()
+    {
+        world?.Dispose();
+        world = null;
+        size = 0;
+    }
+
+    /// Triggers stop nobody.
+    sealed class SolidsOnly : IBroadPhaseFilter
+    {
+        public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+            !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger;
+    }
+}
