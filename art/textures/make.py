@@ -1,6 +1,6 @@
 """Paints the ground of the desert: sand ripples, soil, paving and grass.
 
-    python3 ground.py           (needs numpy and Pillow)
+    art/make textures           (needs numpy and Pillow)
 
 Every picture repeats without a seam. Its columns run along the game's x, its rows along z.
 A ripple tile covers 6 m, all others 8 m.
@@ -103,7 +103,7 @@ def paving():
     own = np.take_along_axis(offsets, nearest[None, ..., None], 0)[0]
 
     # The distance to the borders with all neighbours; adding them up softly rounds the corners.
-    softness = .045
+    softness = .06
     crowd = np.zeros_like(u)
     for index, offset in enumerate(offsets):
         between = offset - own
@@ -117,8 +117,8 @@ def paving():
     stone = blend(colour("#E9CFB4"), colour("#F6E2C8"), own_tone)
     stone = np.where((own_tone > .9)[..., None], colour("#E2C3AB"), stone)
     worn = 1 + .035 * (mottle(20) - .5) + .04 * ramp(.16, .10, inside) - .05 * ramp(.12, .06, inside)
-    edge = ramp(.035, .075, inside)
-    save("paving", blend(colour("#AD7456"), stone * worn[..., None], edge), ramp(.0, .05, inside))
+    edge = ramp(.05, .095, inside)
+    save("paving", blend(colour("#AD7456"), stone * worn[..., None], edge), ramp(.01, .07, inside))
 
 
 def grass():
@@ -129,15 +129,15 @@ def grass():
     draw = ImageDraw.Draw(canvas)
     random = np.random.default_rng(41)
     whole = SIZE * 2
-    for _ in range(1500):
+    for _ in range(1100):
         middle = random.random(2) * whole
-        tone = blend(dark * .93, light * 1.06, random.random(1))[0]
+        tone = blend(dark * .94, light * 1.07, random.random(1))[0]
         start = random.uniform(0, 2 * np.pi)
         for blade in range(random.integers(3, 6)):
             angle = start + blade * 1.1 + random.uniform(-.2, .2)
             along = np.array((np.cos(angle), np.sin(angle)))
             across = np.array((-along[1], along[0]))
-            length, width = random.uniform(22, 40), random.uniform(4, 6)
+            length, width = random.uniform(34, 62), random.uniform(6, 9)
             outline = [middle - across * width * .6, middle + along * length * .5 + across * (width - 3),
                        middle + along * length + across * 5, middle + along * length * .5 - across * width, ]
             shade = tuple(int(c * 255) for c in np.clip(tone * random.uniform(.97, 1.03), 0, 1))
