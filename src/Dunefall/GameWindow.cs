@@ -1,0 +1,76 @@
+using System;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Dunefall.Drawing;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Interface;
+using Raylib_cs;
+
+namespace Dunefall;
+
+/// The window: its clock and devices drive the game, and each frame shows the scene with the interface over it.
+sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
+{
+    readonly SceneDrawing scene;
+    readonly CanvasPainter canvas;
+
+    public IClock Clock { get; } = new RealClock();
+    public IInputDevices Devices { get; } = new Devices();
+
+    IInputDevices? IPlatform.Devices => Devices;
+    IDrawing? IPlatform.Drawing => this;
+
+    public GameWindow(int width, int height)
+    {
+        Raylib.SetTraceLogCallback(&Note);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(width, height, "Dunefall");
+        if (!Raylib.IsWindowReady())
+            throw new NoWindowException("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
+        Raylib.SetWindowMinSize(320, 320);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(60);
+        scene = new SceneDrawing();
+        canvas = new CanvasPainter();
+    }
+
+    public bool IsClosing => Raylib.WindowShouldClose();
+
+    public void Draw()
+    {
+        Application.SetPaused(Raylib.IsWindowMinimized());
+        Application.SetFocus(Raylib.IsWindowFocused());
+        Raylib.BeginDrawing();
+        scene.Draw();
+        canvas.Draw();
+        Raylib.EndDrawing();
+    }
+
+    public bool SavePicture(string path)
+    {
+        var image = Raylib.LoadImageFromScreen();
+        bool done = Raylib.ExportImage(image, path);
+        Raylib.UnloadImage(image);
+        return done;
+    }
+
+    public void Dispose()
+    {
+        canvas.Dispose();
+        scene.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Note(int level, sbyte* text, sbyte* arguments)
+    {
+        string message = Logging.GetLogMessage((IntPtr)text, (IntPtr)arguments);
+        if ((TraceLogLevel)level >= TraceLogLevel.Error)
+            Log.Error(message);
+        else
+            Log.Warning(message);
+    }
+}

@@ -1,0 +1,58 @@
+using System;
+using System.CommandLine;
+using System.CommandLine.Parsing;
+using System.Globalization;
+using System.IO;
+
+namespace Dunefall;
+
+/// What the command line asks for.
+sealed record Options(string DataFolder, int Width, int Height, string? Picture, double After)
+{
+    static readonly string OwnFolder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Dunefall");
+
+    static readonly Option<string> data = new("--data") { Description = "Keeps saves and settings in this folder" };
+    static readonly Option<(int, int)> size = new("--size")
+    {
+        Description = "The window's size, such as 1280x720",
+        CustomParser = ReadSize,
+        DefaultValueFactory = _ => (1280, 720),
+    };
+    static readonly Option<string> picture = new("--picture") { Description = "Writes the window as a PNG and quits" };
+    static readonly Option<double> after = new("--after") { Description = "Seconds of play before the picture", DefaultValueFactory = _ => 3 };
+
+    public static RootCommand Command { get; } = new("Dunefall: clear the sand, wake the village.") { data, size, picture, after };
+
+    /// The options, or null when the command line can't be taken or only asks for help; then the exit code says which.
+    public static Options? Read(string[] arguments, TextWriter errors, out int exitCode)
+    {
+        var result = Command.Parse(arguments);
+        exitCode = result.Errors.Count > 0 ? 2 : 0;
+        if (exitCode != 0)
+        {
+            errors.WriteLine(result.Errors[0].Message);
+            return null;
+        }
+        if (result.Action is { } helpOrVersion && helpOrVersion is not null)
+        {
+            exitCode = result.Invoke();
+            return null;
+        }
+        var (width, height) = result.GetValue(size);
+        return new Options(result.GetValue(data) ?? OwnFolder, width, height, result.GetValue(picture), result.GetValue(after));
+    }
+
+    static (int, int) ReadSize(ArgumentResult result)
+    {
+        string text = result.Tokens.Count > 0 ? result.Tokens[0].Value : "";
+        string[] parts = text.Split('x');
+        if (parts.Length == 2 && Side(parts[0], out int width) && Side(parts[1], out int height))
+            return (width, height);
+        result.AddError($"\"{text}\" is no window size; write it like 1280x720");
+        return default;
+    }
+
+    static bool Side(string text, out int pixels) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= 200 and <= 8192;
+}

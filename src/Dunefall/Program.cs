@@ -1,0 +1,67 @@
+using System;
+using System.IO;
+using System.Runtime.InteropServices;
+using Dunefall;
+using Dunefall.Content;
+using Dunefall.Engine.Running;
+
+if (Options.Read(args, Console.Error, out int exitCode) is not { } options)
+    return exitCode;
+
+LogFile log;
+try
+{
+    Directory.CreateDirectory(options.DataFolder);
+    log = new LogFile(options.DataFolder);
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+{
+    Console.Error.WriteLine($"The data folder \"{options.DataFolder}\" can't be written: {error.Message}");
+    return 2;
+}
+
+using (log)
+{
+    try
+    {
+        using var window = new GameWindow(options.Width, options.Height);
+        return Play(window, options);
+    }
+    catch (NoWindowException error)
+    {
+        Console.Error.WriteLine(error.Message);
+        return 2;
+    }
+}
+
+static int Play(GameWindow window, Options options)
+{
+    bool interrupted = false;
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        interrupted = true;
+    }
+
+    Launch.Begin(options.DataFolder);
+    var loop = new GameLoop(window);
+    bool hasPicture = false;
+    while (!interrupted && !window.IsClosing && !Application.WantsToQuit && !hasPicture)
+    {
+        loop.RunFrame();
+        if (options.Picture is { } path && GameTime.realTime >= options.After)
+        {
+            hasPicture = true;
+            if (!window.SavePicture(path))
+            {
+                Console.Error.WriteLine($"The picture \"{path}\" can't be written");
+                Application.End();
+                return 2;
+            }
+        }
+    }
+    Application.End();
+    return 0;
+}

@@ -1,0 +1,16 @@
+using System;
+using System.Diagnostics;
+using Dunefall.Engine.Running;
+
+namespace Dunefall;
+
+/// The machine's own time.
+sealed class RealClock : IClock
+{
+    readonly Stopwatch watch = Stopwatch.StartNew();
+
+    public double Seconds { get; private set; }
+    public DateTime UtcNow => DateTime.UtcNow;
+
+    public void Tick() => Seconds = watch.Elapsed.TotalSeconds;
+}

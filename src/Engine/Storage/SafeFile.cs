@@ -1,0 +1,82 @@
+using System;
+using System.IO;
+using System.Text;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.Storage;
+
+/// Files that survive a kill at any moment: the new text is written beside the old one, flushed and swapped,
+/// and the old one stays as a backup. What can't be read is moved aside and never overwritten.
+public static class SafeFile
+{
+    const string Backup = ".bak", Fresh = ".new";
+
+    /// Far more than the game ever writes; larger files aren't ours.
+    public const long SizeLimit = 64 << 20;
+
+    /// Throws when the disk refuses; the old file is whole then.
+    public static void Write(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string fresh = path + Fresh;
+        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Flush(flushToDisk: true);
+        }
+        if (File.Exists(path))
+            File.Replace(fresh, path, path + Backup);
+        else
+            File.Move(fresh, path);
+    }
+
+    /// What the file holds, or its backup when the file is missing or unreadable; null when there is neither.
+    /// Reading may throw any exception to say that the text is no good.
+    public static T? Read<T>(string path, Func<string, T> read) where T : class =>
+        TryRead(path, read) ?? TryRead(path + Backup, read);
+
+    public static void Delete(string path)
+    {
+        File.Delete(path);
+        File.Delete(path + Backup);
+        File.Delete(path + Fresh);
+    }
+
+    static T? TryRead<T>(string path, Func<string, T> read) where T : class
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            long size = new FileInfo(path).Length;
+            if (size > SizeLimit)
+                throw new InvalidDataException($"{size >> 20} MB are too much");
+            return read(File.ReadAllText(path, new UTF8Encoding(false, throwOnInvalidBytes: true)));
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            Log.Error($"{Path.GetFileName(path)} can't be read and is moved aside: {error.Message}");
+            MoveAside(path);
+            return null;
+        }
+    }
+
+    static void MoveAside(string path)
+    {
+        for (int i = 1; i < 1000; i++)
+        {
+            string aside = $"{path}.unreadable-{i}";
+            if (File.Exists(aside))
+                continue;
+            try
+            {
+                File.Move(path, aside);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{Path.GetFileName(path)} can't be moved aside: {error.Message}");
+            }
+            return;
+        }
+    }
+}

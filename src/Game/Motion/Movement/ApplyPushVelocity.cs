@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Dunefall.Game.Motion.Movement;
+
+/// Adds what a push has given.
+public sealed class ApplyPushVelocity : MovementModificator
+{
+    public required PushModule pushModule;
+
+    public override void PreVelocityUpdate(ref Vector3 velocity) => velocity += pushModule.PushVelocity;
+
+    public override void AfterVelocityUpdate() { }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Dunefall.Game.Motion.Movement;
+
+/// Keeps a character from sinking below a height, such as a swimmer's.
+public sealed class LimitMovementToPlaneXZ : MovementModificator
+{
+    const float Tolerance = 0.01f;
+
+    public float planePositionY;
+
+    public override void PreVelocityUpdate(ref Vector3 velocity) { }
+
+    public override void AfterVelocityUpdate()
+    {
+        var position = rg.Position;
+        if (position.Y < planePositionY + Tolerance)
+        {
+            rg.velocity = rg.velocity with { Y = 0 };
+            position.Y = planePositionY;
+        }
+        rg.Position = position;
+    }
+}

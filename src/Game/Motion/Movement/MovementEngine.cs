@@ -1,0 +1,152 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Movement;
+
+/// Walks a character: turns a direction into the velocity of its body, lets modifiers have their say, and
+/// faces it where it goes.
+public sealed class MovementEngine : Component
+{
+    const float ShortestTurn = 0.01f;
+
+    public required Rigidbody rg;
+    public required GroundChecker groundChecker;
+    public List<MovementModificator> modificators = [];
+
+    /// Degrees per second towards <see cref="lookAtTarget"/>.
+    public float lookAtTargetSpeed = 360;
+    public bool LockRotation;
+
+    /// Neither moves nor turns the body.
+    public bool disable;
+
+    public event Action<float>? onSpeedChanged;
+
+    public float SpeedFactor { get; set; } = 1;
+    public float CurrentSpeed { get; set; } = 5;
+    public float MaxSpeed { get; set; } = 5;
+
+    /// Degrees per second.
+    public float RotateSpeed { get; set; } = 360;
+
+    /// Where to, level, up to the length 1.
+    public Vector3 MoveDirection { get; set; }
+
+    /// When set, it faces this instead of its way.
+    public Transform? lookAtTarget { get; set; }
+
+    public bool isKinematic { set => rg.isKinematic = value; }
+
+    protected override void OnCreate()
+    {
+        foreach (var modificator in modificators)
+            modificator.Init(this, rg, groundChecker);
+    }
+
+    protected override void OnStep()
+    {
+        if (disable)
+            return;
+        var velocity = groundChecker.IsGrounded() ? GetDesiredVelocity() : rg.velocity;
+        for (int i = 0; i < modificators.Count; i++)
+            modificators[i].PreVelocityUpdate(ref velocity);
+        rg.velocity = velocity;
+        for (int i = 0; i < modificators.Count; i++)
+            modificators[i].AfterVelocityUpdate();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (disable || LockRotation)
+            return;
+        if (lookAtTarget == null)
+        {
+            UpdateRotation(MoveDirection);
+            return;
+        }
+        var way = lookAtTarget!.Position - rg.Position;
+        float length = way.Length();
+        Turn(length > 0.00001f ? new Vector3(way.X, 0, way.Z) / length : Vector3.Zero, lookAtTargetSpeed);
+    }
+
+    public void SetSpeed(float speed) => SetSpeed(speed, MaxSpeed);
+
+    public void SetSpeed(float speed, float maxSpeed)
+    {
+        CurrentSpeed = MathF.Max(0, MathF.Min(speed, maxSpeed));
+        MaxSpeed = maxSpeed;
+        onSpeedChanged?.Invoke(CurrentSpeed);
+    }
+
+    public void SetInput(Vector3 direction) => MoveDirection = direction;
+
+    public void Stop()
+    {
+        MoveDirection = Vector3.Zero;
+        rg.velocity = Vector3.Zero;
+    }
+
+    /// What the input asks for, with the body's own rise or fall.
+    public Vector3 GetDesiredVelocity()
+    {
+        float speed = SpeedFactor * CurrentSpeed;
+        return new Vector3(speed * MoveDirection.X, rg.velocity.Y, speed * MoveDirection.Z);
+    }
+
+    public Vector3 GetVelocity() => rg.velocity;
+    public Vector3 GetLocalVelocity() => transform.InverseDirection(rg.velocity);
+    public float GetRigidbodySpeed() => rg.velocity.Length();
+
+    /// How far the way leads aside: −1 is full left, 1 full right.
+    public float GetSlant()
+    {
+        float length = MoveDirection.Length();
+        return length > 0.00001f ? transform.InverseDirection(MoveDirection / length).X : 0;
+    }
+
+    public void SetVelocityY(float value) => rg.velocity = rg.velocity with { Y = value };
+    public void AddVelocityY(float value) => SetVelocityY(rg.velocity.Y + value);
+    public void SetPositionY(float value) => rg.Position = rg.Position with { Y = value };
+
+    /// One frame's turn towards the direction.
+    public void UpdateRotation(Vector3 direction) => Turn(direction, RotateSpeed);
+
+    public void AddModificator(MovementModificator modificator)
+    {
+        modificator.Init(this, rg, groundChecker);
+        modificators.Add(modificator);
+    }
+
+    public T AddModificator<T>() where T : MovementModificator, new()
+    {
+        var modificator = new T();
+        AddModificator(modificator);
+        return modificator;
+    }
+
+    /// The first of exactly that class.
+    public T? GetModificator<T>() where T : MovementModificator => (T?)modificators.Find(static m => m.GetType() == typeof(T));
+
+    public void RemoveModificator<T>() where T : MovementModificator
+    {
+        int place = modificators.FindIndex(static m => m.GetType() == typeof(T));
+        if (place >= 0)
+            modificators.RemoveAt(place);
+    }
+
+    void Turn(Vector3 direction, float speed)
+    {
+        if (direction.Length() <= ShortestTurn)
+            return;
+        var goal = Angles.Look(direction);
+        var current = rg.Rotation;
+        float dot = MathF.Abs(Quaternion.Dot(current, goal));
+        float angle = 2 * MathF.Acos(MathF.Min(dot, 1)) * Angles.ToDegrees;
+        rg.MoveRotation(dot > 0.999999f ? goal : Quaternion.Slerp(current, goal, MathF.Min(1, speed * GameTime.deltaTime / angle)));
+    }
+}

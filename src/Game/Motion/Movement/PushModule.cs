@@ -1,0 +1,63 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Movement;
+
+/// Knocks a character back; the push dies away step by step.
+public sealed class PushModule : Component
+{
+    public required Rigidbody rg;
+    public PushDragConfig dragConfig = new();
+
+    /// Without a <see cref="MovementEngine"/> that adds the push.
+    public bool autoApplyToRigibody;
+    public float pushModifier = 1;
+    public float pushHeightModifier;
+
+    Vector3 pushVelocity;
+
+    public Vector3 PushVelocity => pushVelocity;
+
+    protected override void OnStep()
+    {
+        float step = dragConfig.GetPushDelta(pushVelocity.Length()) * GameTime.stepTime;
+        pushVelocity.X = TowardsZero(pushVelocity.X, step);
+        pushVelocity.Z = TowardsZero(pushVelocity.Z, step);
+        if (autoApplyToRigibody)
+            rg.velocity += pushVelocity;
+    }
+
+    public void Push(Vector3 force)
+    {
+        AddVelocityY(force.Y);
+        (pushVelocity.X, pushVelocity.Z) = (force.X, force.Z);
+    }
+
+    /// Away from the point.
+    public void PushAt(Vector3 point, float force)
+    {
+        var way = transform.Position - point;
+        way.Y = 0;
+        float length = way.Length();
+        way = length > 0.00001f ? way / length : Vector3.Zero;
+        AddVelocityY(pushHeightModifier * force);
+        (pushVelocity.X, pushVelocity.Z) = (way.X * pushModifier * force, way.Z * pushModifier * force);
+    }
+
+    public void ApplyPushVelocity(bool additive, ref Vector3 velocity)
+    {
+        if (additive)
+            velocity += pushVelocity;
+        else
+            (velocity.X, velocity.Z) = (pushVelocity.X, pushVelocity.Z);
+    }
+
+    public void AddVelocityY(float value) => rg.velocity += new Vector3(0, value, 0);
+
+    public void DebugPush() => Push(new Vector3(10, 0, 0));
+
+    static float TowardsZero(float value, float step) => MathF.Abs(value) <= step ? 0 : value - MathF.Sign(value) * step;
+}

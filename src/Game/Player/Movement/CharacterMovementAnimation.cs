@@ -1,0 +1,45 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player.Movement;
+
+/// Tells a character's animator how fast it goes.
+public sealed class CharacterMovementAnimation : Component
+{
+    const float Damping = 0.1f;
+
+    public string xVelocityKey = "";
+    public string zVelocityKey = "move_z";
+    public string isMoveKey = "is_move";
+
+    /// The speeds that count as 1.
+    public float maxSpeedX;
+    public float maxSpeedZ = 5;
+
+    MovementEngine movementEngine = null!;
+    Animator animator = null!;
+
+    protected override void OnCreate()
+    {
+        var node = GetInParents<IDiNode>()!;
+        movementEngine = node.Get<MovementEngine>()!;
+        animator = node.Get<Animator>()!;
+    }
+
+    protected override void Update()
+    {
+        var local = transform.InverseDirection(movementEngine.GetVelocity());
+        if (xVelocityKey != "")
+            animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), Damping, GameTime.deltaTime);
+        if (zVelocityKey != "")
+            animator.SetFloat(zVelocityKey, Share(local.Z, maxSpeedZ), Damping, GameTime.deltaTime);
+        animator.SetBool(isMoveKey, local.LengthSquared() > 0.01f);
+    }
+
+    static float Share(float speed, float max) => max == 0 ? 0 : Math.Clamp(speed / max, 0, 1);
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player.Movement;
+
+/// Keeps a character going where an anchor points, whatever it is steered to.
+public sealed class SetForwardVelocityDirection : MovementModificator
+{
+    public required Transform fowardAnchor;
+
+    public override void PreVelocityUpdate(ref Vector3 velocity)
+    {
+        float speed = new Vector2(velocity.X, velocity.Z).Length();
+        var forward = fowardAnchor.Forward;
+        (velocity.X, velocity.Z) = (speed * forward.X, speed * forward.Z);
+    }
+
+    public override void AfterVelocityUpdate() { }
+}

@@ -1,0 +1,14 @@
+using System;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Player.View;
+
+/// Lets a scene react to an object going on or off.
+public sealed class EventOnEnable : Component
+{
+    public event Action? eventOnEnable;
+    public event Action? eventOnDisable;
+
+    protected override void OnEnable() => eventOnEnable?.Invoke();
+    protected override void OnDisable() => eventOnDisable?.Invoke();
+}

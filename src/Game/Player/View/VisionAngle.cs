@@ -1,0 +1,31 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Player.View;
+
+/// What a character has before its eyes, seen from above.
+public sealed class VisionAngle : Component
+{
+    /// The full opening, in degrees.
+    public float visionAngle = 45;
+
+    public void SetAngle(float angle) => visionAngle = angle;
+
+    public bool InVision(Transform target) => InVision(target.Position);
+    public bool InVision(Vector3 targetPosition) => InVision(transform.Forward, targetPosition);
+    public bool InVision(Bounds bounds) => InVision(Vector3.Clamp(transform.Position, bounds.Min, bounds.Max));
+    public bool InVision(Vector3 direction, Vector3 targetPosition) => InVision(transform.Position, direction, targetPosition);
+
+    public bool InVision(Vector3 selfPosition, Vector3 selfForward, Vector3 targetPosition)
+    {
+        var way = targetPosition - selfPosition;
+        way.Y = 0;
+        if (way.Length() <= 0.001f)
+            return false;
+        float lengths = MathF.Sqrt(way.LengthSquared() * selfForward.LengthSquared());
+        float angle = lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(way, selfForward) / lengths, -1, 1)) * Angles.ToDegrees;
+        return angle < visionAngle * 0.5f;
+    }
+}
