@@ -14,11 +14,14 @@ public interface IInputDevices
     /// Where the mouse is.
     Vector2 Pointer { get; }
 
-    /// How far the wheel turned in this frame.
+    /// How far the wheel turned in this frame, in notches.
     float Wheel { get; }
 
     /// Where keys and stick steer; at most 1 long.
     Vector2 Steering { get; }
+
+    /// Whether the key with that letter or digit went down in this frame.
+    bool WentDown(char key);
 }
 
 public readonly record struct Finger(int Id, Vector2 Position);

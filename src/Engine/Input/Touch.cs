@@ -15,4 +15,7 @@ public enum TouchPhase
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
 {
     public bool IsDown => Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Stationary;
+
+    /// Made by keys, stick or wheel: it steers and zooms but presses no buttons.
+    public bool IsVirtual => Id < 0;
 }

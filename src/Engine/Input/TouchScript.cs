@@ -1,15 +1,81 @@
+using System;
+using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Engine.Input;
 
-/// Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, then <c>Release()</c>.
-/// What it says counts from the next frame on.
-public sealed class TouchScript
+/// Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, some frames, <c>Release()</c>.
+/// What it is told counts from the next frame on.
+public sealed class TouchScript : IInputDevices
 {
-    public void Press(Vector2 point, int finger = 0) { }
-    public void Move(Vector2 point, int finger = 0) { }
-    public void Release(int finger = 0) { }
+    readonly List<Finger> fingers = [];
+    readonly List<int> tapping = [];
+    Vector2 steering;
+    Vector2 pointer;
+    float wheel, wheelNow;
+    char key, keyNow;
+
+    internal bool IsPlaying => fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0;
+    internal bool IsCancelling { get; private set; }
+
+    public void Press(Vector2 point, int finger = 0)
+    {
+        IsCancelling = false;
+        Lift(finger);
+        fingers.Add(new Finger(finger, point));
+        pointer = point;
+    }
+
+    public void Move(Vector2 point, int finger = 0)
+    {
+        for (int i = 0; i < fingers.Count; i++)
+            if (fingers[i].Id == finger)
+                fingers[i] = new Finger(finger, point);
+        pointer = point;
+    }
+
+    public void Release(int finger = 0) => Lift(finger);
+
+    /// As when the system takes the screen away: the touches end as cancelled.
+    public void Cancel()
+    {
+        IsCancelling = true;
+        fingers.Clear();
+    }
+
+    /// Down in the next frame, up in the one after.
+    public void Tap(Vector2 point, int finger = 0)
+    {
+        Press(point, finger);
+        tapping.Add(finger);
+    }
 
     /// As arrow keys and stick do; zero lets go.
-    public void Steer(Vector2 direction) { }
+    public void Steer(Vector2 direction) => steering = direction.LengthSquared() > 1 ? Vector2.Normalize(direction) : direction;
+
+    public void TurnWheel(float notches) => wheel = notches;
+
+    public void PressKey(char letter) => key = letter;
+
+    (int Width, int Height) IInputDevices.WindowSize => (Screen.Width, Screen.Height);
+    Vector2 IInputDevices.Pointer => pointer;
+    Vector2 IInputDevices.Steering => steering;
+    float IInputDevices.Wheel => wheelNow;
+    bool IInputDevices.WentDown(char letter) => letter == keyNow;
+
+    int IInputDevices.ReadFingers(Span<Finger> into)
+    {
+        (wheelNow, wheel) = (wheel, 0);
+        (keyNow, key) = (key, default);
+        int count = Math.Min(into.Length, fingers.Count);
+        for (int i = 0; i < count; i++)
+            into[i] = fingers[i];
+        foreach (int finger in tapping)
+            Lift(finger);
+        tapping.Clear();
+        return count;
+    }
+
+    void Lift(int finger) => fingers.RemoveAll(f => f.Id == finger);
 }

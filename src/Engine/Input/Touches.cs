@@ -1,26 +1,78 @@
 using System;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// The touches of this frame. The left mouse button is a finger, and keys and gamepad steer through a touch of their own.
+/// The touches of this frame, the oldest first. The left mouse button is a finger, and keys and gamepad steer
+/// through a touch of their own, so that a player with a keyboard is no special case anywhere.
 public static class Touches
 {
-    static readonly Touch[] touches = new Touch[10];
+    const int Most = 10;
 
-    static Touches() => ProcessState.OnReset(() => (Count, wheelPinches, Script) = (0, false, new TouchScript()));
+    static readonly Touch[] touches = new Touch[Most];
+    static readonly SteeringFinger steering = new();
+    static readonly PinchingFingers pinch = new();
 
-    /// The wheel acts as two fingers that pinch; for scenes that zoom.
+    static Touches() => ProcessState.OnReset(() =>
+    {
+        (Count, wheelPinches, Script) = (0, false, new TouchScript());
+        steering.Lift();
+        pinch.Lift();
+    });
+
+    /// The wheel acts as two fingers that pinch; for scenes that can be zoomed.
     public static bool wheelPinches;
 
     public static int Count { get; private set; }
 
     public static ReadOnlySpan<Touch> All => touches.AsSpan(0, Count);
 
-    public static Touch Get(int index) => All[index];
-
-    /// Plays touches where there are no devices: in tests and in the playthrough.
+    /// Plays touches by code: in tests and in the playthrough. While it holds a finger it replaces the devices.
     public static TouchScript Script { get; private set; } = new();
 
-    internal static void Read(IInputDevices? devices) { }
+    public static Touch Get(int index) => All[index];
+
+    internal static void Read(IInputDevices? devices)
+    {
+        if (devices is not null)
+            Screen.Resize(devices.WindowSize.Width, devices.WindowSize.Height);
+        var source = devices is null || Script.IsPlaying ? Script : devices;
+        Keys.Read(source);
+
+        Span<Finger> fingers = stackalloc Finger[Most];
+        int count = source.ReadFingers(fingers[..(Most - 3)]);
+        bool isFree = count == 0;
+        steering.Read(source.Steering, isFree, fingers, ref count);
+        pinch.Read(wheelPinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
+        Follow(fingers[..count]);
+    }
+
+    static void Follow(Span<Finger> fingers)
+    {
+        int kept = 0;
+        for (int i = 0; i < Count; i++)
+            if (touches[i].IsDown)
+                touches[kept++] = Next(touches[i], fingers);
+        foreach (var finger in fingers)
+            if (kept < Most && IndexOf(finger.Id, kept) < 0)
+                touches[kept++] = new Touch(finger.Id, TouchPhase.Began, finger.Position);
+        Count = kept;
+    }
+
+    static Touch Next(Touch touch, Span<Finger> fingers)
+    {
+        foreach (var finger in fingers)
+            if (finger.Id == touch.Id)
+                return new Touch(touch.Id, finger.Position == touch.Position ? TouchPhase.Stationary : TouchPhase.Moved, finger.Position);
+        return touch with { Phase = Script.IsCancelling ? TouchPhase.Cancelled : TouchPhase.Ended };
+    }
+
+    static int IndexOf(int id, int count)
+    {
+        for (int i = 0; i < count; i++)
+            if (touches[i].Id == id)
+                return i;
+        return -1;
+    }
 }

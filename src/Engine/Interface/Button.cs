@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
@@ -8,6 +9,10 @@ namespace Dunefall.Engine.Interface;
 /// Answers when it is pressed and let go. Its face goes down while the finger is on it.
 public sealed class Button : Component, ITouchable
 {
+    const float TravelSeconds = 0.05f;
+
+    float depth;
+
     public bool interactable = true;
 
     /// What moves when pressed, and how far: by the height of the lip below it.
@@ -27,7 +32,31 @@ public sealed class Button : Component, ITouchable
             onClick?.Invoke();
     }
 
+    protected override void Update()
+    {
+        float goal = IsPressed ? 1 : 0;
+        if (depth != goal)
+            Sink(depth + Math.Clamp(goal - depth, -1, 1) * Math.Min(1, GameTime.unscaledDeltaTime / TravelSeconds));
+    }
+
+    protected override void OnDisable()
+    {
+        IsPressed = false;
+        Sink(0);
+    }
+
     void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
     {
+        bool wasPressed = IsPressed;
+        IsPressed = isInside && phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Stationary;
+        if (phase == TouchPhase.Ended && isInside && wasPressed)
+            Click();
+    }
+
+    void Sink(float to)
+    {
+        if (face is not null)
+            face.anchoredPosition -= new Vector2(0, (to - depth) * travel);
+        depth = to;
     }
 }

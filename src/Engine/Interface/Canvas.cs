@@ -1,4 +1,7 @@
+using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
@@ -9,20 +12,80 @@ public sealed class Canvas : Component
     public const float PortraitWidth = 828;
     public const float WideHeight = 1200;
 
-    /// World metres per canvas unit.
-    public const float WorldScale = 0.01f;
+    /// World metres per canvas unit, for the screen's canvas before its camera and for those in the world.
+    public const float Scale = 0.01f;
 
-    /// Stands in the world with its object's own pose and size.
+    static readonly List<Canvas> all = [];
+
+    static Canvas() => ProcessState.OnReset(all.Clear);
+
+    /// Has its own place and size in the world instead of filling the screen.
     public bool isInWorld;
 
-    /// Below another canvas: drawn and touched by its own order instead of its place.
-    public bool overridesOrder;
+    /// In the world: hidden by what stands before it, as a panel on the ground is.
+    public bool isHiddenByThings;
+
+    /// Higher ones are drawn later and touched first. A canvas below another one follows its own order only when told.
     public int order;
+    public bool overridesOrder;
 
-    /// Canvas units across the screen.
-    public static Vector2 ScreenUnits => Screen.Size / PixelsPerUnit;
+    /// Before which a screen's canvas hangs, or which sees a canvas in the world: the main camera unless set.
+    public Camera? camera;
 
-    public static float PixelsPerUnit => Screen.IsPortrait ? Screen.Width / PortraitWidth : Screen.Height / WideHeight;
+    /// Metres between the camera and the screen's canvas.
+    public float planeDistance = 10;
+
+    public static bool IsPortrait => Screen.Height > Screen.Width;
+
+    public static float PixelsPerUnit => IsPortrait ? Screen.Width / PortraitWidth : Screen.Height / WideHeight;
+
+    /// What the whole screen measures in canvas units.
+    public static Vector2 ScreenSize => new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
 
     public RectTransform Rect => (RectTransform)transform;
+
+    internal static IReadOnlyList<Canvas> All => all;
+
+    internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
+
+    internal Camera? Seer => camera == null ? Camera.Main : camera;
+
+    /// The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or behind the camera.
+    public Vector2? PointUnder(Vector2 pixel)
+    {
+        if (!isInWorld)
+            return pixel / PixelsPerUnit - ScreenSize * Rect.pivot;
+        if (Seer is not { } seer)
+            return null;
+        var ray = seer.RayThrough(pixel);
+        var normal = transform.Forward;
+        float approach = Vector3.Dot(ray.Direction, normal);
+        float distance = Vector3.Dot(transform.Position - ray.Origin, normal) / approach;
+        if (!(distance > 0))
+            return null;
+        var local = transform.InversePoint(ray.Origin + ray.Direction * distance);
+        return new Vector2(local.X, local.Y);
+    }
+
+    protected override void OnEnable() => all.Add(this);
+
+    protected override void OnDisable() => all.Remove(this);
+
+    /// The screen's canvas fills its camera's view, and a metre there is always a hundred canvas units.
+    internal void FillScreen()
+    {
+        var rect = Rect;
+        rect.sizeDelta = ScreenSize;
+        if (rect.LocalScale != new Vector3(Scale))
+            rect.LocalScale = new Vector3(Scale);
+        if (camera == null)
+            return;
+        camera.flatHalfHeight = ScreenSize.Y * Scale / 2;
+        var eye = camera.transform;
+        var place = eye.Position + eye.Forward * planeDistance;
+        if (rect.Position != place)
+            rect.Position = place;
+        if (rect.Rotation != eye.Rotation)
+            rect.Rotation = eye.Rotation;
+    }
 }

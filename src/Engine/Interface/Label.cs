@@ -20,7 +20,13 @@ public enum VerticalAlignment
 /// A text. <c>&lt;color=#FFC23D&gt;gold&lt;/color&gt;</c> colours a part of it.
 public sealed class Label : Graphic
 {
+    readonly TextLayout layout = new();
+    string? measured;
+    Vector2 measure;
+
     public string text = "";
+
+    /// The height of a line.
     public float size = 46;
 
     /// When above 0, the text shrinks from its size down to this to fit its rectangle.
@@ -34,6 +40,33 @@ public sealed class Label : Graphic
     /// Breaks lines that are longer than the rectangle is wide.
     public bool wraps;
 
+    /// Makes the rectangle as wide as the text.
+    public bool fitsWidth;
+
     /// What the text needs at its full size, without breaking lines.
-    public Vector2 PreferredSize => Vector2.Zero;
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            if (!ReferenceEquals(measured, text))
+                (measured, measure) = (text, layout.Measure(text));
+            return measure * size;
+        }
+    }
+
+    /// Where the letters stand, in the frame of the rectangle.
+    public TextLayout Layout
+    {
+        get
+        {
+            layout.Place(this, Rect.Rect);
+            return layout;
+        }
+    }
+
+    internal void Fit()
+    {
+        if (fitsWidth)
+            Rect.sizeDelta.X = PreferredSize.X;
+    }
 }

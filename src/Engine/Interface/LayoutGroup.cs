@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Engine.Interface;
 
 /// The free space inside a group's edges.
-public readonly record struct Padding(float Left, float Right, float Top, float Bottom)
+public record struct Padding(float Left, float Right, float Top, float Bottom)
 {
     public Padding(float all) : this(all, all, all, all)
     {
@@ -23,8 +23,48 @@ public abstract class LayoutGroup : Component
     public bool fitsWidth;
     public bool fitsHeight;
 
-    /// Places the children now instead of at the end of the frame.
-    public void Rebuild() => Arrange();
+    public RectTransform Rect => (RectTransform)transform;
 
-    internal abstract void Arrange();
+    /// Places the children now instead of at the end of the frame.
+    public void Rebuild()
+    {
+        Fit();
+        Arrange();
+    }
+
+    /// Width and height of all children together.
+    protected abstract Vector2 Needed { get; }
+
+    /// Places the children inside that area, which is as large as they need.
+    protected abstract void Arrange(Rect area);
+
+    /// From the leaves up, since a group is as large as the groups and texts in it.
+    internal void Fit()
+    {
+        foreach (var child in transform.Children)
+            if (IsPlaced(child))
+            {
+                child.Get<LayoutGroup>()?.Fit();
+                child.Get<Label>()?.Fit();
+            }
+        if (!fitsWidth && !fitsHeight)
+            return;
+        var needed = Needed;
+        if (fitsWidth)
+            Rect.sizeDelta.X = needed.X + padding.Left + padding.Right;
+        if (fitsHeight)
+            Rect.sizeDelta.Y = needed.Y + padding.Top + padding.Bottom;
+    }
+
+    internal void Arrange()
+    {
+        var all = Rect.Rect;
+        var needed = Needed;
+        var free = all.Size - needed - new Vector2(padding.Left + padding.Right, padding.Top + padding.Bottom);
+        var corner = all.Min + new Vector2(padding.Left, padding.Bottom) + free * gather;
+        Arrange(new Rect(corner.X, corner.Y, needed.X, needed.Y));
+    }
+
+    protected static bool IsPlaced(Transform child) =>
+        child is RectTransform && child.sceneObject.ActiveSelf && child.Get<LayoutElement>() is not { ignoreLayout: true };
 }

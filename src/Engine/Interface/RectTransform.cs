@@ -30,9 +30,11 @@ public sealed class RectTransform : Transform
     /// The pivot's place, counted from the anchors.
     public Vector2 anchoredPosition
     {
-        get => new(LocalPosition.X - origin.X, LocalPosition.Y - origin.Y);
+        get => LocalPoint - origin;
         set => LocalPosition = new Vector3(origin + value, LocalPosition.Z);
     }
+
+    public Vector2 Size => sizeDelta + (anchorMax - anchorMin) * (Parent is RectTransform parent ? parent.Size : Vector2.Zero);
 
     /// In its own frame, whose zero is the pivot.
     public Rect Rect
@@ -44,20 +46,35 @@ public sealed class RectTransform : Transform
         }
     }
 
-    public Vector2 Size => sizeDelta + (anchorMax - anchorMin) * ParentSize;
+    Vector2 LocalPoint => new(LocalPosition.X, LocalPosition.Y);
 
-    Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
+    Vector2 AnchorPoint => Parent is RectTransform parent ? parent.Rect.At(anchorMin + (anchorMax - anchorMin) * pivot) : Vector2.Zero;
+
+    protected override void OnReparented(bool keptWorldPose)
+    {
+        if (keptWorldPose)
+            origin = AnchorPoint;
+        else
+            FollowAnchors();
+    }
 
     /// Keeps the anchored position while the parent's size changes.
     internal void FollowAnchors()
     {
-        if (Parent is not RectTransform parent)
-            return;
-        var anchor = parent.Rect.At(anchorMin + (anchorMax - anchorMin) * pivot);
+        var anchor = AnchorPoint;
         if (anchor == origin)
             return;
         var position = anchoredPosition;
         origin = anchor;
         anchoredPosition = position;
+    }
+
+    /// Sets the lower left corner, in the parent's frame.
+    internal void PutAt(Vector2 corner)
+    {
+        FollowAnchors();
+        var place = corner + pivot * Size;
+        if (place != LocalPoint)
+            LocalPosition = new Vector3(place, LocalPosition.Z);
     }
 }

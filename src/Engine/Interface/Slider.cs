@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// A value between two bounds, shown by a fill and a handle and set by dragging.
+/// A value between two bounds, shown by a fill and a handle and set by dragging from left to right.
 public sealed class Slider : Component, ITouchable
 {
     float value;
@@ -36,9 +36,22 @@ public sealed class Slider : Component, ITouchable
     bool ITouchable.CanBeTouched => interactable;
 
     /// Without raising the event.
-    public void SetSilently(float newValue) => value = Math.Clamp(newValue, min, max);
+    public void SetSilently(float newValue)
+    {
+        value = Math.Clamp(newValue, min, max);
+        float share = max > min ? (value - min) / (max - min) : 0;
+        if (fill is not null)
+            fill.fillAmount = share;
+        if (handle is not null)
+            handle.anchorMin.X = handle.anchorMax.X = share;
+    }
+
+    protected override void OnEnable() => SetSilently(value);
 
     void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
     {
+        var area = ((RectTransform)transform).Rect;
+        if (phase != TouchPhase.Cancelled && float.IsFinite(point.X))
+            Value = min + (max - min) * Math.Clamp((point.X - area.X) / area.Width, 0, 1);
     }
 }

@@ -8,9 +8,56 @@ namespace Dunefall.Engine.Interface;
 public static class Ui
 {
     /// An object on a canvas: held at an anchor, of that size, moved by <paramref name="at"/>; then its components and children.
-    public static SceneObject Object(string name, Anchor anchor, Vector2 size = default, Vector2 at = default, params ReadOnlySpan<EngineObject> parts)
+    public static SceneObject Object(string name, Anchor anchor, Vector2 size = default, Vector2 at = default, params ReadOnlySpan<EngineObject> parts) =>
+        With(new SceneObject(name, transform: new RectTransform(anchor, size, at)), parts);
+
+    /// The canvas of the whole screen.
+    public static SceneObject OnScreen(string name, params ReadOnlySpan<EngineObject> parts) =>
+        With(new SceneObject(name, transform: new RectTransform()) { new Canvas() }, parts);
+
+    /// A canvas in the world, a hundred units a metre. It faces −z; pitch 90 lays it on the ground.
+    public static SceneObject InWorld(string name, Vector3 at, Vector2 size, float pitch = 0, params ReadOnlySpan<EngineObject> parts)
     {
-        var one = new SceneObject(name, transform: new RectTransform(anchor, size, at));
+        var place = new RectTransform(Anchor.Centre, size);
+        var one = new SceneObject(name, transform: place) { new Canvas { isInWorld = true } };
+        place.LocalPosition = at;
+        place.LocalEulerAngles = new Vector3(pitch, 0, 0);
+        place.LocalScale = new Vector3(Canvas.Scale);
+        return With(one, parts);
+    }
+
+    /// Whether something that stops touches lies under that pixel.
+    public static bool IsOverInterface(Vector2 pixel) => Find(pixel) is not null;
+
+    /// The foremost rectangle under that pixel that stops touches.
+    public static RectTransform? Find(Vector2 pixel) => Find(pixel, out _);
+
+    internal static RectTransform? Find(Vector2 pixel, out CanvasElement found)
+    {
+        var elements = CanvasRunner.Elements;
+        for (int i = elements.Length - 1; i >= 0; i--)
+        {
+            ref readonly var one = ref elements[i];
+            if (!one.StopsTouches || !one.Rect.sceneObject.IsActive || one.Canvas.PointUnder(pixel) is not { } onCanvas || !one.Clip.Contains(onCanvas))
+                continue;
+            if (one.Rect.Rect.Contains(ToLocal(one.Rect, one.Canvas, onCanvas)))
+            {
+                found = one;
+                return one.Rect;
+            }
+        }
+        found = default;
+        return null;
+    }
+
+    internal static Vector2 ToLocal(RectTransform rect, Canvas canvas, Vector2 onCanvas)
+    {
+        var local = rect.InversePoint(canvas.transform.Point(new Vector3(onCanvas, 0)));
+        return new Vector2(local.X, local.Y);
+    }
+
+    static SceneObject With(SceneObject one, ReadOnlySpan<EngineObject> parts)
+    {
         foreach (var part in parts)
         {
             if (part is Component component)
@@ -20,7 +67,4 @@ public static class Ui
         }
         return one;
     }
-
-    /// Whether an element that stops touches lies under that point of the screen.
-    public static bool IsOverInterface(Vector2 screenPoint) => false;
 }

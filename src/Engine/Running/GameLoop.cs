@@ -20,6 +20,7 @@ public sealed class GameLoop(IPlatform platform)
         Touches.Read(platform.Devices);
 
         FrameCalls.RunStarts();
+        TouchRouter.Run();
         for (int i = 0; i < GameTime.stepCount; i++)
         {
             FrameCalls.RunSteps();

@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Dunefall;
+
+/// Reads touch screen, mouse, keyboard and gamepad of the window.
+sealed class Devices : IInputDevices
+{
+    const float StickRest = 0.2f;
+
+    public (int Width, int Height) WindowSize => (GetRenderWidth(), GetRenderHeight());
+
+    public Vector2 Pointer => FromWindow(GetMousePosition());
+
+    public float Wheel => GetMouseWheelMove();
+
+    public Vector2 Steering
+    {
+        get
+        {
+            var keys = new Vector2(
+                Pressed(KeyboardKey.Right, KeyboardKey.D) - Pressed(KeyboardKey.Left, KeyboardKey.A),
+                Pressed(KeyboardKey.Up, KeyboardKey.W) - Pressed(KeyboardKey.Down, KeyboardKey.S));
+            var wanted = keys == Vector2.Zero ? Stick : keys;
+            return wanted.LengthSquared() > 1 ? Vector2.Normalize(wanted) : wanted;
+        }
+    }
+
+    public bool WentDown(char key) => IsKeyPressed((KeyboardKey)key);
+
+    public int ReadFingers(Span<Finger> fingers)
+    {
+        // Without a touch screen the mouse counts as one finger while its button is down.
+        if (GetTouchPointCount() == 0 || IsMouseButtonDown(MouseButton.Left))
+        {
+            if (!IsMouseButtonDown(MouseButton.Left))
+                return 0;
+            fingers[0] = new Finger(0, Pointer);
+            return 1;
+        }
+        int count = Math.Min(GetTouchPointCount(), fingers.Length);
+        for (int i = 0; i < count; i++)
+            fingers[i] = new Finger(GetTouchPointId(i), FromWindow(GetTouchPosition(i)));
+        return count;
+    }
+
+    static Vector2 Stick
+    {
+        get
+        {
+            if (!IsGamepadAvailable(0))
+                return Vector2.Zero;
+            var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX), -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
+            float length = stick.Length();
+            return length <= StickRest ? Vector2.Zero : stick / length * Math.Min(1, (length - StickRest) / (1 - StickRest));
+        }
+    }
+
+    static int Pressed(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
+
+    /// From window points, y down, to pixels of the picture, y up.
+    static Vector2 FromWindow(Vector2 point)
+    {
+        var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(), (float)GetRenderHeight() / GetScreenHeight());
+        return new Vector2(point.X, GetScreenHeight() - point.Y) * scale;
+    }
+}

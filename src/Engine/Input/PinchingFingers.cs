@@ -1,0 +1,44 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.Input;
+
+/// The wheel as two fingers left and right of the mouse that move apart or together.
+internal sealed class PinchingFingers
+{
+    const int FirstId = -2;
+    const int SecondId = -3;
+
+    /// Canvas units.
+    const float RestingHalf = 200;
+    const float PerNotch = 30;
+    const float Seconds = 0.15f;
+
+    float half;
+    float timeLeft;
+    Vector2 centre;
+
+    public void Read(float wheel, Vector2 pointer, bool isFree, Span<Finger> fingers, ref int count)
+    {
+        if (!isFree)
+            Lift();
+        else if (wheel != 0)
+        {
+            if (timeLeft <= 0)
+                (half, centre) = (RestingHalf, pointer);
+            else
+                half = Math.Clamp(half + wheel * PerNotch, RestingHalf / 4, RestingHalf * 4);
+            timeLeft = Seconds;
+        }
+        if (timeLeft <= 0)
+            return;
+        timeLeft -= GameTime.unscaledDeltaTime;
+        var aside = new Vector2(half * Canvas.PixelsPerUnit, 0);
+        fingers[count++] = new Finger(FirstId, centre - aside);
+        fingers[count++] = new Finger(SecondId, centre + aside);
+    }
+
+    public void Lift() => timeLeft = 0;
+}

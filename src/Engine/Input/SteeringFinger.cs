@@ -1,0 +1,33 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+
+namespace Dunefall.Engine.Input;
+
+/// Keys and stick as a finger that rests where the joystick has its place and is pulled from there.
+internal sealed class SteeringFinger
+{
+    public const int Id = -1;
+
+    /// Canvas units from rest to full deflection.
+    const float Travel = 75;
+
+    bool isDown;
+
+    static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.PortraitWidth / 2, 250) : new Vector2(236, 224);
+
+    /// It comes down only where no finger is yet: the oldest touch is the one that steers.
+    public void Read(Vector2 direction, bool isFree, Span<Finger> fingers, ref int count)
+    {
+        if (direction == Vector2.Zero || !(isDown || isFree))
+        {
+            isDown = false;
+            return;
+        }
+        var pull = isDown ? direction * Travel : Vector2.Zero;
+        isDown = true;
+        fingers[count++] = new Finger(Id, (Home + pull) * Canvas.PixelsPerUnit);
+    }
+
+    public void Lift() => isDown = false;
+}

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Dunefall.Engine.Interface;
+
+/// An upright part of a canvas outside which nothing shows.
+public readonly record struct Clip(Vector2 Min, Vector2 Max)
+{
+    public static readonly Clip None = new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));
+
+    public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X <= Max.X && point.Y <= Max.Y;
+
+    public Clip Within(Clip other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+}

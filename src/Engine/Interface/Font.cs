@@ -1,0 +1,96 @@
+using System;
+using System.Buffers.Binary;
+using System.IO;
+using System.Text;
+using Dunefall.Engine.Assets;
+
+namespace Dunefall.Engine.Interface;
+
+/// What a TrueType file says about the room its letters take, so that texts are laid out without a window.
+/// Lengths are shares of the text size, which is the height of a line.
+public sealed class Font
+{
+    static readonly Font[] chain = [new("Nunito_900Black.ttf")];
+
+    readonly ushort[] glyphs = new ushort[char.MaxValue + 1];
+    readonly float[] advances;
+
+    public string File { get; }
+
+    /// From the top of a line to the feet of its letters.
+    public float Ascent { get; }
+
+    Font(string file)
+    {
+        File = AssetFolder.PathOf("fonts/" + file);
+        ReadOnlySpan<byte> bytes = System.IO.File.ReadAllBytes(File);
+        var line = Table(bytes, "hhea");
+        int ascent = Short(line, 4), height = ascent - Short(line, 6);
+        Ascent = (float)ascent / height;
+        ReadGlyphs(Table(bytes, "cmap"));
+        var widths = Table(bytes, "hmtx");
+        advances = new float[UShort(line, 34)];
+        for (int i = 0; i < advances.Length; i++)
+            advances[i] = (float)UShort(widths, 4 * i) / height;
+    }
+
+    /// The first of the chain that has every letter of the text; a text is never mixed from two.
+    public static Font For(string text)
+    {
+        foreach (var font in chain)
+            if (font.HasAll(text))
+                return font;
+        return chain[0];
+    }
+
+    public bool Has(int code) => code < glyphs.Length && glyphs[code] != 0;
+
+    public float Advance(int code) => advances[Math.Min(code < glyphs.Length ? glyphs[code] : 0, advances.Length - 1)];
+
+    bool HasAll(string text)
+    {
+        foreach (var letter in text.EnumerateRunes())
+            if (!Rune.IsControl(letter) && !Has(letter.Value))
+                return false;
+        return true;
+    }
+
+    /// The map from characters to glyphs, in its one form that every font has.
+    void ReadGlyphs(ReadOnlySpan<byte> map)
+    {
+        const int segmented = 4;
+        for (int i = 0; i < UShort(map, 2); i++)
+        {
+            var one = map[(int)BinaryPrimitives.ReadUInt32BigEndian(map[(8 + 8 * i)..])..];
+            if (UShort(one, 0) != segmented)
+                continue;
+            int segments = UShort(one, 6) / 2;
+            int ends = 14, starts = ends + 2 * segments + 2, shifts = starts + 2 * segments, offsets = shifts + 2 * segments;
+            for (int s = 0; s < segments; s++)
+            {
+                int start = UShort(one, starts + 2 * s), end = UShort(one, ends + 2 * s), offset = UShort(one, offsets + 2 * s);
+                for (int code = start; code <= end && code < char.MaxValue; code++)
+                {
+                    int glyph = offset == 0 ? code : UShort(one, offsets + 2 * s + offset + 2 * (code - start));
+                    glyphs[code] = glyph == 0 ? (ushort)0 : (ushort)(glyph + UShort(one, shifts + 2 * s));
+                }
+            }
+            return;
+        }
+        throw new InvalidDataException($"{File} has no usable character map");
+    }
+
+    static ReadOnlySpan<byte> Table(ReadOnlySpan<byte> file, string name)
+    {
+        for (int i = 0; i < UShort(file, 4); i++)
+        {
+            var entry = file[(12 + 16 * i)..];
+            if (Encoding.ASCII.GetString(entry[..4]) == name)
+                return file.Slice((int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), (int)BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
+        }
+        throw new InvalidDataException($"the font has no table \"{name}\"");
+    }
+
+    static int Short(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt16BigEndian(bytes[at..]);
+    static int UShort(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadUInt16BigEndian(bytes[at..]);
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Interface;
+
+/// Shows of everything below its object only what lies inside its rectangle.
+public sealed class Mask : Component
+{
+    internal static Clip Cut(Rect area, Matrix4x4 place, Clip outer)
+    {
+        Vector2 one = Vector2.Transform(area.Min, place), other = Vector2.Transform(area.Max, place);
+        return new Clip(Vector2.Min(one, other), Vector2.Max(one, other)).Within(outer);
+    }
+}

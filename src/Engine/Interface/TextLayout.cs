@@ -1,0 +1,142 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Engine.Interface;
+
+/// A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own colour.
+public readonly record struct PlacedLetter(int Code, Vector2 Pen, Colour? Tint);
+
+/// Where the letters of a text stand in its rectangle.
+public sealed class TextLayout
+{
+    const float Smaller = 0.95f;
+
+    readonly List<Letter> letters = [];
+    readonly List<Line> lines = [];
+    readonly List<PlacedLetter> placed = [];
+    string? text;
+    Request done;
+
+    readonly record struct Letter(int Code, Colour? Tint, float Advance);
+    readonly record struct Line(int Start, int End, float Width);
+    readonly record struct Request(string Text, Rect Area, float Size, float MinSize, bool Wraps, Alignment Across, VerticalAlignment Down);
+
+    public Font Font { get; private set; } = null!;
+
+    /// After shrinking.
+    public float Size { get; private set; }
+
+    public ReadOnlySpan<PlacedLetter> Letters => CollectionsMarshal.AsSpan(placed);
+
+    /// Width and height of the text of size 1, without breaking lines.
+    internal Vector2 Measure(string wanted)
+    {
+        Read(wanted);
+        Break(float.PositiveInfinity);
+        done = default;
+        return new Vector2(Widest(), lines.Count);
+    }
+
+    internal void Place(Label label, Rect area)
+    {
+        var request = new Request(label.text, area, label.size, label.minSize, label.wraps, label.alignment, label.verticalAlignment);
+        if (request == done)
+            return;
+        Read(label.text);
+        Size = label.size;
+        BreakInto(area, label.wraps);
+        if (label.minSize > 0)
+            while (Size > label.minSize && !Fits(area))
+            {
+                Size = MathF.Max(label.minSize, Size * Smaller);
+                BreakInto(area, label.wraps);
+            }
+        PlaceLines(area, label.alignment, label.verticalAlignment);
+        done = request;
+    }
+
+    void BreakInto(Rect area, bool wraps) => Break(wraps ? area.Width / Size : float.PositiveInfinity);
+
+    bool Fits(Rect area) => lines.Count * Size <= area.Height + 0.01f && Widest() * Size <= area.Width + 0.01f;
+
+    float Widest()
+    {
+        float widest = 0;
+        foreach (var line in lines)
+            widest = MathF.Max(widest, line.Width);
+        return widest;
+    }
+
+    void PlaceLines(Rect area, Alignment across, VerticalAlignment down)
+    {
+        placed.Clear();
+        float free = area.Height - lines.Count * Size;
+        float top = area.Max.Y - free * down switch { VerticalAlignment.Top => 0, VerticalAlignment.Middle => 0.5f, _ => 1 };
+        foreach (var line in lines)
+        {
+            float x = area.X + (area.Width - line.Width * Size) * across switch { Alignment.Left => 0, Alignment.Centre => 0.5f, _ => 1 };
+            for (int i = line.Start; i < line.End; i++)
+            {
+                placed.Add(new PlacedLetter(letters[i].Code, new Vector2(x, top - Font.Ascent * Size), letters[i].Tint));
+                x += letters[i].Advance * Size;
+            }
+            top -= Size;
+        }
+    }
+
+    /// Lines end at line breaks, and at the last space, or between East Asian letters, before they grow too wide.
+    void Break(float width)
+    {
+        lines.Clear();
+        int start = 0, mayEnd = -1, goesOn = 0;
+        float length = 0, lengthAtEnd = 0;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            int code = letters[i].Code;
+            if (code == '\n')
+            {
+                lines.Add(new Line(start, i, length));
+                (start, mayEnd, length) = (i + 1, -1, 0);
+                continue;
+            }
+            if (code == ' ')
+                (mayEnd, goesOn, lengthAtEnd) = (i, i + 1, length);
+            else if (i > start && IsEastAsian(code))
+                (mayEnd, goesOn, lengthAtEnd) = (i, i, length);
+            length += letters[i].Advance;
+            if (length <= width || mayEnd < 0 || code == ' ')
+                continue;
+            lines.Add(new Line(start, mayEnd, lengthAtEnd));
+            (start, mayEnd, length, i) = (goesOn, -1, 0, goesOn - 1);
+        }
+        lines.Add(new Line(start, letters.Count, length));
+    }
+
+    static bool IsEastAsian(int code) => code is >= 0x3040 and < 0xA000;
+
+    void Read(string wanted)
+    {
+        if (ReferenceEquals(wanted, text))
+            return;
+        text = wanted;
+        Font = Font.For(wanted);
+        letters.Clear();
+        Colour? tint = null;
+        for (int i = 0; i < wanted.Length;)
+        {
+            if (wanted[i] == '<' && ColourTag.Read(wanted.AsSpan(i), ref tint) is > 0 and var length)
+            {
+                i += length;
+                continue;
+            }
+            Rune.DecodeFromUtf16(wanted.AsSpan(i), out var letter, out int used);
+            i += used;
+            if (letter.Value != '\r')
+                letters.Add(new Letter(letter.Value, tint, letter.Value == '\n' ? 0 : Font.Advance(letter.Value)));
+        }
+    }
+}
