@@ -260,7 +260,7 @@ public sealed class UserInput : Component
 
     /// From the middle of the screen, in hundreds of canvas units.
     static Vector2 GetRelativeTouchPosition(int touchID) =>
-        UIUtilities.ScreenToCanvas(GetTouchPosition(touchID)) * Canvas.WorldScale;
+        (GetTouchPosition(touchID) / Canvas.PixelsPerUnit - Canvas.ScreenSize / 2) * Canvas.Scale;
 
     static bool IsRunning(int touchID) => Touches.Get(touchID).Phase is TouchPhase.Moved or TouchPhase.Stationary;
 

@@ -4,17 +4,28 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// What state a character is in. A tag is counted: it lasts until everybody who gave it has taken it back.
+/// Says what a character is and does at the moment, by tags that are counted: one that two features added is
+/// held until both have removed it.
+[ExecutionOrder(-90)]
 public sealed class GameplayAttributes : Component
 {
     readonly Dictionary<GameplayTag, int> tags = [];
     bool tagsDirty;
 
-    /// As soon as a tag appears or disappears.
+    /// Held from the beginning.
+    public GameplayTag[] passiveTags = [];
+
+    /// At once, whenever a tag appears or disappears.
     public event Action? onTagsChanged;
 
-    /// Once a frame at most.
+    /// Once in a frame, however many did.
     public event Action? onTagsChangedDeffered;
+
+    protected override void OnCreate()
+    {
+        foreach (var tag in passiveTags)
+            AddTag(tag);
+    }
 
     protected override void Update()
     {
@@ -26,32 +37,44 @@ public sealed class GameplayAttributes : Component
 
     public void AddTag(GameplayTag tag)
     {
-        int count = tags.GetValueOrDefault(tag);
-        tags[tag] = count + 1;
-        if (count == 0)
+        int count = tags[tag] = tags.GetValueOrDefault(tag) + 1;
+        if (count == 1)
             NoteChange();
     }
 
-    /// Taken back more often than given, it is missing until it has been given as often.
+    /// One that isn't held goes below zero and swallows the next addition: ask <see cref="HasTag"/> first.
     public void RemoveTag(GameplayTag tag)
     {
-        int count = tags.GetValueOrDefault(tag) - 1;
-        tags[tag] = count;
+        int count = tags[tag] = tags.GetValueOrDefault(tag) - 1;
         if (count == 0)
             NoteChange();
     }
 
     public bool HasTag(GameplayTag tag) => tags.GetValueOrDefault(tag) > 0;
 
-    public bool HasTags(GameplayTag[] wanted) => Array.TrueForAll(wanted, HasTag);
+    /// All of them.
+    public bool HasTags(GameplayTag[] wanted)
+    {
+        foreach (var tag in wanted)
+            if (!HasTag(tag))
+                return false;
+        return true;
+    }
 
     public bool IsIncludedTags(GameplayTag[] wanted) => HasTags(wanted);
 
-    public bool IsExcludedTags(GameplayTag[] unwanted) => !Array.Exists(unwanted, HasTag);
+    /// None of them.
+    public bool IsExcludedTags(GameplayTag[] unwanted)
+    {
+        foreach (var tag in unwanted)
+            if (HasTag(tag))
+                return false;
+        return true;
+    }
 
     void NoteChange()
     {
-        onTagsChanged?.Invoke();
         tagsDirty = true;
+        onTagsChanged?.Invoke();
     }
 }

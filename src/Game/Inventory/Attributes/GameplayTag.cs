@@ -1,14 +1,13 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// The states that a character can be in. The numbers stand in saved and remote data.
+/// What a character can be or be doing. The numbers are stored in tables and never change.
 public enum GameplayTag
 {
     None = 0,
     Default = 1,
     CharacterIsMoving = 15000,
     CharacterNonSearchable = 1428,
-
-    /// Busy; starts nothing else meanwhile.
+    /// Busy; nothing else can be begun.
     CharacterInAction = 1759,
     Character_PickUpAction = 3429432,
     CharacterExtractionResourceActive = 9324324,
