@@ -84,7 +84,8 @@ def soil():
 
 
 def paving():
-    """Flagstones round scattered points; the gaps are clear, so that the ground below shows."""
+    """Flagstones round scattered points; the gaps are clear, so that the ground below shows. "stones" leads from each
+    pixel to the middle of its flagstone (the whole range is 4 m), so that a path can end with whole stones."""
     cells = 9
     u, v = grid()
     x, y = u * cells, v * cells
@@ -119,6 +120,8 @@ def paving():
     worn = 1 + .035 * (mottle(20) - .5) + .04 * ramp(.16, .10, inside) - .05 * ramp(.12, .06, inside)
     edge = ramp(.05, .095, inside)
     save("paving", blend(colour("#AD7456"), stone * worn[..., None], edge), ramp(.01, .07, inside))
+    to_middle = own[::2, ::2] * 8 / cells      # metres
+    save("stones", to_middle / 4 + .5, np.zeros(to_middle.shape[:2]))
 
 
 def grass():
