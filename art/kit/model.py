@@ -79,7 +79,7 @@ class Model:
     # result
 
     def save(self, folder, occlusion=1.1, ground=True):
-        """occlusion: metres over which corners darken. ground: the model stands on the floor, which hides and darkens its foot."""
+        """occlusion: metres over which corners darken. ground: it stands on a floor that hides and darkens its foot."""
         self.drop(light.visible(self.vertices, self.faces, ground))
         thing = bpy.data.objects.new(self.name, self.mesh(occlusion, ground))
         export(Path(folder) / f"{self.name}.glb", [thing])
@@ -117,8 +117,12 @@ class Model:
     def _add(self, shape, colour, at=Matrix.Identity(4), top=None, jitter=0, flat=False, paint=None):
         if flat:
             shapes.split(shape)
+        shapes.sort(shape)
         shape.normal_update()
-        shape.verts.index_update()
+        normals = [Vector() for _ in shape.verts]
+        for face in shape.faces:        # large faces count more, so they stay flat and the bevel looks round
+            for vertex in face.verts:
+                normals[vertex.index] += face.normal * face.calc_area()
         to_model = self._places[-1] @ at
         turn = to_model.to_3x3().inverted().transposed()
         mirrored = to_model.determinant() < 0
@@ -128,15 +132,15 @@ class Model:
         brightness = 1 + self._random.uniform(-jitter, jitter)
         first = len(self.vertices)
 
-        for vertex in shape.verts:
-            # large faces count more, so they stay flat and the bevel looks round
-            normal = sum((f.normal * f.calc_area() for f in vertex.link_faces), Vector())
+        for vertex, normal in zip(shape.verts, normals):
             point = to_model @ vertex.co
             tone = rgb(paint(vertex.co)) if paint else mix(foot, top, (vertex.co.z - lowest) / height)
             tone = tuple(min(1, c * brightness) for c in tone)
             self.vertices.append(Vertex(point, (turn @ normal).normalized(), tone, self.lift, self.weights(point)))
         for face in shape.faces:
             corners = [first + v.index for v in face.verts]
+            start = corners.index(min(corners))
+            corners = corners[start:] + corners[:start]
             self.faces.append(corners[::-1] if mirrored else corners)
         shape.free()
 

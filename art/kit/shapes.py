@@ -7,6 +7,7 @@ from mathutils import Vector
 
 CREASE = .3  # radians; flatter edges need no bevel
 GOLDEN_ANGLE = pi * (3 - sqrt(5))
+ASKEW = Vector((1, .7549, .5698))  # no two corners of a shape are equally far along it
 
 
 def spread(count, lowest=-1):
@@ -25,7 +26,8 @@ def box(width, depth, height, bevel, taper, cuts):
         vertex.co = (x * width * narrowing, y * depth * narrowing, (z + .5) * height)
     if cuts:
         bmesh.ops.subdivide_edges(mesh, edges=mesh.edges[:], cuts=cuts, use_grid_fill=True)
-    _bevel(mesh, [e for e in mesh.edges if e.calc_face_angle(0) > CREASE], min(bevel, width * .49, depth * .49, height * .49))
+    creases = [edge for edge in mesh.edges if edge.calc_face_angle(0) > CREASE]
+    _bevel(mesh, creases, min(bevel, width * .49, depth * .49, height * .49))
     return mesh
 
 
@@ -120,6 +122,13 @@ def rock(size, seed, points, bevel):
     bmesh.ops.dissolve_limit(mesh, angle_limit=radians(14), verts=mesh.verts[:], edges=mesh.edges[:])
     _bevel(mesh, mesh.edges[:], bevel)
     return mesh
+
+
+def sort(mesh):
+    """Blender builds in the order of its memory; sorted, every run writes the same file."""
+    mesh.verts.sort(key=lambda vertex: vertex.co.dot(ASKEW))
+    mesh.faces.sort(key=lambda face: face.calc_center_median().dot(ASKEW))
+    mesh.verts.index_update()
 
 
 def split(mesh):

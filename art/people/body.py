@@ -31,14 +31,22 @@ def bending(before, after, joint, way, reach):
 WAIST = bending("hips", "spine", "spine", (0, 1, 0), .12)
 
 
-class Body(Model):
-    """A model on the skeleton. Set `bone` before adding parts: its name, or a function from a point to weights.
-    detail below 1 makes the same figure from fewer corners, for the distant camera."""
+def hem(point):
+    """Weights of a robe: its hem hangs partly on the nearer leg, and so swings by itself."""
+    if point.y > JOINT["spine"].y - .12:
+        return WAIST(point)
+    left = blend(-.16, .16, point.x)
+    leg, nearness = ("leg_l", 2 * left - 1) if left > .5 else ("leg_r", 1 - 2 * left)
+    share = .62 * nearness * blend(.50, .06, point.y)
+    return {"hips": 1 - share, leg: share}
 
-    def __init__(self, name, detail=1):
+
+class Body(Model):
+    """A model on the skeleton. Set `bone` before adding parts: its name, or a function from a point to weights."""
+
+    def __init__(self, name):
         super().__init__(name)
         self.bone = "spine"
-        self.detail = detail
 
     def weights(self, point):
         weights = self.bone(from_blender(point)) if callable(self.bone) else {self.bone: 1}
@@ -56,19 +64,6 @@ class Body(Model):
             groups.setdefault(mover(face), []).append(face)
         self.drop([face for group in groups.values() for face in visible(self.vertices, group, ground=False)])
 
-    # simpler shapes for the distant figure
-
-    def ball(self, radius, colour, segments=14, rings=9, **look):
-        super().ball(radius, colour, max(5, round(segments * self.detail)), max(4, round(rings * self.detail)), **look)
-
-    def lathe(self, profile, colour, sides=16, **look):
-        super().lathe(profile, colour, max(6, round(sides * self.detail)), **look)
-
-    def tube(self, points, radius, colour, sides=8, steps=4, **look):
-        super().tube(points, radius, colour, max(4, round(sides * self.detail)), max(1, round(steps * self.detail)), **look)
-
-    # parts
-
     def head(self, at, skin, ears=True, brows=None):
         """The face looks forward (-y); eyes blink by their own bone."""
         width, depth, height = .424, .388, .392
@@ -84,13 +79,16 @@ class Body(Model):
             smile = [on_face(x, z) for x, z in ((-.078, -.138), (-.042, -.168), (.042, -.168), (.078, -.138))]
             self.tube(smile, .0145, "#8C3B3F", sides=4, steps=2)
             for side in (-1, 1):
-                self.ball((.066, .018, .044), mix(skin, BLUSH, .55), at=place(*on_face(side * .245, -.105, .004), rz=side * 38), segments=8, rings=4)
+                self.ball((.066, .018, .044), mix(skin, BLUSH, .55),
+                          at=place(*on_face(side * .245, -.105, .004), rz=side * 38), segments=8, rings=4)
                 brow = [on_face(side * x, z, .006) for x, z in ((.100, .196), (.155, .203), (.212, .172))]
                 self.tube(brow, .0155, brows or mix(EYE, skin, .2), sides=4, steps=2)
                 if ears:
-                    self.ball((.055, .05, .085), mix(skin, BLUSH, .18), at=place(side * .416, 0, -.02), segments=6, rings=5)
+                    self.ball((.055, .05, .085), mix(skin, BLUSH, .18), at=place(side * .416, 0, -.02), segments=6,
+                              rings=5)
                 self.bone = "eyes"
-                self.ball((.068, .03, .100), EYE, at=place(side * .150, -.358, rz=side * 14), segments=10, rings=7, top=EYE)
+                self.ball((.068, .03, .100), EYE, at=place(side * .150, -.358, rz=side * 14), segments=10, rings=7,
+                          top=EYE)
                 self.ball((.025, .012, .030), "#FFFFFF", at=place(side * .150 + .020, -.386, .040), segments=6, rings=4)
                 self.bone = "head"
             self.lift = 0
@@ -99,8 +97,10 @@ class Body(Model):
         """Sleeve, cuff and mitten hand."""
         shoulder, elbow, wrist = (to_blender(JOINT[bone + side]) for bone in ("arm_", "forearm_", "hand_"))
         upper, lower = (elbow - shoulder).normalized(), (wrist - elbow).normalized()
-        self.bone = bending("arm_" + side, "forearm_" + side, "forearm_" + side, JOINT["hand_" + side] - JOINT["arm_" + side], .055)
-        self.tube([shoulder - upper * .03, elbow, wrist - lower * .06], [radius * .95, radius * 1.02, radius * 1.12], sleeve, sides=sides)
+        self.bone = bending("arm_" + side, "forearm_" + side, "forearm_" + side,
+                            JOINT["hand_" + side] - JOINT["arm_" + side], .055)
+        self.tube([shoulder - upper * .03, elbow, wrist - lower * .06], [radius * .95, radius * 1.02, radius * 1.12],
+                  sleeve, sides=sides)
         self.bone = "forearm_" + side
         self.tube([wrist - lower * .12, wrist - lower * .07], radius * 1.24, cuff, sides=sides, steps=1)
         self.bone, self.lift = "hand_" + side, .7       # it turns freely, so the cuff must not leave a shadow on it
@@ -123,19 +123,10 @@ class Body(Model):
         self.ball((.135, .205, .125 * height), colour, at=foot @ place(0, -.055, .10 * height), segments=10, rings=7,
                   warp=flat_sole, top=mix(colour, "#FFFFFF", .12))
 
-    def robe(self, foot, top, trim, height=1.02, radius=.34, belly=0):
-        """One bell; its hem hangs partly on both legs and so swings by itself."""
-        def hem(point):
-            if point.y > JOINT["spine"].y - .12:
-                return WAIST(point)
-            hangs, left = .62 * blend(.50, .06, point.y), blend(-.16, .16, point.x)
-            # two bones at most: the nearer leg and the hips
-            leg, share = ("leg_l", 2 * left - 1) if left > .5 else ("leg_r", 1 - 2 * left)
-            return {"hips": 1 - hangs * share, leg: hangs * share}
-
-        r, h = radius, height
+    def robe(self, foot, top, trim):
+        """One bell with a fat rim."""
         self.bone = hem
-        self.lathe([(0, .05), (r * .94, .04), (r * 1.06, .07), (r * 1.04, .15), (r * .97, .26), (r * .92, .36),
-                    (r * .87 + belly * .7, .47), (r * .84 + belly, .58), (r * .79 + belly * .8, .69), (r * .72 + belly * .4, .80),
-                    (r * .55, h - .06), (r * .3, h), (0, h + .01)], foot, sides=18, top=top)
-        self.lathe([(r * 1.02, .06), (r * 1.11, .075), (r * 1.10, .14), (r * 1.02, .16)], trim, sides=18)
+        self.lathe([(0, .05), (.320, .04), (.360, .07), (.354, .15), (.330, .26), (.313, .36), (.296, .47),
+                    (.286, .58), (.269, .69),
+                    (.245, .80), (.187, .96), (.102, 1.02), (0, 1.03)], foot, sides=18, top=top)
+        self.lathe([(.347, .06), (.377, .075), (.374, .14), (.347, .16)], trim, sides=18)

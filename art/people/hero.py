@@ -1,10 +1,10 @@
 """The hero: teal jacket, coral cap with goggles, a backpack of glass and a hose to the vacuum."""
 from mathutils import Vector
 
-from kit import (CORAL, CORAL_DARK, CORAL_LIGHT, GOLD, GOLD_LIGHT, LEATHER, SKIN_LIGHT, TEAL, TEAL_DARK, TEAL_LIGHT, TRIM, mix, place)
+from kit import CORAL, CORAL_LIGHT, GOLD, LEATHER, SKIN_LIGHT, TEAL, TEAL_DARK, TRIM, place
 
 from .body import WAIST, Body, blend
-from .skeleton import JOINT, from_blender, to_blender
+from .skeleton import JOINT, to_blender
 
 HEAD = place(0, -.07, 1.42, rx=-16)
 CREAM, CREAM_LIGHT = "#F5DDBD", "#FFF6E4"
@@ -34,16 +34,20 @@ def figure():
 
 def jacket(body):
     body.bone = WAIST
-    body.lathe([(0, .40), (.20, .41), (.275, .46), (.30, .55), (.295, .65), (.27, .78), (.23, .91), (.15, 1.0), (0, 1.02)],
+    body.lathe([(0, .40), (.20, .41), (.275, .46), (.30, .55), (.295, .65), (.27, .78), (.23, .91), (.15, 1.0),
+                (0, 1.02)],
                TEAL_DARK, top=TEAL)
     body.lathe([(.285, .50), (.315, .515), (.315, .575), (.29, .59)], "#6B4439")
     body.box(.12, .05, .09, GOLD, at=place(0, -.32, .50), bevel=.02)
     body.bone = "spine"
     for side in (-1, 1):
-        body.tube([(side * .15, -.275, .60), (side * .17, -.27, .80), (side * .13, -.12, 1.0)], .034, "#8A5138", sides=5, steps=3)
+        body.tube([(side * .15, -.275, .60), (side * .17, -.27, .80), (side * .13, -.12, 1.0)], .034, "#8A5138",
+                  sides=5, steps=3)
     # scarf: a collar and one loose end
-    body.lathe([(.17, .95), (.25, .96), (.285, 1.02), (.25, 1.09), (.16, 1.10)], SCARF, at=place(0, -.03, 0, rx=4), sides=14, top=SCARF_LIGHT)
-    body.tube([(.13, -.14, 1.0), (.17, -.28, .90), (.15, -.30, .72)], [.06, .085, .105], SCARF, at=place(0, -.12, scale=(1, .62, 1)), sides=8, steps=2, top=SCARF_LIGHT)
+    body.lathe([(.17, .95), (.25, .96), (.285, 1.02), (.25, 1.09), (.16, 1.10)], SCARF, at=place(0, -.03, 0, rx=4),
+               sides=14, top=SCARF_LIGHT)
+    body.tube([(.13, -.14, 1.0), (.17, -.28, .90), (.15, -.30, .72)], [.06, .085, .105], SCARF,
+              at=place(0, -.12, scale=(1, .62, 1)), sides=8, steps=2, top=SCARF_LIGHT)
 
 
 def cap(body):
@@ -54,11 +58,13 @@ def cap(body):
 
     body.bone = "head"
     body.ball((.462, .441, .449), FELT, at=place(0, .03, .03), segments=20, rings=13, warp=open_front, top=CORAL_LIGHT)
-    body.tube([(0, -.41, .24), (0, -.26, .42), (0, .03, .485), (0, .318, .38), (0, .462, .148), (0, .470, -.05)], .028, "#FFC9A0", sides=5, steps=2)
+    body.tube([(0, -.41, .24), (0, -.26, .42), (0, .03, .485), (0, .318, .38), (0, .462, .148), (0, .470, -.05)], .028,
+              "#FFC9A0", sides=5, steps=2)
     brim = [(.41, -.02, -.20), (.415, -.10, .05), (.30, -.30, .22), (0, -.42, .235)]
     body.tube([(-x, y, z) for x, y, z in brim] + brim[-2::-1], .058, CREAM, sides=6, steps=3, top=CREAM_LIGHT)
     for side in (-1, 1):
-        body.ball((.07, .13, .15), FELT, at=place(side * .445, .03, -.17, ry=side * 8), segments=8, rings=6, top="#F5704E")
+        body.ball((.07, .13, .15), FELT, at=place(side * .445, .03, -.17, ry=side * 8), segments=8, rings=6,
+                  top="#F5704E")
     for root, tip in ((-.10, .10), (.02, .13), (.12, .09)):
         lock = [(root, -.378, .23), (root * 1.4 + .02, -.43, .17), (root * 1.7 + .05, -.412, tip)]
         body.tube(lock, [.05, .045, .012], HAIR, sides=5, steps=1)
@@ -77,7 +83,8 @@ def backpack(body):
     body.bone = "back"
     with body.inside(place(0, .34, .52, rx=4)):
         body.box(.50, .26, .60, "#E8DCCB", at=place(0, -.01), bevel=.10, top=TRIM)
-        body.cylinder(.185, .56, "#F0B653", at=place(0, .16, .08), sides=14, bevel=.06, top="#FFE39B")      # the glass, full of sand
+        # the glass, full of sand
+        body.cylinder(.185, .56, "#F0B653", at=place(0, .16, .08), sides=14, bevel=.06, top="#FFE39B")
         for height in (.05, .56):
             body.cylinder(.21, .09, CORAL, at=place(0, .16, height), sides=14, bevel=.03, top="#FF8A66")
         body.ball((.09, .09, .07), GOLD, at=place(0, .16, .67), segments=8, rings=5)

@@ -28,7 +28,8 @@ class Figure:
         self._set("hand_r", self.turn["spine"] @ turned(*pose["tool"]), self.local["hand_r"][0])
         self._set("tool_r", self.turn["hand_r"])
         along, holds = pose["grip"]
-        self._arm("l", pose["arm_l"], pose["reach"], self.joint["tool_r"] + self.turn["tool_r"] @ (FORWARD * along), holds)
+        grip = self.joint["tool_r"] + self.turn["tool_r"] @ (FORWARD * along)
+        self._arm("l", pose["arm_l"], pose["reach"], grip, holds)
         for side in "lr":
             self._leg(side, pose["foot_" + side])
 
@@ -104,7 +105,7 @@ def _pointed(turn, bone, way):
 
 
 def _reach(start, goal, upper, lower, bend):
-    """Two bones from start to goal, the joint between them bent towards a side: both ways, and how far they stretch."""
+    """Two bones from start to goal, the joint between them bent to a side: both ways, and how far they stretch."""
     way = goal - start
     distance = max(way.length, .02)
     longer = max(1, distance / (upper + lower) * 1.0005)
@@ -123,11 +124,13 @@ def bake(clip):
     head = _swing(chest, clip, 3.6, .42, 190)
     back = _swing(chest, clip, 4.2, .30, -230)
     for figure, (nod, roll), (tip, sway) in zip(figures, head, back):
-        _add_turn(figure, "head", min(_soft(nod, 16), 5), _soft(roll, 16))      # nodding further would hide the face
+        # nodding further would hide the face
+        _add_turn(figure, "head", min(_soft(nod, 16), 5), _soft(roll, 16))
         _add_turn(figure, "back", _soft(tip, 13), _soft(sway, 13), UP * max(-.03, min(.03, tip * -.0022)))
     if clip.loop:
         figures[-1] = figures[0]
-    rows = {bone: numpy.array([[v for part in figure.local[bone] for v in part] for figure in figures]) for bone in SKELETON}
+    rows = {bone: numpy.array([[v for part in figure.local[bone] for v in part] for figure in figures])
+            for bone in SKELETON}
     for bone in rows.values():      # neighbouring frames turn the short way
         for before, after in zip(bone, bone[1:]):
             if before[3:7] @ after[3:7] < 0:

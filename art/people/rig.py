@@ -2,12 +2,12 @@
 
 A clip becomes an animation of its name whose `extras` hold what the keys cannot say:
 
-    "events": "OnExtraction@0.400;PlayFootstepWalk@0.033"     method@seconds, separated by semicolons; "" for none
+    "events": "OnExtraction@0.400;PlayFootstepWalk@0.033"     method@seconds; "" for none
     "metres": 1.0                                             way of one cycle at scale 1; 0 when standing
-    "loop": true                                              ends as it begins
+    "loop": 1                                                 ends as it begins; 0: stays at its last pose
 
-Keys are linear, one a frame from time 0. A file of clips holds the skeleton and one tiny triangle, since glTF
-knows a skeleton only through the mesh it moves.
+Keys are linear, one a frame from time 0; what rests through a whole clip has none. A file of clips holds the skeleton
+and one tiny triangle, since glTF knows a skeleton only through the mesh it moves.
 """
 import bpy
 import numpy
@@ -31,7 +31,7 @@ def save_person(path, bodies):
                 groups[bone].add([index], weight, "REPLACE")
         things.append(thing)
     export(path, things, export_skins=True)
-    print(f"{path.stem}: " + ", ".join(f"{body.name} {body.triangles()} triangles" for body in bodies))
+    print(f"{path.stem}: {' + '.join(str(body.triangles()) for body in bodies)} triangles")
 
 
 def save_clips(path, clips):
@@ -77,17 +77,23 @@ def _skinned(name, mesh, skeleton):
 def _action(clip):
     action = bpy.data.actions.new(clip.name)
     action.id_root = "OBJECT"
-    action["events"] = ";".join(f"{event}@{frame / FPS:.3f}" for event, frames in clip.events.items() for frame in frames)
+    action["events"] = ";".join(
+        f"{event}@{frame / FPS:.3f}" for event, frames in clip.events.items() for frame in frames)
     action["metres"] = float(clip.metres)
     action["loop"] = clip.loop
     frames = numpy.arange(clip.frames + 1)
     for bone, rows in bake(clip).items():
-        rows = rows - numpy.array([*OFFSET[bone], *[0] * 7])       # Blender keeps positions relative to rest
-        for channel, first, count in (("location", 0, 3), ("rotation_quaternion", 3, 4), ("scale", 7, 3)):
-            for axis in range(count):
+        places, turns, sizes = numpy.split(rows, (3, 7), axis=1)
+        places = places - numpy.array(OFFSET[bone])        # Blender keeps them relative to rest
+        for channel, values, rest in (("location", places, (0, 0, 0)),
+                                      ("rotation_quaternion", turns, (1, 0, 0, 0)),
+                                      ("scale", sizes, (1, 1, 1))):
+            if numpy.allclose(values, rest, atol=1e-5):
+                continue
+            for axis, track in enumerate(values.T):
                 curve = action.fcurves.new(f'pose.bones["{bone}"].{channel}', index=axis, action_group=bone)
                 curve.keyframe_points.add(len(frames))
-                curve.keyframe_points.foreach_set("co", numpy.column_stack([frames, rows[:, first + axis]]).ravel())
+                curve.keyframe_points.foreach_set("co", numpy.column_stack([frames, track]).ravel())
                 for key in curve.keyframe_points:
                     key.interpolation = "LINEAR"
     return action

@@ -1,6 +1,7 @@
 """Tools hang in the right hand: their grip is at 0, they point forward (-y), and up stays up."""
-from kit import (CORAL, CORAL_DARK, CORAL_LIGHT, CRYSTAL, CRYSTAL_LIGHT, GOLD, GOLD_DARK, GOLD_LIGHT, LEATHER, Model, STEEL, STEEL_LIGHT,
-                 STONE, STONE_LIGHT, TEAL, TEAL_DARK, TEAL_LIGHT, TRIM, WATER_LIGHT, WOOD, WOOD_DARK, WOOD_LIGHT, place)
+from kit import (CORAL, CORAL_DARK, CORAL_LIGHT, CRYSTAL, CRYSTAL_LIGHT, GOLD, GOLD_DARK, GOLD_LIGHT, LEATHER, STEEL,
+                 STEEL_LIGHT, STONE, STONE_LIGHT, TEAL, TEAL_DARK, TEAL_LIGHT, TRIM, WATER_LIGHT, WOOD, WOOD_DARK,
+                 WOOD_LIGHT, Model, place)
 
 FORWARD = place(rx=90)      # what stands up now lies forward
 DARK_INSIDE = "#6B3550"
@@ -8,7 +9,8 @@ DARK_INSIDE = "#6B3550"
 
 def handle(tool, length, thickness=.043, wrap=None):
     """A wooden shaft; the hand may have a coloured wrap to hold."""
-    tool.tube([(0, .20, 0), (0, -.3, 0), (0, -length, 0)], [thickness * 1.05, thickness, thickness * 1.15], WOOD, sides=7, steps=1, top=WOOD_LIGHT)
+    tool.tube([(0, .20, 0), (0, -.3, 0), (0, -length, 0)], [thickness * 1.05, thickness, thickness * 1.15], WOOD,
+              sides=7, steps=1, top=WOOD_LIGHT)
     if wrap:
         tool.ball((thickness * 1.9,) * 3, wrap, at=place(0, .21), segments=8, rings=6)
         tool.tube([(0, .15, 0), (0, -.13, 0)], thickness * 1.35, wrap, sides=8, steps=1)
@@ -29,9 +31,11 @@ def pick_head(tool, colour, tip, size, thickness, at=-.74, sides=7):
 def pickaxe_1(tool):
     """A stone tied to a stick."""
     handle(tool, .76)
-    tool.tube([(0, -.62, .34), (0, -.70, .16), (0, -.72, 0), (0, -.70, -.14), (0, -.66, -.24)], [.03, .075, .10, .08, .045], STONE, sides=6, steps=2, top=STONE_LIGHT)
+    tool.tube([(0, -.62, .34), (0, -.70, .16), (0, -.72, 0), (0, -.70, -.14), (0, -.66, -.24)],
+              [.03, .075, .10, .08, .045], STONE, sides=6, steps=2, top=STONE_LIGHT)
     for tilt in (-38, 38):
-        tool.lathe([(.10, -.04), (.128, -.025), (.128, .025), (.10, .04)], "#F0D9AC", at=place(0, -.715, rx=tilt), sides=10)
+        tool.lathe([(.10, -.04), (.128, -.025), (.128, .025), (.10, .04)], "#F0D9AC", at=place(0, -.715, rx=tilt),
+                   sides=10)
 
 
 def pickaxe_2(tool):
@@ -64,7 +68,8 @@ def pickaxe_5(tool):
     with tool.inside(place(0, -.80)):
         for up in (1, -1):
             crystal = [(0, -.10), (.085, 0), (.10, .12), (.055, .34), (0, .54)]
-            tool.lathe(crystal, CRYSTAL, at=place(0, .01, up * .06, rx=up * -16 if up > 0 else 196), sides=6, flat=True, top=CRYSTAL_LIGHT)
+            tool.lathe(crystal, CRYSTAL, at=place(0, .01, up * .06, rx=up * -16 if up > 0 else 196), sides=6,
+                       flat=True, top=CRYSTAL_LIGHT)
             tool.cylinder(.12, .07, GOLD, at=place(0, 0, .07 if up > 0 else -.14), sides=10, bevel=.025, top=GOLD_LIGHT)
         tool.box(.20, .23, .18, GOLD_DARK, at=place(z=-.09), bevel=.05, top=GOLD)
         for side in (-1, 1):
@@ -76,8 +81,10 @@ def pickaxe_5(tool):
 def horn(tool, mouth, length, colour, edge, rim, sides=14):
     """From the pipe to the mouth that swallows sand; dark inside."""
     end = .38 + length
-    tool.lathe([(.08, .38), (.10, .42), (.12, .38 + length * .45), (mouth * .88, end - .04), (mouth, end)], colour, sides=sides, top=edge)
-    tool.lathe([(mouth * .93, end - .01), (mouth * 1.13, end), (mouth * 1.18, end + .04), (mouth * 1.13, end + .09), (mouth * .95, end + .10), (mouth * .84, end + .07)],
+    tool.lathe([(.08, .38), (.10, .42), (.12, .38 + length * .45), (mouth * .88, end - .04), (mouth, end)], colour,
+               sides=sides, top=edge)
+    tool.lathe([(mouth * .93, end - .01), (mouth * 1.13, end), (mouth * 1.18, end + .04), (mouth * 1.13, end + .09),
+                (mouth * .95, end + .10), (mouth * .84, end + .07)],
                rim, sides=sides)
     tool.lathe([(mouth * .89, end + .08), (.10, end - .04), (0, end - .08)], DARK_INSIDE, sides=sides, top=DARK_INSIDE)
 
@@ -116,17 +123,22 @@ def hoover_4(tool):
     for angle in (60, 180, 300):
         with tool.inside(place(z=.50, rz=angle)):
             tool.box(.05, .10, .20, GOLD, at=place(0, .17, -.08, rx=-20), bevel=.018, top=GOLD_LIGHT)
-            tool.lathe([(0, -.09), (.055, 0), (.04, .07), (0, .12)], CRYSTAL, at=place(0, .23, .02, rx=-20), sides=6, flat=True, top=CRYSTAL_LIGHT)
+            tool.lathe([(0, -.09), (.055, 0), (.04, .07), (0, .12)], CRYSTAL, at=place(0, .23, .02, rx=-20), sides=6,
+                       flat=True, top=CRYSTAL_LIGHT)
 
 
 def watering_can(tool):
     """Held by the handle over its lid, the spout in front."""
     with tool.inside(place(0, -.10, -.42)):
-        tool.lathe([(0, 0), (.17, 0), (.20, .04), (.19, .18), (.165, .28), (.10, .31), (0, .31)], TEAL_DARK, sides=14, top=TEAL_LIGHT)
+        tool.lathe([(0, 0), (.17, 0), (.20, .04), (.19, .18), (.165, .28), (.10, .31), (0, .31)], TEAL_DARK, sides=14,
+                   top=TEAL_LIGHT)
         tool.lathe([(.195, .02), (.218, .03), (.218, .07), (.195, .08)], GOLD, sides=14)
-        tool.tube([(0, .17, .08), (0, .26, .26), (0, .20, .42), (0, .06, .44), (0, -.08, .40), (0, -.12, .27)], .032, GOLD, sides=6, steps=2, top=GOLD_LIGHT)
-        tool.tube([(0, -.15, .09), (0, -.30, .20), (0, -.42, .38)], [.06, .045, .035], TEAL_DARK, sides=7, steps=2, top=TEAL)
-        tool.lathe([(.035, 0), (.085, .07), (.08, .10), (0, .115)], GOLD, at=place(0, -.41, .36, rx=36), sides=10, top=GOLD_LIGHT)
+        tool.tube([(0, .17, .08), (0, .26, .26), (0, .20, .42), (0, .06, .44), (0, -.08, .40), (0, -.12, .27)], .032,
+                  GOLD, sides=6, steps=2, top=GOLD_LIGHT)
+        tool.tube([(0, -.15, .09), (0, -.30, .20), (0, -.42, .38)], [.06, .045, .035], TEAL_DARK, sides=7, steps=2,
+                  top=TEAL)
+        tool.lathe([(.035, 0), (.085, .07), (.08, .10), (0, .115)], GOLD, at=place(0, -.41, .36, rx=36), sides=10,
+                   top=GOLD_LIGHT)
 
 
 def hammer(tool):
@@ -140,16 +152,19 @@ def burner(tool):
     with tool.inside(place(0, .12) @ FORWARD):
         tool.cylinder(.07, .42, WOOD_DARK, sides=10, bevel=.02, top=WOOD)
         tool.cylinder(.09, .12, GOLD, at=place(z=.36), sides=12, bevel=.03, top=GOLD_LIGHT)
-        tool.lathe([(.06, .46), (.07, .50), (.075, .62), (.115, .70), (.12, .74), (.09, .74), (.05, .66)], GOLD_DARK, sides=12, top=GOLD)
+        tool.lathe([(.06, .46), (.07, .50), (.075, .62), (.115, .70), (.12, .74), (.09, .74), (.05, .66)], GOLD_DARK,
+                   sides=12, top=GOLD)
         tool.ball((.075, .075, .13), "#1F9BEA", at=place(z=.80), segments=8, rings=7, top="#C9FBFF")
-    tool.lathe([(0, -.12), (.09, -.11), (.11, -.06), (.11, .08), (.05, .13), (0, .13)], CORAL_DARK, at=place(0, -.22, -.16), sides=12, top=CORAL_LIGHT)
+    tool.lathe([(0, -.12), (.09, -.11), (.11, -.06), (.11, .08), (.05, .13), (0, .13)], CORAL_DARK,
+               at=place(0, -.22, -.16), sides=12, top=CORAL_LIGHT)
     tool.tube([(0, -.22, -.05), (0, -.24, 0)], .035, GOLD, sides=6, steps=1)
 
 
 def binoculars(tool):
     for side in (-1, 1):
         with tool.inside(place(side * .095, .12) @ FORWARD):
-            tool.lathe([(0, 0), (.06, 0), (.075, .02), (.07, .07), (.075, .10), (.105, .24), (.105, .33), (.085, .34)], LEATHER, sides=12, top="#A8704E")
+            tool.lathe([(0, 0), (.06, 0), (.075, .02), (.07, .07), (.075, .10), (.105, .24), (.105, .33), (.085, .34)],
+                       LEATHER, sides=12, top="#A8704E")
             tool.cylinder(.115, .06, GOLD, at=place(z=.29), sides=12, bevel=.02, top=GOLD_LIGHT)
             tool.ball((.085, .085, .03), "#57D8E8", at=place(z=.335), segments=10, rings=5, top=WATER_LIGHT)
     tool.box(.10, .12, .07, GOLD_DARK, at=place(0, -.02, -.03), bevel=.02, top=GOLD)
