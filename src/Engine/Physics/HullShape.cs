@@ -4,8 +4,13 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// The tightest convex hull round the points of a mesh.
-internal sealed class HullShape(Collider owner, ReadOnlySpan<JVector> points) : PointCloudShape(points), IColliderShape
+/// The tightest convex hull round some points, which may lie in one plane.
+internal sealed class HullShape(Collider owner, ReadOnlySpan<JVector> points) : RigidBodyShape, IColliderShape
 {
+    readonly VertexSupportMap corners = new(points);
+
     public Collider Owner { get; } = owner;
+
+    public override void SupportMap(in JVector direction, out JVector result) => corners.SupportMap(direction, out result);
+    public override void GetCenter(out JVector point) => corners.GetCenter(out point);
 }

@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -21,37 +23,117 @@ public sealed class CharacterTests : IDisposable
         stage.Add(new SceneObject("Wall", at: new(0, 1, 5)) { new BoxCollider { size = new(60, 2, 1) } });
         var hero = stage.Add(Walker.At(Vector3.Zero, new(3, 0, 3)));
         stage.Run(5);
-        Console.WriteLine(hero.transform.Position);
         Assert.Equal(15, hero.transform.Position.X, 0.2f);
         Assert.Equal(4.1f, hero.transform.Position.Z, 0.05f);
         Assert.Equal(0, hero.transform.Position.Y, 0.03f);
     }
 
     [Fact]
-    public void A_character_stands_on_a_slope_and_walks_up_and_down()
+    public void A_character_walks_up_and_down_a_slope_and_stands_on_it()
     {
         stage.Add(new SceneObject("Slope", layer: Layers.Floor) { new BoxCollider { size = new(40, 1, 40), center = new(0, -0.5f, 0) } })
             .transform.LocalEulerAngles = new(0, 0, 30);
-        var hero = stage.Add(Walker.At(new(0, 0.2f, 0)));
-        stage.Run(0.5);
-        var start = hero.transform.Position;
-        stage.Run(5);
-        Console.WriteLine($"{start} {hero.transform.Position}");
-        Assert.Equal(0, Vector3.Distance(start, hero.transform.Position), 0.02f);
+        var hero = stage.Add(Walker.At(new(0, 0.2f, 0), new(4, 0, 0)));
+        stage.Run(2);
+        Assert.InRange(hero.transform.Position.X, 6, 8);
+        Stand();
+        hero.Get<Walker>()!.Input = new(-4, 0, 0);
+        stage.Run(2);
+        Assert.InRange(hero.transform.Position.X, -3, 0);
+        Stand();
 
-        var walker = hero.Get<Walker>()!;
-        walker.Input = new(4, 0, 0);
+        void Stand()
+        {
+            hero.Get<Walker>()!.Input = default;
+            stage.Run(0.1);
+            var start = hero.transform.Position;
+            stage.Run(3);
+            Assert.Equal(0, Vector3.Distance(start, hero.transform.Position), 0.01f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void A_wall_of_sand_holds_from_both_sides_while_it_is_dug_away(float yaw)
+    {
+        Floor();
+        var sand = new MeshCollider { isTwoSided = true };
+        stage.Add(new SceneObject("Sand", at: new(0, 0, 2), yaw: yaw) { sand });
+        var hero = stage.Add(Walker.At(Vector3.Zero, new(2, 0, 4)));
+        for (int i = 0; i < 60; i++)
+        {
+            sand.mesh = Wall(new Vector3(0, 0, (yaw == 0 ? 1 : -1) * i * 0.05f));
+            stage.Frames(3);
+        }
+        Assert.Equal(2 + 59 * 0.05f - 0.4f, hero.transform.Position.Z, 0.06f);
+        Assert.Equal(6, hero.transform.Position.X, 0.2f);
+    }
+
+    [Fact]
+    public void A_rising_building_carries_a_character_and_a_passable_wall_lets_him_out()
+    {
+        var lift = stage.Add(new SceneObject("Lift", at: new(0, -0.5f, 0), layer: Layers.Floor) { new Rigidbody { isKinematic = true, velocity = new(0, 0.5f, 0) }, new BoxCollider { size = new(4, 1, 4) } });
+        var hero = stage.Add(Walker.At(Vector3.Zero));
         stage.Run(2);
-        Console.WriteLine($"{hero.transform.Position}");
-        walker.Input = new(-4, 0, 0);
-        stage.Run(2);
-        Console.WriteLine($"{hero.transform.Position}");
-        walker.Input = default;
-        stage.Run(0.2);
-        start = hero.transform.Position;
-        stage.Run(2);
-        Console.WriteLine($"{start} {hero.transform.Position}");
+        Assert.Equal(0.5f, lift.transform.Position.Y, 0.01f);
+        Assert.Equal(1, hero.transform.Position.Y, 0.03f);
+        lift.Get<Rigidbody>()!.velocity = default;
+
+        var wall = new MeshCollider { mesh = Wall(default), isTwoSided = true, convex = true, isTrigger = true };
+        stage.Add(new SceneObject("Wall", at: new(0, 1, 0.2f)) { wall });
+        hero.Get<Walker>()!.Input = new(0, 0, 1);
+        stage.Run(1);
+        (wall.convex, wall.isTrigger) = (false, false);
+        hero.Get<Walker>()!.Input = new(0, 0, -1);
+        stage.Run(1);
+        Assert.Equal(0.6f, hero.transform.Position.Z, 0.02f);
+    }
+
+    [Fact]
+    public void The_same_play_ends_the_same_to_the_last_bit()
+    {
+        Assert.Equal(Play(), Play());
+
+        static string Play()
+        {
+            using var stage = new Stage();
+            stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor) { new BoxCollider { size = new(100, 1, 100) } });
+            var things = new List<SceneObject>();
+            for (int i = 0; i < 30; i++)
+            {
+                things.Add(stage.Add(Walker.At(new(i % 6, 0, i / 6), new(3 - i % 7, 0, i % 5 - 2))));
+                things.Add(stage.Add(new SceneObject("Crate", at: new(i % 5, 2 + i, i / 5), yaw: i * 20) { new Rigidbody { useGravity = true }, new BoxCollider() }));
+            }
+            for (int i = 0; i < 300; i++)
+            {
+                if (i % 50 == 20)
+                    things[i / 10].SetActive(false);
+                if (i % 50 == 40)
+                    things[i / 10 - 2].SetActive(true);
+                things[i % 7].Get<RoundedCollider>()!.center = new(0, 0.9f + i % 3 * 0.01f, 0);
+                stage.Frames();
+            }
+            return string.Join("; ", things.Select(t => (t.transform.Position, t.transform.Rotation)).Select(p =>
+                $"{Bits(p.Position.X)} {Bits(p.Position.Y)} {Bits(p.Position.Z)} {Bits(p.Rotation.X)} {Bits(p.Rotation.W)}"));
+        }
+
+        static int Bits(float value) => BitConverter.SingleToInt32Bits(value);
     }
 
     void Floor() => stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor) { new BoxCollider { size = new(100, 1, 100) } });
+
+    /// Two metres high and forty long, in pieces.
+    static ColliderMesh Wall(Vector3 at)
+    {
+        var mesh = new ColliderMesh();
+        for (int i = 0; i < 160; i++)
+        {
+            int first = mesh.Positions.Count;
+            var corner = at + new Vector3(-20 + i * 0.25f, -0.1f, 0);
+            mesh.Positions.AddRange([corner, corner + new Vector3(0, 2, 0), corner + new Vector3(0.25f, 2, 0), corner + new Vector3(0.25f, 0, 0)]);
+            mesh.Triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        }
+        return mesh;
+    }
 }
