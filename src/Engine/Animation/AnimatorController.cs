@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
@@ -31,5 +30,11 @@ public sealed class AnimatorController(string clips = "")
         }
     }
 
-    internal int Find(string parameter) => Array.FindIndex(parameters, p => p.Name == parameter);
+    internal int Find(string parameter)
+    {
+        for (int i = 0; i < parameters.Length; i++)
+            if (parameters[i].Name == parameter)
+                return i;
+        return -1;
+    }
 }
