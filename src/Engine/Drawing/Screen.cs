@@ -5,7 +5,9 @@ namespace Dunefall.Engine.Drawing;
 /// The size of the picture in pixels. The window keeps it up to date; without one it is 1280 by 720.
 public static class Screen
 {
-    static Screen() => ProcessState.OnReset(() => (Width, Height) = (1280, 720));
+    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized) = (1280, 720, null));
+
+    public static event System.Action? Resized;
 
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
@@ -13,7 +15,9 @@ public static class Screen
 
     public static void Resize(int width, int height)
     {
-        if (width > 0 && height > 0)
-            (Width, Height) = (width, height);
+        if (width <= 0 || height <= 0 || (width == Width && height == Height))
+            return;
+        (Width, Height) = (width, height);
+        Resized?.Invoke();
     }
 }

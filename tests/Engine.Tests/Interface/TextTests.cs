@@ -1,0 +1,61 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Interface;
+
+public class TextTests
+{
+    [Fact]
+    public void Widths_come_from_the_font_and_tags_take_no_room()
+    {
+        using var stage = new Stage();
+        var plain = Text(stage, "1,250 gold", new(400, 60));
+        var coloured = Text(stage, "1,250 <color=#FFC23D>gold</color>", new(400, 60));
+
+        Assert.Equal(plain.PreferredSize, coloured.PreferredSize);
+        Assert.Equal(2 * plain.PreferredSize.X, Text(stage, "1,250 gold1,250 gold", default).PreferredSize.X, 0.01f);
+        Assert.Equal(173.8f, plain.PreferredSize.X, 0.1f);
+        Assert.Equal("gold", string.Concat(coloured.Layout.Letters.ToArray().Where(l => l.Tint == Colour.Hex("#FFC23D")).Select(l => (char)l.Code)));
+        Assert.Equal("a < b <color=?>", Shown(Text(stage, "a < b <color=?>", default)));
+    }
+
+    [Fact]
+    public void A_text_shrinks_to_its_rectangle_but_not_below_its_smallest_size()
+    {
+        using var stage = new Stage();
+        var roomy = Text(stage, "Clear the sand", new(600, 60), minSize: 20);
+        var narrow = Text(stage, "Clear the sand", new(200, 60), minSize: 20);
+        var tight = Text(stage, "Clear the sand", new(50, 60), minSize: 20);
+
+        Assert.Equal(46, roomy.Layout.Size);
+        Assert.InRange(narrow.Layout.Size, 21, 45);
+        Assert.True(narrow.Layout.Letters[^1].Pen.X < 100);
+        Assert.Equal(20, tight.Layout.Size);
+    }
+
+    [Fact]
+    public void Lines_break_between_words()
+    {
+        using var stage = new Stage();
+        var label = Text(stage, "Clear the sand\nby the old well", new(225, 400));
+        label.wraps = true;
+
+        var lines = label.Layout.Letters.ToArray().GroupBy(l => l.Pen.Y).OrderByDescending(g => g.Key)
+            .Select(g => string.Concat(g.Select(l => (char)l.Code)));
+        Assert.Equal(["Clear the", "sand", "by the old", "well"], lines);
+    }
+
+    static string Shown(Label label) => string.Concat(label.Layout.Letters.ToArray().Select(l => (char)l.Code));
+
+    static Label Text(Stage stage, string text, Vector2 size, float minSize = 0)
+    {
+        var label = new Label { text = text, minSize = minSize };
+        stage.Add(Ui.OnScreen("Canvas", Ui.Object("Text", Anchor.Centre, size, default, label)));
+        return label;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Interface;
+
+public class TouchTests
+{
+    static readonly Vector2 Middle = new(640, 360);
+
+    int clicks;
+
+    [Fact]
+    public void A_button_answers_when_it_is_let_go_where_it_was_pressed()
+    {
+        using var stage = new Stage();
+        var button = AddButton(stage, "Pay");
+        stage.Frames();
+
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+        Press(stage, Middle, new(10, 10));
+        Press(stage, new(10, 10), Middle);
+        Assert.Equal(1, clicks);
+        button.interactable = false;
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Only_what_stops_touches_covers_a_button()
+    {
+        using var stage = new Stage();
+        AddButton(stage, "Pay");
+        var cover = new Image();
+        var group = new CanvasGroup();
+        var panel = Ui.Object("Panel", Anchor.Fill, default, default, cover, group);
+        stage.Add(Ui.OnScreen("Popup", panel));
+        stage.Frames();
+
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+        Assert.False(Ui.IsOverInterface(new(10, 10)));
+
+        cover.isTouchTarget = true;
+        stage.Frames();
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+        Assert.True(Ui.IsOverInterface(new(10, 10)));
+
+        group.blocksTouches = false;
+        stage.Frames();
+        Press(stage, Middle, Middle);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void A_canvas_with_an_order_of_its_own_is_touched_by_it()
+    {
+        using var stage = new Stage();
+        var lifted = new Canvas { overridesOrder = true, order = 1000 };
+        AddButton(stage, "Counter", lifted);
+        stage.Add(Ui.OnScreen("Popup", Ui.Object("Cover", Anchor.Fill, default, default, new Image { isTouchTarget = true })));
+        stage.Frames();
+
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+
+        lifted.overridesOrder = false;
+        stage.Frames();
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_locked_group_keeps_its_buttons_from_answering_and_touches_from_passing()
+    {
+        using var stage = new Stage();
+        AddButton(stage, "Pay", new CanvasGroup { interactable = false });
+        stage.Frames();
+        Press(stage, Middle, Middle);
+        Assert.Equal(0, clicks);
+        Assert.True(Ui.IsOverInterface(Middle));
+    }
+
+    [Fact]
+    public void A_panel_on_the_ground_is_touched_where_the_camera_sees_it()
+    {
+        using var stage = new Stage();
+        var camera = new Camera();
+        stage.Add(new SceneObject("Camera", at: new(0, 14, -13)) { camera }).transform.LookAt(Vector3.Zero);
+        stage.Add(Ui.InWorld("Panel", new(3, 0, 1), new(200, 200), pitch: 90, new Image { isTouchTarget = true }));
+        stage.Frames();
+
+        Vector2 On(float x, float z) => camera.WorldToScreen(new(x, 0, z)) is var p ? new(p.X, p.Y) : default;
+        Assert.True(Ui.IsOverInterface(On(3.9f, 1.9f)));
+        Assert.True(Ui.IsOverInterface(On(2.1f, 0.1f)));
+        Assert.False(Ui.IsOverInterface(On(4.1f, 1)));
+        Assert.False(Ui.IsOverInterface(On(3, 2.1f)));
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_and_stops_at_its_ends()
+    {
+        using var stage = new Stage();
+        var slider = new Slider { max = 10 };
+        int changes = 0;
+        slider.onValueChanged += _ => changes++;
+        stage.Add(Ui.OnScreen("Canvas", Ui.Object("Volume", Anchor.Centre, new(400, 40), default, slider)));
+        stage.Frames();
+        slider.SetSilently(3);
+        Assert.Equal(0, changes);
+
+        Press(stage, Middle, new(5000, 360));
+        Assert.Equal(10, slider.Value);
+        Assert.Equal(2, changes);
+    }
+
+    Button AddButton(Stage stage, string name, params Component[] parts)
+    {
+        var button = new Button();
+        button.onClick += () => clicks++;
+        var one = Ui.Object(name, Anchor.Centre, new(200, 100), default, button, new Image());
+        foreach (var part in parts)
+            one.Add(part);
+        stage.Add(Ui.OnScreen("Canvas", one));
+        return button;
+    }
+
+    static void Press(Stage stage, Vector2 down, Vector2 up)
+    {
+        Touches.Script.Press(down);
+        stage.Frames(2);
+        Touches.Script.Move(up);
+        stage.Frames();
+        Touches.Script.Release();
+        stage.Frames(2);
+    }
+}
