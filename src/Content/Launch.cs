@@ -1,0 +1,20 @@
+using Dunefall.Content.Configuration;
+using Dunefall.Content.Home;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.UserLayer;
+
+namespace Dunefall.Content;
+
+/// Begins the game: opens the data folder, makes all shared settings known and goes to the first scene.
+public static class Launch
+{
+    public static void Begin(string dataFolder)
+    {
+        DataFolder.Open(dataFolder);
+        Settings.Register();
+        SceneManager.Register(SceneList.All);
+        User.Initialization();
+        SceneManager.Load(HomeScene.Name);
+    }
+}

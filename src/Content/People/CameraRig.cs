@@ -1,0 +1,39 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Motion.Following;
+
+namespace Dunefall.Content.People;
+
+/// The cameras of a game scene. The main one looks north from above and never turns.
+public static class CameraRig
+{
+    static readonly Vector3 home = new(0, 13.9f, -13);
+
+    public static readonly Template Template = new("Camera Setup", () =>
+    {
+        var main = new Camera { fieldOfView = 32 };
+        var worldInterface = new Camera { fieldOfView = 32 };
+        var screenInterface = new Camera();
+        var follower = new TransformFollower
+        {
+            rotationMode = TransformFollower.RotationMode.manualMode,
+            positionOffset = home,
+            eulerOffset = new Vector3(47, 0, 0),
+            positionSmoothDamp = 0.25f,
+            rotationSmoothDamp = 0.25f,
+        };
+        return new SceneObject
+        {
+            new CameraHandler { mainCameraFollower = follower, mainCamera = main, uiCamera = screenInterface, worldUICamera = worldInterface },
+            new SceneObject("World Camera", at: home)
+            {
+                follower,
+                main,
+                new SceneObject("World UI Camera") { worldInterface },
+            },
+            new SceneObject("UICamera") { screenInterface },
+        };
+    });
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Content.People;
+
+/// Whom the player steers.
+public static class Hero
+{
+    const float WalkingSpeed = 5, Size = 1.15f;
+
+    public static SceneObject Create(Vector3 at, float yaw = 0)
+    {
+        var body = new Rigidbody { useGravity = false, isUpright = true };
+        var shape = new CapsuleCollider { radius = 0.45f, height = 1.9f, center = new Vector3(0, 0.95f, 0) };
+        var feet = new SceneObject("Feet", at: new Vector3(0, 0.1f, 0));
+        var ground = new GroundChecker { checkGroundPivot = feet.transform, ovelapGroundRadius = 0.3f };
+        var engine = new MovementEngine
+        {
+            rg = body,
+            groundChecker = ground,
+            CurrentSpeed = WalkingSpeed,
+            MaxSpeed = WalkingSpeed,
+            modificators = [new CustomGravityModificator()],
+        };
+        var attributes = new GameplayAttributes();
+        var animator = new Animator { controller = HeroAnimations.Controller };
+        return new SceneObject("Hero", at, yaw, tag: "Player", layer: Layers.Player)
+        {
+            new DiNode { references = [engine, attributes, animator] },
+            attributes,
+            body,
+            shape,
+            ground,
+            engine,
+            new ChangePhysicsMaterial { rg = body, collider = shape },
+            new MoveInputController(),
+            new Character_MovementTags(),
+            new CharacterMovementAnimation { maxSpeedZ = WalkingSpeed },
+            new PlayerFallingOffCollider(),
+            new SceneObject("Figure", scale: Size) { animator, new PeopleView { model = "hero" }, new BlobShadow() },
+            new SceneObject("Camera Point", at: new Vector3(0, 0.6f, 0)) { new PlayerCameraPoint() },
+            feet,
+        };
+    }
+}

@@ -1,0 +1,43 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Scenery;
+
+/// A straight stretch of the old village wall, 3 m high, with a pillar at each end.
+public static class RuinedWall
+{
+    const float Piece = 4, Height = 3, Thickness = 0.7f;
+
+    static readonly string[] models = ["ruin_wall", "ruin_wall_2", "ruin_wall_3"];
+
+    public static SceneObject Between(float fromX, float fromZ, float toX, float toZ)
+    {
+        var from = new Vector3(fromX, 0, fromZ);
+        var way = new Vector3(toX, 0, toZ) - from;
+        float length = way.Length();
+        var wall = new SceneObject("Ruined Wall", at: from + way / 2, layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(length, Height, Thickness), center = new Vector3(0, Height / 2, 0) },
+        };
+        wall.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
+        int count = Math.Max(1, (int)MathF.Round(length / Piece));
+        for (int i = 0; i < count; i++)
+        {
+            var piece = new SceneObject("Piece", at: new Vector3(((i + 0.5f) / count - 0.5f) * length, 0, 0), yaw: i % 2 * 180)
+            {
+                new MeshView { model = models[(i + count) % models.Length] },
+            };
+            piece.transform.LocalScale = new Vector3(length / count / Piece, 1, 1);
+            wall.Add(piece);
+        }
+        wall.Add(Pillar(-length / 2));
+        wall.Add(Pillar(length / 2));
+        return wall;
+    }
+
+    static SceneObject Pillar(float x) => new("Pillar", at: new Vector3(x, 0, 0)) { new MeshView { model = "ruin_pillar" } };
+}
