@@ -31,7 +31,10 @@ def confetti(m):
 
 @model("sand_horn", **FLYING)
 def sand_horn(m):
-    """Lies from the nozzle at the origin to the ground 1.6 m north. Turned about that line, its three ridges run towards the nozzle."""
+    """Lies from the nozzle at the origin to the ground 1.6 m north.
+
+    Turned about that line, its three ridges run towards the nozzle.
+    """
     length, mouth = 1.6, .74
 
     def ridge(turn, along):

@@ -33,7 +33,8 @@ def door(m, at, colour=CORAL, width=.95, height=1.55):
         m.slab(arch(width, height), .32, WOOD_DARK, bevel=.02, top="#A5623C")
         for i in range(4):
             x = (i - 1.5) * width * .24
-            m.box(width * .225, .38, height * (.93 if abs(x) < .2 else .79), colour, bevel=.02, top=mix(colour, TRIM, .2), jitter=.04, at=place(x, 0, .02))
+            m.box(width * .225, .38, height * (.93 if abs(x) < .2 else .79), colour, bevel=.02,
+                  top=mix(colour, TRIM, .2), jitter=.04, at=place(x, 0, .02))
         for z in (.3, .95):
             m.box(width * .9, .44, .1, GOLD_DARK, bevel=.02, top=GOLD, at=place(z=z))
         m.ball(.06, GOLD, segments=8, rings=6, at=place(width * .3, -.24, .7))
@@ -41,7 +42,8 @@ def door(m, at, colour=CORAL, width=.95, height=1.55):
 
 def awning(m, at, width=1.8, depth=.95, stripes=6, colour=CORAL, poles=True):
     """Striped cloth that falls away from the wall at y = 0."""
-    profile = [(0, 0), (depth * .5, -.14), (depth, -.42), (depth, -.56), (depth - .05, -.56), (depth - .05, -.47), (depth * .5, -.2), (0, -.07)]
+    profile = [(0, 0), (depth * .5, -.14), (depth, -.42), (depth, -.56), (depth - .05, -.56), (depth - .05, -.47),
+               (depth * .5, -.2), (0, -.07)]
     band = width / stripes
     with m.inside(at):
         for i in range(stripes):
@@ -51,14 +53,16 @@ def awning(m, at, width=1.8, depth=.95, stripes=6, colour=CORAL, poles=True):
             m.ball((band * .5, .035, .11), tone, segments=8, rings=5, at=place(x, .027 - depth, -.56))
         if poles:
             for side in (-1, 1):
-                m.cylinder(.05, 1.6, WOOD, sides=7, bevel=0, top=WOOD_LIGHT, at=place(side * (width / 2 - .06), .07 - depth, -2.05))
+                m.cylinder(.05, 1.6, WOOD, sides=7, bevel=0, top=WOOD_LIGHT,
+                           at=place(side * (width / 2 - .06), .07 - depth, -2.05))
 
 
 def dome(m, radius, at, colour=TEAL_DARK, top=TEAL_LIGHT):
     with m.inside(at):
-        m.lathe([(radius * 1.02, 0), (radius * 1.1, .04), (radius * 1.1, .13), (radius * 1.01, .17)], GOLD_DARK, sides=20, top=GOLD)
-        m.lathe([(radius * share, .14 + radius * height) for share, height in
-                 [(1, 0), (1, .18), (.93, .48), (.74, .8), (.42, 1.04), (.14, 1.15), (0, 1.18)]], colour, sides=20, top=top)
+        m.lathe([(radius * 1.02, 0), (radius * 1.1, .04), (radius * 1.1, .13), (radius * 1.01, .17)], GOLD_DARK,
+                sides=20, top=GOLD)
+        curve = [(1, 0), (1, .18), (.93, .48), (.74, .8), (.42, 1.04), (.14, 1.15), (0, 1.18)]
+        m.lathe([(radius * share, .14 + radius * height) for share, height in curve], colour, sides=20, top=top)
         with m.inside(place(z=radius * 1.18 + .1)):
             m.cylinder(.045, .34, GOLD_DARK, sides=7, bevel=0)
             m.ball(.1, GOLD, segments=9, rings=7, at=place(z=.16))
@@ -101,7 +105,8 @@ def house(m, level):
     awning(m, place(-.65, -1.38, 2.0))
     m.box(.95, .26, .2, WOOD, bevel=.04, top=WOOD_LIGHT, at=place(.95, -1.6, .5))
     for i in range(7):
-        m.ball(.1, [CORAL, "#FF9EBB", GOLD][i % 3], segments=7, rings=5, at=place(.59 + i * .12, -1.64, .74 + i % 2 * .05))
+        m.ball(.1, [CORAL, "#FF9EBB", GOLD][i % 3], segments=7, rings=5,
+               at=place(.59 + i * .12, -1.64, .74 + i % 2 * .05))
     pot(m, "#D9703F", .8, place(-1.2, .75, 2.25))
     pot(m, TEAL_DARK, .62, place(-1.25, -.5, 2.25))
     if level == 2:
@@ -123,7 +128,8 @@ def canvas(m, at):
     with m.inside(at):
         for i in range(stripes):
             tone = "#F08A62" if i % 2 == 0 else "#FBE6C6"
-            m.slab(profile, band, tone, bevel=0, flat=True, top=mix(tone, TRIM, .1), at=place((i + .5) * band - width / 2, rz=-90))
+            m.slab(profile, band, tone, bevel=0, flat=True, top=mix(tone, TRIM, .1),
+                   at=place((i + .5) * band - width / 2, rz=-90))
         for side in (-1, 1):
             for y, height in ((half - .06, .5), (.06 - half, .3)):
                 m.cylinder(.06, height + .3, WOOD, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(side * 1.66, y, -.3))
@@ -141,7 +147,8 @@ def market_house(m):
         x = .12 + i * .58
         m.box(.52, .46, .16, WOOD_LIGHT, bevel=.03, top="#F0BE80", at=place(x, -1.95, .7, rx=14))
         for k in range(6):
-            m.ball(.1, colour, segments=7, rings=5, top=mix(colour, TRIM, .35), at=place(x + (k % 3 - 1) * .15, -2.06 + k // 3 * .2, .84 + k // 3 * .05))
+            m.ball(.1, colour, segments=7, rings=5, top=mix(colour, TRIM, .35),
+                   at=place(x + (k % 3 - 1) * .15, -2.06 + k // 3 * .2, .84 + k // 3 * .05))
     dome(m, .62, place(1, .5, 2.3), CORAL_DARK, CORAL_LIGHT)
     pot(m, "#D9703F", .8, place(-1.2, .9, 2.3))
 
@@ -159,9 +166,11 @@ def house_ruin(m):
     m.box(2.3, .62, .22, TRIM, bevel=.08, at=place(-.7, 1.35, 2.4))
     m.box(.62, 1.5, .22, TRIM, bevel=.08, at=place(-1.6, .85, 2.1))
     window(m, place(-1.05, -1.52, .45), .46, .66)
-    for i, (x, y, z, turn) in enumerate([(.7, 1.35, 2.42, 4), (1.15, 1.35, 2.42, -6), (1.55, 1.35, 2.42, 9), (-1.6, -.1, 2.12, 94), (-1.6, -.6, 2.12, 83),
-                                         (-1.6, -1.1, 2.1, 88), (1.6, 1, 1.42, 85), (1.6, .5, 1.42, 95), (1.6, .02, 1.4, 88), (-.7, -1.3, 1.48, 5),
-                                         (-1.2, -1.3, 1.48, -4), (1.5, -1.3, .72, 7), (.5, -1.5, 0, 30), (-.1, -1.9, 0, 70), (1.3, -2, 0, 15)]):
+    fallen = [(.7, 1.35, 2.42, 4), (1.15, 1.35, 2.42, -6), (1.55, 1.35, 2.42, 9), (-1.6, -.1, 2.12, 94),
+              (-1.6, -.6, 2.12, 83), (-1.6, -1.1, 2.1, 88), (1.6, 1, 1.42, 85), (1.6, .5, 1.42, 95),
+              (1.6, .02, 1.4, 88), (-.7, -1.3, 1.48, 5), (-1.2, -1.3, 1.48, -4), (1.5, -1.3, .72, 7),
+              (.5, -1.5, 0, 30), (-.1, -1.9, 0, 70), (1.3, -2, 0, 15)]
+    for x, y, z, turn in fallen:
         m.box(.44, .5, .26, BRICK, bevel=.06, top=BRICK_LIGHT, jitter=.08, at=place(x, y, z, rz=turn))
     m.rock((.5, .4, .3), STONE, seed=3, top=STONE_LIGHT, at=place(.9, -1, .05))
     dome(m, 1.12, place(.25, -.1, .5, rx=-24, ry=16))

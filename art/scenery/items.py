@@ -15,7 +15,8 @@ BRASS, BRONZE = "#F08A1E", "#C56A2B"
 def star(points, outer, inner):
     """The outline of a sun or star round the origin."""
     corners = 2 * points
-    return [((outer if i % 2 == 0 else inner) * sin(2 * pi * i / corners), (outer if i % 2 == 0 else inner) * cos(2 * pi * i / corners))
+    return [((outer if i % 2 == 0 else inner) * sin(2 * pi * i / corners),
+             (outer if i % 2 == 0 else inner) * cos(2 * pi * i / corners))
             for i in range(corners)]
 
 
@@ -34,7 +35,8 @@ def coin(m, at=place(z=.36)):
 def sand(m):
     m.box(.56, .56, .5, "#F0A04A", bevel=.09, top="#FFD27A")
     for y, z in ((-.14, .48), (.02, .49), (.17, .48)):
-        m.tube([(-.19, y, z), (-.06, y + .05, z), (.08, y - .01, z), (.2, y + .04, z)], .03, "#FFDC94", sides=5, steps=1)
+        m.tube([(-.19, y, z), (-.06, y + .05, z), (.08, y - .01, z), (.2, y + .04, z)], .03, "#FFDC94", sides=5,
+               steps=1)
     for x, y in ((-.36, -.26), (.34, -.34), (.4, .1)):
         m.ball(.075, "#F0A04A", segments=7, rings=5, top="#FFD27A", at=place(x, y, .06))
 
@@ -88,7 +90,8 @@ def lantern(m):
 @model("i_gear", **ITEM)
 def gear(m):
     with m.inside(place(0, .07, .38, rx=90)):
-        m.lathe([(.13, 0), (.27, 0), (.29, .02), (.29, .12), (.27, .14), (.13, .14), (.13, 0)], BRONZE, sides=16, top="#F0A860")
+        m.lathe([(.13, 0), (.27, 0), (.29, .02), (.29, .12), (.27, .14), (.13, .14), (.13, 0)], BRONZE, sides=16,
+                top="#F0A860")
         m.lathe([(.13, -.02), (.18, -.02), (.18, .16), (.13, .16)], GOLD_DARK, sides=12, top=GOLD)
         for angle in around(8):
             m.box(.14, .15, .13, BRONZE, bevel=.025, taper=.95, top="#F0A860", at=place(rz=angle) @ place(.33, 0, .005))
@@ -115,17 +118,20 @@ def tomato(m):
 
 @model("i_soup", **ITEM)
 def soup(m):
-    m.lathe([(0, 0), (.17, 0), (.19, .06), (.36, .2), (.41, .36), (.41, .41), (.35, .41), (.34, .36), (0, .36)], TEAL_DARK, sides=16, top=TEAL_LIGHT)
+    m.lathe([(0, 0), (.17, 0), (.19, .06), (.36, .2), (.41, .36), (.41, .41), (.35, .41), (.34, .36), (0, .36)],
+            TEAL_DARK, sides=16, top=TEAL_LIGHT)
     m.cylinder(.35, .03, "#F58A2A", sides=16, bevel=0, top="#FFA63E", at=place(z=.35))
     for x, y, colour in ((-.14, -.08, CORAL), (.12, -.12, "#FFE45C"), (.04, .14, LEAF_LIGHT)):
         m.ball((.075, .075, .05), colour, segments=7, rings=5, at=place(x, y, .39))
     for x, height in ((-.13, .85), (.1, .95)):
-        m.tube([(x, 0, .52), (x + .06, 0, .63), (x - .04, 0, height - .1), (x + .03, 0, height)], [.025, .045, .04, .015], "#FFFFFF", sides=6, steps=2)
+        m.tube([(x, 0, .52), (x + .06, 0, .63), (x - .04, 0, height - .1), (x + .03, 0, height)],
+               [.025, .045, .04, .015], "#FFFFFF", sides=6, steps=2)
 
 
 @model("i_water", **ITEM)
 def water(m):
-    m.lathe([(0, 0), (.15, .02), (.27, .12), (.32, .27), (.28, .43), (.18, .6), (.08, .76), (0, .86)], WATER, sides=16, top=WATER_LIGHT)
+    m.lathe([(0, 0), (.15, .02), (.27, .12), (.32, .27), (.28, .43), (.18, .6), (.08, .76), (0, .86)], WATER, sides=16,
+            top=WATER_LIGHT)
     m.ball((.05, .03, .1), "#FFFFFF", segments=7, rings=5, at=place(-.15, -.235, .34, ry=-20))
 
 
@@ -137,7 +143,8 @@ def gem(m):
 @model("i_key", **ITEM)
 def key(m):
     with m.inside(place(0, 0, .72, rx=90)):
-        m.lathe([(.12, -.05), (.22, -.05), (.25, 0), (.22, .05), (.12, .05), (.1, 0), (.12, -.05)], GOLD_DARK, sides=14, top=GOLD)
+        m.lathe([(.12, -.05), (.22, -.05), (.25, 0), (.22, .05), (.12, .05), (.1, 0), (.12, -.05)], GOLD_DARK, sides=14,
+                top=GOLD)
     m.cylinder(.055, .52, GOLD_DARK, sides=8, bevel=.015, top=GOLD)
     m.cylinder(.085, .08, GOLD, sides=8, bevel=.02, at=place(z=.42))
     for z, length in ((.02, .2), (.16, .15)):
@@ -159,7 +166,8 @@ def seeds(m):
     m.box(.5, .2, .1, "#E9BE8E", bevel=.03, top=TRIM, at=place(z=.6))
     m.ball((.05, .03, .07), LEAF_DARK, segments=6, rings=4, at=place(0, -.15, .22))
     for turn in (-35, 35):
-        m.ball((.06, .03, .13), LEAF, segments=7, rings=5, top=LEAF_LIGHT, at=place(0, -.145, .27, ry=turn) @ place(z=.1))
+        m.ball((.06, .03, .13), LEAF, segments=7, rings=5, top=LEAF_LIGHT,
+               at=place(0, -.145, .27, ry=turn) @ place(z=.1))
     for x, y in ((.34, -.16), (.2, -.3), (-.3, -.26)):
         m.ball((.07, .05, .045), "#8A5234", segments=7, rings=5, top="#C98650", at=place(x, y, .04, rz=x * 200))
 
@@ -180,12 +188,14 @@ def heart_seed(m):
 @model("i_bag", **ITEM)
 def bag(m):
     """The sack in which sand is carried."""
-    m.lathe([(0, 0), (.3, 0), (.38, .08), (.38, .3), (.3, .44), (.17, .52), (.15, .56), (.24, .66), (.2, .67), (0, .6)], "#C98A4B", sides=14, top="#F0C07C")
+    m.lathe([(0, 0), (.3, 0), (.38, .08), (.38, .3), (.3, .44), (.17, .52), (.15, .56), (.24, .66), (.2, .67), (0, .6)],
+            "#C98A4B", sides=14, top="#F0C07C")
     m.ball((.19, .19, .12), "#FFC95E", segments=10, rings=6, top="#FFEFB8", at=place(z=.63))
     m.lathe([(.15, .5), (.2, .52), (.2, .57), (.15, .59)], CORAL, sides=14)
 
 
 @model("i_quest", **ITEM)
 def quest(m):
-    m.tube([(-.24, 0, .72), (-.17, 0, .92), (.04, 0, 1), (.24, 0, .86), (.2, 0, .66), (.02, 0, .54), (0, 0, .36)], .1, CORAL_DARK, sides=8, steps=2, top=CORAL_LIGHT)
+    m.tube([(-.24, 0, .72), (-.17, 0, .92), (.04, 0, 1), (.24, 0, .86), (.2, 0, .66), (.02, 0, .54), (0, 0, .36)], .1,
+           CORAL_DARK, sides=8, steps=2, top=CORAL_LIGHT)
     m.ball(.13, CORAL_DARK, segments=11, rings=8, top=CORAL, at=place(z=.13))

@@ -33,8 +33,9 @@ def palm(m, height, bend, leaves, child=False):
 
     with m.inside(Matrix.Translation(stem[-1])):
         for i, angle in enumerate(around(leaves)):
-            leaf(m, random.uniform(1.5, 1.8), .3, rise=.75 if i % 2 else .5, droop=1.3,
-                 foot=mix(LEAF_DARK, LEAF, random.random()), at=place(z=.04, rz=angle + random.uniform(-9, 9)), rings=9)
+            green = mix(LEAF_DARK, LEAF, random.uniform(.3, 1))
+            leaf(m, random.uniform(1.5, 1.8), .3, rise=.75 if i % 2 else .5, droop=1.3, foot=green, tip="#A4DE62",
+                 at=place(z=.04, rz=angle + random.uniform(-9, 9)), rings=9)
         for angle in around(3):
             m.ball(.13, "#8A4B2E", segments=9, rings=6, top="#C07A45", at=place(rz=angle) @ place(.16, z=-.1))
     if child:
@@ -71,26 +72,29 @@ def dry_bush(m):
             leaf(m, length * random.uniform(.85, 1.15), .045, rise, droop=.16, foot="#8C5A45", tip="#D9A878",
                  at=place(z=.02, rz=angle + random.uniform(-12, 12)), rings=4)
     for angle in around(3, 20):
-        m.tube([(0, 0, 0), (.12, 0, .3), (.3, .05, .5)], [.03, .025, .012], LEATHER, sides=5, steps=2, at=place(rz=angle))
+        m.tube([(0, 0, 0), (.12, 0, .3), (.3, .05, .5)], [.03, .025, .012], LEATHER, sides=5, steps=2,
+               at=place(rz=angle))
 
 
-@model("grass_1", occlusion=.3, blades=5, height=.3)
-@model("grass_2", occlusion=.3, blades=7, height=.42)
-@model("grass_3", occlusion=.3, blades=4, height=.22)
+@model("grass_1", occlusion=.3, blades=5, height=.42)
+@model("grass_2", occlusion=.3, blades=7, height=.55)
+@model("grass_3", occlusion=.3, blades=4, height=.3)
 def grass(m, blades, height):
     random = Random(blades)
     for angle in around(blades):
-        leaf(m, random.uniform(.12, .26), .045, rise=height * random.uniform(.85, 1.3), droop=.02, foot=LEAF, tip="#C6E06A",
-             at=place(z=-.01, rz=angle + random.uniform(-20, 20)), rings=4)
+        leaf(m, random.uniform(.2, .38), .075, rise=height * random.uniform(.85, 1.3), droop=.02,
+             foot=LEAF, tip="#C6E06A", at=place(z=-.01, rz=angle + random.uniform(-20, 20)), rings=4)
 
 
 @model("flower_1", occlusion=.3, petals="#FF7FA5", light="#FFD0DC", heads=[(0, 0, .42), (.17, .08, .28)])
-@model("flower_2", occlusion=.3, petals="#FFF3E0", light="#FFFFFF", heads=[(0, 0, .3), (-.15, .07, .38), (.1, .16, .24)])
+@model("flower_2", occlusion=.3, petals="#FFF3E0", light="#FFFFFF",
+       heads=[(0, 0, .3), (-.15, .07, .38), (.1, .16, .24)])
 def flower(m, petals, light, heads):
     for x, y, height in heads:
         with m.inside(place(x, y, height, rx=24)):
             for angle in around(5):
-                m.ball((.07, .05, .025), petals, segments=6, rings=4, top=light, at=place(rz=angle) @ place(.068, ry=-14))
+                m.ball((.07, .05, .025), petals, segments=6, rings=4, top=light,
+                       at=place(rz=angle) @ place(.068, ry=-14))
             m.ball((.04, .04, .03), GOLD, segments=7, rings=4, at=place(z=.02))
         m.tube([(x * .4, y * .4, 0), (x, y + .01, height - .02)], .014, LEAF_DARK, sides=4, steps=1, top=LEAF)
     for angle in around(4, 40):

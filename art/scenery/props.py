@@ -1,6 +1,4 @@
 """What stands about in the village."""
-from math import cos, pi, sin
-
 from kit import *
 from .catalogue import around, model
 from .plants import leaf
@@ -18,7 +16,8 @@ def log(m, length, radius, at):
 
 def pot(m, colour, scale, at):
     with m.inside(at @ place(scale=scale)):
-        m.lathe([(.15, 0), (.2, .05), (.29, .24), (.27, .42), (.17, .54), (.16, .58), (.21, .62), (.21, .66), (.15, .66), (.12, .56), (0, .54)],
+        m.lathe([(.15, 0), (.2, .05), (.29, .24), (.27, .42), (.17, .54), (.16, .58), (.21, .62), (.21, .66),
+                 (.15, .66), (.12, .56), (0, .54)],
                 colour, sides=14, top=mix(colour, TRIM, .28))
         m.lathe([(.285, .25), (.305, .28), (.3, .33), (.278, .36)], TRIM, sides=14)
 
@@ -29,8 +28,10 @@ def crate(m, size, at):
         for side in around(4):
             with m.inside(place(rz=side)):
                 for z in (0, size * .86):
-                    m.box(size, .07, size * .14, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.04, at=place(0, -size * .47, z))
-                m.box(size * .14, .08, size * .98, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.04, at=place(-size * .43, -size * .47))
+                    m.box(size, .07, size * .14, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.04,
+                          at=place(0, -size * .47, z))
+                m.box(size * .14, .08, size * .98, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.04,
+                      at=place(-size * .43, -size * .47))
 
 
 @model("rug", occlusion=.3)
@@ -73,7 +74,8 @@ def bunting(m):
     m.tube(rope, .02, LEATHER, sides=4, steps=1)
     for i, ((x1, _, z1), (x2, _, z2)) in enumerate(zip(rope, rope[1:])):
         colour = colours[i % 5]
-        m.slab([(x1 + .05, z1), ((x1 + x2) / 2, (z1 + z2) / 2 - .38), (x2 - .05, z2)], .03, colour, bevel=0, top=mix(colour, TRIM, .2))
+        m.slab([(x1 + .05, z1), ((x1 + x2) / 2, (z1 + z2) / 2 - .38), (x2 - .05, z2)], .03, colour, bevel=0,
+               top=mix(colour, TRIM, .2))
     for side in (-2.1, 2.1):
         m.cylinder(.06, 2.65, WOOD, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(side))
         m.ball(.1, GOLD, segments=9, rings=7, at=place(side, 0, 2.7))
@@ -84,7 +86,8 @@ def well(m):
     stones = 11
     for row in range(3):
         for angle in around(stones, 180 / stones * (row % 2)):
-            m.box(.5, .26, .25, STONE, bevel=.07, jitter=.08, top=STONE_LIGHT, at=place(rz=angle) @ place(0, -.8, row * .235))
+            m.box(.5, .26, .25, STONE, bevel=.07, jitter=.08, top=STONE_LIGHT,
+                  at=place(rz=angle) @ place(0, -.8, row * .235))
     for angle in around(stones):
         m.box(.56, .34, .12, STONE_LIGHT, bevel=.05, jitter=.04, top=TRIM, at=place(rz=angle) @ place(0, -.8, .7))
     m.cylinder(.74, .05, "#25BFD8", sides=20, bevel=0, top="#25BFD8", at=place(z=.55))
@@ -95,7 +98,8 @@ def well(m):
     m.tube([(-1, 0, 1.52), (1.18, 0, 1.52), (1.2, 0, 1.28)], [.07, .06, .04], WOOD_LIGHT, sides=8, steps=1)
     m.tube([(-.18, 0, 1.52), (.18, 0, 1.52)], .13, "#F0D6A0", sides=9, steps=1)
     m.cylinder(.018, .5, "#F0D6A0", sides=4, bevel=0, at=place(0, -.1, 1))
-    m.lathe([(.15, 0), (.19, .27), (.155, .27), (.14, .2), (0, .2)], WOOD, sides=12, top=WOOD_LIGHT, at=place(0, -.1, .72))
+    m.lathe([(.15, 0), (.19, .27), (.155, .27), (.14, .2), (0, .2)], WOOD, sides=12, top=WOOD_LIGHT,
+            at=place(0, -.1, .72))
     for front in (0, 180):
         for row in range(3):
             for i in range(5):
@@ -117,7 +121,8 @@ def wood_pile(m):
 @model("lamp_post", occlusion=.5)
 def lamp_post(m):
     m.cylinder(.2, .2, STONE, sides=10, bevel=.05, top=STONE_LIGHT)
-    m.tube([(0, 0, .1), (0, 0, 1.9), (.12, 0, 2.25), (.5, 0, 2.3)], [.075, .06, .055, .045], WOOD, sides=8, steps=3, top=WOOD_LIGHT)
+    m.tube([(0, 0, .1), (0, 0, 1.9), (.12, 0, 2.25), (.5, 0, 2.3)], [.075, .06, .055, .045], WOOD, sides=8, steps=3,
+           top=WOOD_LIGHT)
     with m.inside(place(.5, 0, 1.72)):
         m.cylinder(.02, .3, GOLD_DARK, sides=5, bevel=0, at=place(z=.34))
         m.cylinder(.13, .07, GOLD_DARK, sides=10, bevel=.02, top=GOLD)

@@ -17,7 +17,8 @@ def splinters(m, count, radius, colour=WOOD, top=WOOD_LIGHT):
     """Chips of wood lying about."""
     random = Random(count)
     for angle in around(count):
-        with m.inside(place(rz=angle + random.uniform(-25, 25)) @ place(random.uniform(.3, 1) * radius, rz=random.uniform(0, 180))):
+        spot = place(random.uniform(.3, 1) * radius, rz=random.uniform(0, 180))
+        with m.inside(place(rz=angle + random.uniform(-25, 25)) @ spot):
             m.box(random.uniform(.2, .42), .09, .06, colour, bevel=.02, top=top, jitter=.08)
 
 
@@ -39,7 +40,8 @@ def pebbles(m, count, radius, colour=STONE, top=STONE_LIGHT):
 @model("path_boulder_3", size=1.55, pieces=1)
 def boulder(m, size, pieces):
     """Every stage loses its topmost stones."""
-    stones = [((.55, .48, .46), (-.3, .16, .08), 9), ((.48, .44, .44), (.5, -.16, .08), 7), ((.78, .66, .72), (-.08, .12, .3), 18),
+    stones = [((.55, .48, .46), (-.3, .16, .08), 9), ((.48, .44, .44), (.5, -.16, .08), 7),
+              ((.78, .66, .72), (-.08, .12, .3), 18),
               ((.5, .46, .44), (.08, .08, .96), 16), ((.42, .38, .4), (-.7, -.28, .06), 3)]
     for radii, (x, y, z), seed in stones[:pieces]:
         m.rock([r * size for r in radii], STONE, seed=seed, points=10, bevel=.06 * size, top=STONE_LIGHT, jitter=.04,
@@ -62,7 +64,8 @@ def rubble(m, height):
     for row in range(height):
         for angle in around(9 - 3 * row, 25 * row):
             m.box(.36, .26, .2, BRICK, bevel=.05, top=BRICK_LIGHT, jitter=.09,
-                  at=place(z=row * .2, rz=angle) @ place(.6 - .22 * row, 0, 0, random.uniform(-14, 14), 18, random.uniform(0, 180)))
+                  at=place(z=row * .2, rz=angle) @ place(.6 - .22 * row, 0, 0, random.uniform(-14, 14), 18,
+                                                         random.uniform(0, 180)))
     if height > 1:
         m.box(.85, .34, .75, PLASTER, bevel=.08, top=PLASTER_LIGHT, at=place(-.1, .1, .2, rx=-14, ry=16, rz=12))
         m.box(.5, .4, .16, TRIM, bevel=.05, at=place(.08, .28, .92, rx=-14, ry=16, rz=12))
@@ -83,16 +86,22 @@ def rubble_rest(m):
 def dry_tree(m, stage):
     """A fat dead trunk; the axe takes its branches, then its upper half."""
     height = {1: 1.75, 2: 1.45, 3: .8}[stage]
-    m.tube([(0, 0, 0), (.04, 0, height * .5), (-.04, .03, height)], [.32, .24, .2], BARK, sides=10, steps=2, top=BARK_LIGHT)
+    m.tube([(0, 0, 0), (.04, 0, height * .5), (-.04, .03, height)], [.32, .24, .2], BARK, sides=10, steps=2,
+           top=BARK_LIGHT)
     for angle in around(5, 10):
         m.tube([(.1, 0, .25), (.32, 0, .08), (.46, 0, .0)], [.16, .13, .08], BARK, sides=7, steps=2, at=place(rz=angle))
     if stage == 1:
-        for angle, start, length, rise in ((15, 1.5, .95, .75), (135, 1.6, .8, .95), (250, 1.35, .9, .5), (320, 1.7, .6, 1.0)):
+        for angle, start, length, rise in ((15, 1.5, .95, .75), (135, 1.6, .8, .95), (250, 1.35, .9, .5),
+                                           (320, 1.7, .6, 1.0)):
             with m.inside(place(-.02, .02, start, rz=angle)):
-                m.tube([(0, 0, 0), (length * .5, 0, rise * .35), (length, .1, rise)], [.16, .12, .06], BARK, sides=8, steps=2, top=BARK_LIGHT)
-                m.tube([(length * .55, 0, rise * .4), (length * .75, -.25, rise * .6), (length * .95, -.36, rise * .62)], [.07, .05, .03], BARK_LIGHT, sides=6, steps=1)
-                for x, y, z, turn in ((length, .1, rise, 0), (length, .1, rise, 130), (length, .1, rise, 240), (length * .95, -.36, rise * .62, 290)):
-                    leaf(m, .42, .11, rise=.12, droop=.3, foot="#B9623A", tip="#F0A052", at=place(x, y, z, rz=turn), rings=4)
+                m.tube([(0, 0, 0), (length * .5, 0, rise * .35), (length, .1, rise)], [.16, .12, .06], BARK, sides=8,
+                       steps=2, top=BARK_LIGHT)
+                m.tube([(length * .55, 0, rise * .4), (length * .75, -.25, rise * .6),
+                        (length * .95, -.36, rise * .62)], [.07, .05, .03], BARK_LIGHT, sides=6, steps=1)
+                for x, y, z, turn in ((length, .1, rise, 0), (length, .1, rise, 130), (length, .1, rise, 240),
+                                      (length * .95, -.36, rise * .62, 290)):
+                    leaf(m, .42, .11, rise=.12, droop=.3, foot="#B9623A", tip="#F0A052", at=place(x, y, z, rz=turn),
+                         rings=4)
     else:
         m.cylinder(.17, .05, FRESH_WOOD, sides=10, bevel=.015, at=place(-.04, .03, height + .155))
         if stage == 2:
@@ -114,7 +123,8 @@ def dry_tree_rest(m):
 def wheel(m, at, spokes=8):
     """0.9 m across, lying on the ground until it is turned."""
     with m.inside(at):
-        m.lathe([(.36, 0), (.43, 0), (.45, .03), (.45, .07), (.43, .1), (.36, .1), (.34, .07), (.34, .03), (.36, 0)], WOOD_DARK, sides=16, top=WOOD)
+        m.lathe([(.36, 0), (.43, 0), (.45, .03), (.45, .07), (.43, .1), (.36, .1), (.34, .07), (.34, .03), (.36, 0)],
+                WOOD_DARK, sides=16, top=WOOD)
         for angle in around(spokes):
             m.box(.32, .06, .05, WOOD_LIGHT, bevel=.015, at=place(rz=angle) @ place(.22, 0, .025))
         m.cylinder(.1, .16, GOLD_DARK, sides=8, bevel=.03, top=GOLD, at=place(z=-.03))
@@ -126,7 +136,8 @@ def broken_cart(m, whole):
     """It leans on the corner where its wheel came off."""
     with m.inside(place(0, 0, .3, rx=0, ry=11)):
         for i in range(5 if whole else 3):
-            m.box(1.45 if whole else 1.1 - .2 * i, .2, .08, WOOD, bevel=.025, top=WOOD_LIGHT, jitter=.08, at=place(0, (i - 2) * .21, .05))
+            m.box(1.45 if whole else 1.1 - .2 * i, .2, .08, WOOD, bevel=.025, top=WOOD_LIGHT, jitter=.08,
+                  at=place(0, (i - 2) * .21, .05))
         m.box(1.5, .1, .1, WOOD_DARK, bevel=.03, at=place(0, -.3, -.04))
         for side in (-1, 1) if whole else (-1,):
             m.box(1.5, .08, .17, CORAL_DARK, bevel=.03, top=CORAL, jitter=.04, at=place(0, side * .53, .12))
@@ -177,7 +188,8 @@ def clods(m, count, radius):
     random = Random(count)
     for angle in around(count):
         size = random.uniform(.06, .13)
-        m.ball((size, size, size * .8), SAND, segments=8, rings=5, top=SAND_LIGHT, at=place(z=size * .4, rz=angle) @ place(random.uniform(.5, 1) * radius))
+        m.ball((size, size, size * .8), SAND, segments=8, rings=5, top=SAND_LIGHT,
+               at=place(z=size * .4, rz=angle) @ place(random.uniform(.5, 1) * radius))
 
 
 # chests: the lid turns about its own origin, which sits on the upper back edge of the body
@@ -200,7 +212,8 @@ def chest_body(m, wood, light, metal, shine):
     m.box(WIDTH - .1, DEPTH - .1, .3, GOLD_DARK, bevel=0)
     for i, angle in enumerate(around(9)):
         m.cylinder(.09, .035, GOLD_DARK, sides=8, bevel=.01, top=GOLD,
-                   at=place(.3 * cos(radians(angle)), .15 * sin(radians(angle)), .3, rx=20 * sin(i), ry=25 * cos(i * 2)))
+                   at=place(.3 * cos(radians(angle)), .15 * sin(radians(angle)), .3, rx=20 * sin(i),
+                            ry=25 * cos(i * 2)))
 
 
 @model("chest_wood_lid", occlusion=.4, ground=False, **OAK)
@@ -209,7 +222,9 @@ def chest_lid(m, wood, light, metal, shine):
     def vault(swell):
         """The lid from the side, its hinge at 0."""
         half = DEPTH / 2
-        return [(-half - (half + swell) * cos(pi * i / 8), (.3 + swell) * sin(pi * i / 8) ** .8 + (.05 if 0 < i < 8 else 0)) for i in range(9)]
+        curve = [(-half - (half + swell) * cos(turn), .05 + (.3 + swell) * sin(turn) ** .8)
+                 for turn in (pi * i / 8 for i in range(1, 8))]
+        return [(-DEPTH - swell, 0), *curve, (swell, 0)]
     with m.inside(place(rz=90)):
         m.slab(vault(0), WIDTH, wood, bevel=.03, top=light)
         for side in (-1, 1):

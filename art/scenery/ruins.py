@@ -3,7 +3,7 @@ from math import cos, pi, sin
 from random import Random
 
 from kit import *
-from .catalogue import around, model
+from .catalogue import model
 
 BRICK, BRICK_LIGHT = "#C98A63", "#E8B489"
 
@@ -30,9 +30,11 @@ def ruin_wall(m, columns, patches):
     for i, courses in enumerate(columns):
         x, top = (i - 2) * width, courses * course
         for row in range(courses):
-            m.box(width, .5, course, tone(row * course), bevel=0, flat=True, top=tone((row + 1) * course), at=place(x, 0, row * course))
+            m.box(width, .5, course, tone(row * course), bevel=0, flat=True, top=tone((row + 1) * course),
+                  at=place(x, 0, row * course))
         if courses == 5:
             m.box(width * 1.03, .66, .2, TRIM, bevel=.07, jitter=.02, at=place(x, 0, top - .08))
+            m.box(.25, .56, .25, TEAL_DARK, bevel=.02, top=TEAL_LIGHT, at=place(x, 0, top - .53, ry=45))
             continue
         for side in (-1, 1):
             m.box(.42, .6, .24, BRICK, bevel=.06, top=BRICK_LIGHT, jitter=.08,
@@ -67,9 +69,11 @@ def ruin_arch(m):
 @model("gate_post")
 def gate_post(m):
     for row in range(5):
-        m.box(.94 - row % 2 * .06, .94 - row % 2 * .06, .64, STONE, bevel=.09, top=STONE_LIGHT, jitter=.05, at=place(z=row * .62))
+        m.box(.94 - row % 2 * .06, .94 - row % 2 * .06, .64, STONE, bevel=.09, top=STONE_LIGHT, jitter=.05,
+              at=place(z=row * .62))
     m.box(1.14, 1.14, .24, TRIM, bevel=.08, at=place(z=3.1))
-    m.lathe([(.42, 0), (.44, .12), (.4, .34), (.26, .56), (.08, .68), (0, .7)], TEAL_DARK, sides=14, top=TEAL_LIGHT, at=place(z=3.32))
+    m.lathe([(.42, 0), (.44, .12), (.4, .34), (.26, .56), (.08, .68), (0, .7)], TEAL_DARK, sides=14, top=TEAL_LIGHT,
+            at=place(z=3.32))
     m.ball(.1, GOLD, segments=8, rings=6, at=place(z=4.06))
 
 
@@ -86,4 +90,5 @@ def gate_leaf(m):
             m.ball((.055, .15, .055), GOLD, segments=7, rings=5, at=place(x, 0, z + .13))
     m.box(.2, .2, 1.75, WOOD, bevel=.04, top=WOOD_LIGHT, at=place(.42, 0, .5, ry=42))
     for front in (-1, 1):
-        m.tube([(1.72, front * .1, 1.42), (1.72, front * .22, 1.36), (1.72, front * .22, 1.16), (1.72, front * .1, 1.1)], .04, GOLD, sides=6, steps=2)
+        m.tube([(1.72, front * .1, 1.42), (1.72, front * .22, 1.36), (1.72, front * .22, 1.16),
+                (1.72, front * .1, 1.1)], .04, GOLD, sides=6, steps=2)

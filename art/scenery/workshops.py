@@ -29,9 +29,11 @@ def sieve(m):
         for side in (-1, 1):
             m.box(.08, 1.05, .2, TEAL, bevel=.025, top=TEAL_LIGHT, at=place(side * .3, -.3))
     with m.inside(place(.5, -1.55)):
-        m.lathe([(0, 0), (.3, 0), (.36, .28), (.4, .3), (.4, .36), (.33, .36), (.31, .24), (0, .24)], WOOD, sides=14, top=WOOD_LIGHT)
+        m.lathe([(0, 0), (.3, 0), (.36, .28), (.4, .3), (.4, .36), (.33, .36), (.31, .24), (0, .24)], WOOD, sides=14,
+                top=WOOD_LIGHT)
         for angle in around(5):
-            m.cylinder(.12, .05, GOLD_DARK, sides=9, bevel=.012, top=GOLD, at=place(rz=angle) @ place(.15, 0, .25, ry=18))
+            m.cylinder(.12, .05, GOLD_DARK, sides=9, bevel=.012, top=GOLD,
+                       at=place(rz=angle) @ place(.15, 0, .25, ry=18))
     m.ball((.75, .5, .4), SAND, segments=16, rings=9, top="#FFD58E", at=place(-.25, .2))
     coin(m, at=place(.95, -.55, 2.48))
 
@@ -45,7 +47,8 @@ def sieve_tray(m):
         for x in (-.77, .77):
             m.box(.1, 1.2, .2, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, at=place(x))
         for i in range(7):
-            m.tube([((i - 3) * .2, -.54, .08), ((i - 3) * .2, .54, .08)], .028, STEEL, sides=4, steps=5, top=STEEL_LIGHT)
+            m.tube([((i - 3) * .2, -.54, .08), ((i - 3) * .2, .54, .08)], .028, STEEL, sides=4, steps=5,
+                   top=STEEL_LIGHT)
         for y in (-.36, -.12, .12, .36):
             m.tube([(-.74, y, .08), (.74, y, .08)], .028, STEEL, sides=4, steps=6, top=STEEL_LIGHT)
         m.ball((.45, .3, .22), SAND, segments=12, rings=7, top="#FFD58E", at=place(0, .26, .08))
@@ -60,7 +63,8 @@ def bench(m, width=2.2, depth=.95):
             m.box(.18, .18, .8, WOOD_DARK, bevel=.035, top=WOOD, at=place(x * (width / 2 - .16), y * (depth / 2 - .14)))
     m.box(width - .3, depth - .22, .08, WOOD_DARK, bevel=.02, top=WOOD, at=place(z=.24))
     for i in range(3):
-        m.box(width, depth / 3, .15, WOOD, bevel=.035, top=WOOD_LIGHT, jitter=.06, at=place(0, (i - 1) * depth / 3, .78))
+        m.box(width, depth / 3, .15, WOOD, bevel=.035, top=WOOD_LIGHT, jitter=.06,
+              at=place(0, (i - 1) * depth / 3, .78))
 
 
 def roof(m, colour, light, width=2.9, depth=1.5, height=2.15):
@@ -68,22 +72,26 @@ def roof(m, colour, light, width=2.9, depth=1.5, height=2.15):
     with m.inside(place(0, .5)):
         for x in (-1, 1):
             for y, top in ((-1, height), (1, height + .3)):
-                m.cylinder(.075, top, WOOD_DARK, sides=8, bevel=0, top=WOOD, at=place(x * (width / 2 - .18), y * (depth / 2 - .15)))
+                m.cylinder(.075, top, WOOD_DARK, sides=8, bevel=0, top=WOOD,
+                           at=place(x * (width / 2 - .18), y * (depth / 2 - .15)))
     with m.inside(place(0, .5, height + .14, rx=14)):
         for row in range(4):
             for i in range(6):
-                m.box(width / 6 + .05, depth / 4 + .1, .09, mix(colour, light, (2 * i + row) % 3 * .25), bevel=.035, jitter=.03,
+                m.box(width / 6 + .05, depth / 4 + .1, .09, mix(colour, light, (2 * i + row) % 3 * .25), bevel=.035,
+                      jitter=.03,
                       at=place((i - 2.5) * width / 6, (row - 1.5) * depth / 4, rx=-4))
         for x in (-width / 2, width / 2):
             m.tube([(x, -depth / 2 - .06, .05), (x, depth / 2 + .06, .05)], .08, TRIM, sides=7, steps=1)
-        m.tube([(-width / 2, depth / 2 + .04, .07), (width / 2, depth / 2 + .04, .07)], .09, GOLD_DARK, sides=7, steps=1, top=GOLD)
+        m.tube([(-width / 2, depth / 2 + .04, .07), (width / 2, depth / 2 + .04, .07)], .09, GOLD_DARK, sides=7,
+               steps=1, top=GOLD)
 
 
 def pickaxe(m, at, handle=.95):
     """Upright, its points to the left and right."""
     with m.inside(at):
         m.cylinder(.05, handle, WOOD_DARK, sides=7, bevel=.015, top=WOOD_LIGHT)
-        m.tube([(-.42, 0, handle - .2), (-.2, 0, handle - .07), (0, 0, handle - .04), (.2, 0, handle - .07), (.42, 0, handle - .2)],
+        m.tube([(-.42, 0, handle - .2), (-.2, 0, handle - .07), (0, 0, handle - .04), (.2, 0, handle - .07),
+                (.42, 0, handle - .2)],
                [.03, .07, .085, .07, .03], STEEL, sides=7, steps=1, top=STEEL_LIGHT)
 
 
@@ -109,7 +117,8 @@ def tool_bench(m, roofed):
     with m.inside(place(.2, .05, .95, rx=90, rz=-28)):
         pickaxe(m, place(z=-.4), handle=.8)
     for i, (x, turn) in enumerate(((-.4, 4), (.05, -5), (-.12, 9))):
-        m.box(1.15, .2, .08, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.06, at=place(x * .5, 0, .32 + i * .085, rz=turn))
+        m.box(1.15, .2, .08, WOOD_LIGHT, bevel=.02, top="#F0BE80", jitter=.06,
+              at=place(x * .5, 0, .32 + i * .085, rz=turn))
     m.box(2.2, .08, .6, WOOD_DARK, bevel=.03, top=WOOD, at=place(0, .46, .85))
     for x, head in ((-.1, .26), (.3, .18), (.65, .3)):
         m.cylinder(.03, .36, WOOD_LIGHT, sides=6, bevel=0, at=place(x, .38, 1.0))
@@ -133,10 +142,12 @@ def vacuum_bench(m, roofed):
         for z in (0, .54):
             m.cylinder(.31, .1, CORAL, sides=14, bevel=.03, top=CORAL_LIGHT, at=place(z=z))
         m.ball((.12, .12, .09), GOLD, segments=9, rings=6, at=place(z=.68))
-    m.tube([(-.3, .05, 1.1), (-.02, .2, 1.08), (.22, .08, 1.0), (.3, -.2, 1.0), (.52, -.24, 1.05)], .065, "#4B4E74", sides=8, steps=3, top="#7F86B8")
+    m.tube([(-.3, .05, 1.1), (-.02, .2, 1.08), (.22, .08, 1.0), (.3, -.2, 1.0), (.52, -.24, 1.05)], .065, "#4B4E74",
+           sides=8, steps=3, top="#7F86B8")
     with m.inside(place(.5, -.24, 1.1, ry=78)):
         m.cylinder(.09, .2, TRIM, sides=10, bevel=.02)
-        m.lathe([(.09, .16), (.12, .3), (.22, .48), (.25, .5), (.25, .58), (.19, .58), (.1, .4)], GOLD_DARK, sides=14, top="#FFB52E")
+        m.lathe([(.09, .16), (.12, .3), (.22, .48), (.25, .5), (.25, .58), (.19, .58), (.1, .4)], GOLD_DARK, sides=14,
+                top="#FFB52E")
     m.box(2.2, .08, .62, TEAL_DARK, bevel=.03, top=TEAL, at=place(0, .46, .85))
     for x, radius in ((.25, .14), (.58, .2), (.88, .11)):
         with m.inside(place(x, .42, 1.24 - radius * .3, rx=90)):
@@ -164,7 +175,8 @@ def craft_table(m):
         m.slab([(-.7, .16), (.5, .02), (.5, .34), (-.7, .26)], .04, STEEL, bevel=.012, top=STEEL_LIGHT)
         m.box(.26, .11, .38, CORAL_DARK, bevel=.035, top=CORAL_LIGHT, at=place(.6))
     for i in range(3):
-        m.box(1.5, .26, .09, WOOD_LIGHT, bevel=.025, top="#F0BE80", jitter=.05, at=place(0, 0, .32 + i * .095, rz=i * 5 - 5))
+        m.box(1.5, .26, .09, WOOD_LIGHT, bevel=.025, top="#F0BE80", jitter=.05,
+              at=place(0, 0, .32 + i * .095, rz=i * 5 - 5))
     for x, y in ((-.45, -.3), (-.3, -.1), (.36, -.34)):
         m.ball((.14, .11, .06), "#F2C88C", segments=8, rings=5, at=place(x, y, .93))
 
@@ -188,11 +200,13 @@ def building_site(m):
     m.box(2.7, 2.7, .08, PAVING, bevel=.03, top=PAVING_LIGHT)
     for i in range(3):
         for j in range(3):
-            m.box(.86, .86, .05, PAVING, bevel=.025, jitter=.05, top=PAVING_LIGHT, at=place((i - 1) * .88, (j - 1) * .88, .06))
+            m.box(.86, .86, .05, PAVING, bevel=.025, jitter=.05, top=PAVING_LIGHT,
+                  at=place((i - 1) * .88, (j - 1) * .88, .06))
     for side in around(4):
         with m.inside(place(rz=side)):
             m.cylinder(.075, .62, WOOD_DARK, radius_top=.06, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(-1.45, -1.45))
             m.ball(.09, CORAL, segments=8, rings=6, at=place(-1.45, -1.45, .64))
             m.tube([(-1.45, -1.45, .5), (0, -1.45, .4), (1.45, -1.45, .5)], .028, "#F0D6A0", sides=5, steps=3)
             for x, z in ((-.72, .425), (0, .4), (.72, .425)):
-                m.slab([(x - .1, z), (x, z - .2), (x + .1, z)], .03, [CORAL, GOLD, TEAL][round(x + 1)], bevel=0, at=place(0, -1.45))
+                m.slab([(x - .1, z), (x, z - .2), (x + .1, z)], .03, [CORAL, GOLD, TEAL][round(x + 1)], bevel=0,
+                       at=place(0, -1.45))
