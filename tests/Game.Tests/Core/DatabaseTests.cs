@@ -1,0 +1,59 @@
+using System;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class DatabaseTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    class Zone : ConfigurationAsset;
+    sealed class DeepZone : Zone;
+
+    [Fact]
+    public void Assets_are_found_by_exact_class_and_replaced_until_the_scene_ends()
+    {
+        Assert.False(RootDatabase.IsValid());
+        Assert.Empty(RootDatabase.GetAll<Zone>());
+
+        var (deep, yard, green) = (new DeepZone { name = "Yard" }, new Zone { name = "Yard" }, new Zone { name = "Green" });
+        Resources.Register("Core Configurations/Root Database", () => new Database { data = [deep, yard, green] });
+        Assert.Same(yard, RootDatabase.Get<Zone>());
+        Assert.Same(green, RootDatabase.Get<Zone>("Green"));
+        Assert.Same(deep, RootDatabase.GetRoot()!["Yard"]);
+
+        var drier = new Zone { name = "Green" };
+        RootDatabase.SetRuntime(drier);
+        Assert.Equal([yard, drier], RootDatabase.GetAll<Zone>());
+
+        SceneManager.Register(new SceneBlueprint("Next", () => []));
+        SceneManager.Load("Next");
+        stage.Frames();
+        Assert.Equal([yard, green], RootDatabase.GetAll<Zone>());
+    }
+
+    [Fact]
+    public void An_asset_of_another_class_is_refused_as_replacement()
+    {
+        var entry = new DataReference(new Zone { name = "Yard" });
+        var drier = new Zone { name = "Yard" };
+        entry.SetRuntimeOverride(drier);
+        entry.SetRuntimeOverride(new DeepZone { name = "Yard" });
+        Assert.Same(drier, entry.Asset);
+        Assert.EndsWith("SO для перезаписи не подходит по типу", Assert.Single(stage.Problems));
+    }
+
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void Free_purchases_need_both_switches(bool isDebug, bool debugPurchases, bool isFree) =>
+        Assert.Equal(isFree, new Settings { isDebug = isDebug, debugPurchases = debugPurchases }.DebugIAPBuy);
+}

@@ -1,0 +1,81 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class UserLayerTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("Run", "running: run")]
+    [InlineData("Run Run", "running: run")]
+    [InlineData("Pause Resume", "running: pause resume")]
+    [InlineData("Run Pause Run", "running: run pause run")]
+    [InlineData("Resume Win Fail Revive", "lobby:")]
+    [InlineData("Run Fail Win Revive", "running: run fail revive")]
+    [InlineData("Run Win Pause Pause", "paused: run win pause")]
+    [InlineData("Run Pause Lobby Resume", "lobby: run pause")]
+    public void A_session_takes_only_the_steps_that_make_sense(string steps, string outcome)
+    {
+        var session = User.GetSession();
+        string heard = "";
+        session.onGameRunned += () => heard += " run";
+        session.onGameFinished += () => heard += " win";
+        session.onGameFailed += () => heard += " fail";
+        session.onRevive += () => heard += " revive";
+        session.onGamePaused += () => heard += " pause";
+        session.onGameResume += () => heard += " resume";
+        var known = new Dictionary<string, System.Action>
+        {
+            ["Run"] = session.RunGame, ["Win"] = session.Win, ["Fail"] = session.Fail, ["Revive"] = session.Revive,
+            ["Pause"] = session.PauseGame, ["Resume"] = session.ResumeGame, ["Lobby"] = session.ReturnToLobby,
+        };
+        foreach (string step in steps.Split(' '))
+            known[step]();
+        Assert.Equal(outcome, $"{session.sessionState}:{heard}");
+    }
+
+    [Fact]
+    public void The_layer_outlives_scenes_and_is_made_anew_when_lost()
+    {
+        User.Initialization();
+        var (session, input) = (User.GetSession(), User.GetInput());
+        SceneManager.Register(new SceneBlueprint("Next", () => []));
+        SceneManager.Load("Next");
+        stage.Frames(2);
+        Assert.Same(session, User.GetSession());
+        Assert.Equal(1, UserSession.sessionsLogsCount);
+
+        session.sceneObject.Destroy();
+        stage.Frames();
+        Assert.NotSame(input, User.GetInput());
+        Assert.Equal(2, UserSession.sessionsLogsCount);
+    }
+
+    [Fact]
+    public void The_game_saves_itself_while_it_is_played_and_when_it_is_put_away()
+    {
+        int saves = 0;
+        User.GetData().onDataSaved += () => saves++;
+        stage.Run(seconds: 150);
+        Assert.Equal(0, saves);
+        User.GetSession().RunGame();
+        stage.Frames(2);
+        Assert.Equal(1, saves);
+        GameTime.timeScale = 0;
+        stage.Run(seconds: 101);
+        Assert.Equal(2, saves);
+        Application.SetPaused(true);
+        Application.SetPaused(false);
+        Application.End();
+        Assert.Equal(4, saves);
+    }
+}
