@@ -81,7 +81,7 @@ def pickaxe_5(tool):
 def horn(tool, mouth, length, colour, edge, rim, sides=14):
     """From the pipe to the mouth that swallows sand; dark inside."""
     end = .38 + length
-    tool.lathe([(.08, .38), (.10, .42), (.12, .38 + length * .45), (mouth * .88, end - .04), (mouth, end)], colour,
+    tool.lathe([(.07, .40), (.10, .43), (.12, .38 + length * .45), (mouth * .88, end - .04), (mouth, end)], colour,
                sides=sides, top=edge)
     tool.lathe([(mouth * .93, end - .01), (mouth * 1.13, end), (mouth * 1.18, end + .04), (mouth * 1.13, end + .09),
                 (mouth * .95, end + .10), (mouth * .84, end + .07)],
