@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.UserLayer;
 
@@ -31,7 +32,8 @@ public sealed class UserData : Component
     public void SaveData()
     {
         onDataSaved?.Invoke();
-        Log.Message("Data saved");
+        if (Preferences.Flush())
+            Log.Message("Data saved");
     }
 
     void SaveWhenPaused(bool isPaused)
