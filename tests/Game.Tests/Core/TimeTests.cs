@@ -88,18 +88,25 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(3 / 60f, times[^1], 1e-4);
     }
 
+    sealed class Listener(System.Action call) : Component
+    {
+        protected override void OnCreate() => TickService.instance.onUpdate += call;
+        protected override void OnDestroy() => TickService.instance.onUpdate -= call;
+    }
+
     [Fact]
     public void Each_scene_has_a_tick_service_of_its_own()
     {
         int ticks = 0;
         var first = TickService.instance;
-        first.onUpdate += () => ticks++;
+        stage.Add(new Listener(() => ticks++));
         stage.Frames(2);
         Assert.Equal(2, ticks);
         SceneManager.Register(new SceneBlueprint("Next", () => []));
         SceneManager.Load("Next");
         stage.Frames(2);
         Assert.Equal(2, ticks);
+        Assert.Empty(SceneManager.Active.Roots);
         Assert.NotSame(first, TickService.instance);
         Assert.Same(TickService.instance, TickService.instance);
     }
