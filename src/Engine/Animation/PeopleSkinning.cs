@@ -20,14 +20,16 @@ public static class PeopleSkinning
         PlaceBones(skeleton, pose, world);
         var positionsOut = MemoryMarshal.Cast<float, Vector3>(positions).Slice(vertexOffset, mesh.positions.Length);
         var normalsOut = MemoryMarshal.Cast<float, Vector3>(normals).Slice(vertexOffset, mesh.positions.Length);
-        for (int i = 0; i < positionsOut.Length; i++)
+        var (rows, positionsIn, normalsIn, weights) = (bones, mesh.positions, mesh.normals, mesh.weights);
+        for (int i = 0; i < positionsIn.Length; i++)
         {
-            var (position, normal, weight) = (mesh.positions[i], mesh.normals[i], mesh.weights[i]);
-            var moved = bones[weight.First].Move(position, normal);
+            ref readonly var weight = ref weights[i];
+            var moved = rows[weight.First].Move(positionsIn[i], normalsIn[i]);
             if (weight.ShareOfSecond > 0)
-                moved += (bones[weight.Second].Move(position, normal) - moved) * weight.ShareOfSecond;
+                moved += (rows[weight.Second].Move(positionsIn[i], normalsIn[i]) - moved) * weight.ShareOfSecond;
             positionsOut[i] = moved.GetLower().AsVector3();
-            normalsOut[i] = Vector3.Normalize(moved.GetUpper().AsVector3());
+            var normal = moved.GetUpper();
+            normalsOut[i] = (normal * MathF.ReciprocalSqrtEstimate(Vector128.Dot(normal, normal))).AsVector3();
         }
     }
 
