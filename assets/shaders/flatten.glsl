@@ -1,0 +1,25 @@
+// Presses things flat on the ground: along the sun for their shadow (red), straight down where they touch it (green).
+layout(location = 0) in vec3 position;
+uniform vec2 corner;
+uniform float side;
+uniform vec2 mapCorner;
+uniform float isContact;
+uniform sampler2D sandMap;
+out float height;
+
+void main() {
+    float sand = textureLod(sandMap, (position.xz - mapCorner) / 128., 0.).a;
+    height = position.y - sand;
+    vec2 place = position.xz - (isContact > 0.5 ? vec2(0.) : sun.xz / sun.y * max(position.y, sand));
+    gl_Position = vec4((place - corner) / side * 2. - 1., 0., 1.);
+}
+
+// pixel
+in float height;
+uniform float isContact;
+out vec4 colour;
+
+void main() {
+    if (isContact > 0.5 && (height > 0.45 || height < -0.3)) discard;
+    colour = isContact > 0.5 ? vec4(0., 1., 0., 1.) : vec4(1., 0., 0., 1.);
+}

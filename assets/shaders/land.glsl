@@ -1,0 +1,43 @@
+// Ground and sand: one surface, coloured by the picture that was painted for its tile.
+layout(location = 0) in vec3 position;
+uniform mat4 toClip;
+uniform vec2 corner;
+uniform vec3 camera;
+uniform vec2 hazeRange;
+out vec2 place;
+out float far;
+#ifdef FULL
+uniform mat4 toSun;
+out vec3 inSun;
+#endif
+
+void main() {
+    place = (position.xz - corner) / 8.;
+    far = smoothstep(hazeRange.x, hazeRange.y, distance(camera, position)) * 0.72;
+    gl_Position = toClip * vec4(position, 1.);
+#ifdef FULL
+    inSun = (toSun * vec4(position + vec3(0., 0.05, 0.), 1.)).xyz * 0.5 + 0.5;
+#endif
+}
+
+// pixel
+in vec2 place;
+in float far;
+uniform sampler2D picture;
+out vec4 colour;
+#ifdef FULL
+in vec3 inSun;
+uniform sampler2D shadowMap;
+#endif
+
+void main() {
+    vec3 land = texture(picture, place).rgb;
+#ifdef FULL
+    float light = 0.;
+    for (int i = -2; i <= 2; i++)
+        for (int j = -2; j <= 2; j++)
+            light += step(inSun.z - 0.0012, texture(shadowMap, inSun.xy + vec2(i, j) * 1.15 / 2048.).r);
+    land *= mix(vec3(0.66, 0.59, 0.66), vec3(1.), light / 25.);
+#endif
+    colour = vec4(mix(land, haze, far), 1.);
+}

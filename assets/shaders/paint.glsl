@@ -1,0 +1,91 @@
+// Paints a piece of land seen from above, with its light: soil, paving, grass, and the sand on top.
+layout(location = 0) in vec3 position;
+uniform vec4 region;        // corner and size in metres
+uniform vec2 tile;
+out vec2 place;
+
+void main() {
+    place = region.xy + position.xz * region.zw;
+    gl_Position = vec4((place - tile) / 8. * 2. - 1., 0., 1.);
+}
+
+// pixel
+in vec2 place;
+uniform vec2 mapCorner;
+uniform sampler2D sandMap;      // normal x and z, height in metres
+uniform sampler2D shadeMap;     // shadow, contact
+uniform sampler2D soil;
+uniform sampler2D paving;
+uniform sampler2D stones;       // from each pixel to the middle of its flagstone
+uniform sampler2D grass;
+uniform sampler2D ripple;
+uniform int pathCount;
+uniform vec4 paths[32];
+uniform vec4 pathWidths[32];
+uniform int ringCount;
+uniform vec4 rings[8];          // middle, inner and outer radius
+uniform float bakesShadow;
+out vec4 colour;
+
+float sandAt(vec2 at) { return texture(sandMap, (at - mapCorner) / 128.).a; }
+
+float pathDistance(vec2 at) {
+    float nearest = 99.;
+    for (int i = 0; i < pathCount; i++) {
+        vec2 along = paths[i].zw - paths[i].xy;
+        float share = clamp(dot(at - paths[i].xy, along) / (dot(along, along) + 1e-6), 0., 1.);
+        nearest = min(nearest, distance(at, paths[i].xy + along * share) - pathWidths[i].x);
+    }
+    return nearest;
+}
+
+vec3 groundLight() {
+    vec3 albedo = texture(soil, place / 8.).rgb;
+    float green = 0.;
+    for (int i = 0; i < ringCount; i++)
+        green = max(green, smoothstep(rings[i].w, rings[i].z, distance(place, rings[i].xy)));
+    vec3 meadow = texture(grass, place / 8.).rgb;
+    green = smoothstep(0., 0.35, green - (1. - green) * 0.9 * texture(soil, place / 5.3).g);
+    albedo = mix(albedo, meadow, green);
+    if (pathCount > 0) {
+        vec2 middle = place + (texture(stones, place / 8.).rg - 0.5) * 4.;
+        vec4 stone = texture(paving, place / 8.);
+        albedo = mix(albedo, stone.rgb, stone.a * step(pathDistance(middle), 0.05));
+    }
+    float near = 0., above = 0.;
+    for (int i = 0; i < 10; i++) {
+        float turn = float(i) * 2.399963;
+        near += smoothstep(0.05, 0.5, sandAt(place + vec2(cos(turn), sin(turn)) * sqrt((float(i) + 0.5) / 10.) * 0.45));
+    }
+    for (int i = 1; i <= 6; i++) {
+        float away = float(i) * 0.14;
+        above = max(above, smoothstep(0., 0.12, sandAt(place + sun.xz / length(sun.xz) * away) - away * sun.y / length(sun.xz)));
+    }
+    vec2 shade = texture(shadeMap, (place - mapCorner) / 128.).ra;
+    float open = (1. - 0.62 * shade.y) * (1. - 0.45 * near / 10.);
+    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakesShadow) * (1. - 0.85 * above));
+}
+
+vec3 sandLight(vec4 sand) {
+    float share = sand.a / 1.5;
+    vec3 normal = vec3(sand.x, 0., sand.y);
+    normal.y = sqrt(max(0.05, 1. - dot(normal.xz, normal.xz)));
+    float level = smoothstep(0.72, 0.97, normal.y) * smoothstep(0.1, 0.45, sand.a);
+    vec3 wave = texture(ripple, place / 6.).rgb;
+    vec3 albedo = linear(mix(vec3(0.93, 0.62, 0.35), vec3(0.985, 0.775, 0.49), smoothstep(0.03, 0.40, share)));
+    albedo *= 1. + (wave.b - 0.5) * 0.20 * level;
+    albedo = mix(albedo, albedo * vec3(0.95, 0.84, 0.76), smoothstep(0.93, 0.70, normal.y) * 0.9);
+    float shoulder = smoothstep(0.16, 0.30, share) * (1. - smoothstep(0.34, 0.50, share)) * smoothstep(0.98, 0.80, normal.y);
+    albedo *= 1. + 0.22 * shoulder;
+    normal = normalize(normal + vec3(wave.r - 0.5, 0., wave.g - 0.5) * 1.75 * level);
+    float shadow = texture(shadeMap, (place - sun.xz / sun.y * sand.a - mapCorner) / 128.).r * bakesShadow;
+    float contact = texture(shadeMap, (place - mapCorner) / 128.).a;
+    float open = (1. - 0.55 * contact) * mix(0.78, 1., smoothstep(0.02, 0.30, share));
+    return lit(albedo, open, normal, towardsEye, 1. - shadow);
+}
+
+void main() {
+    vec4 sand = texture(sandMap, (place - mapCorner) / 128.);
+    float covered = clamp((sand.a - 0.045) / max(fwidth(sand.a), 1e-4) + 0.5, 0., 1.);
+    colour = vec4(toned(mix(groundLight(), sandLight(sand), covered)), 1.);
+}

@@ -1,0 +1,38 @@
+// Soft flat shapes drawn by formula: each corner carries its place in the square and the kind of shape.
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 corner;
+layout(location = 2) in vec4 paint;
+uniform mat4 toClip;
+out vec3 place;
+out vec4 tone;
+
+void main() {
+    place = vec3(corner.xy, corner.z * 127.);
+    tone = paint;
+    gl_Position = toClip * vec4(position, 1.);
+}
+
+// pixel
+in vec3 place;
+in vec4 tone;
+out vec4 colour;
+
+void main() {
+    float away = length(place.xy);
+    int kind = int(place.z + 0.5);
+    colour = tone;
+    if (kind == 0) {            // dust, darker below
+        float low = smoothstep(0., 0.95, -place.y + place.x * 0.3);
+        colour.rgb *= vec3(1. - 0.05 * low, 1. - 0.13 * low, 1. - 0.24 * low);
+        colour.a *= smoothstep(1., 0.55, away);
+    } else if (kind == 1)       // the shadow of what moves
+        colour.a *= pow(smoothstep(1., 0., away), 1.25);
+    else if (kind == 2)         // disc
+        colour.a *= smoothstep(1., 0.96, away);
+    else if (kind == 3)         // ring
+        colour.a *= smoothstep(1., 0.97, away) * smoothstep(0.80, 0.83, away);
+    else if (kind == 4)         // star
+        colour.a *= smoothstep(0.16, 0.05, abs(place.x * place.y) * 4. + away * away * 0.12) * smoothstep(1., 0.8, away);
+    else if (kind == 5)         // rays
+        colour.a *= smoothstep(0.1, -0.1, cos(atan(place.y, place.x) * 16.) - 0.1) * (1. - smoothstep(0.1, 1., away));
+}

@@ -1,0 +1,55 @@
+// Everything solid. In soft quality the colour is final; in full it is lit here.
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 normal;
+layout(location = 2) in vec4 paint;
+uniform mat4 toClip;
+uniform vec3 camera;
+uniform vec2 hazeRange;
+out vec4 tone;
+out float far;
+#ifdef FULL
+uniform mat4 toSun;
+out vec3 point;
+out vec3 facing;
+#endif
+
+void main() {
+    tone = paint;
+    far = smoothstep(hazeRange.x, hazeRange.y, distance(camera, position)) * 0.72;
+    gl_Position = toClip * vec4(position, 1.);
+#ifdef FULL
+    point = position;
+    facing = normal.xyz;
+#endif
+}
+
+// pixel
+in vec4 tone;
+in float far;
+out vec4 colour;
+#ifdef FULL
+in vec3 point;
+in vec3 facing;
+uniform vec3 camera;
+uniform mat4 toSun;
+uniform sampler2D shadowMap;
+#endif
+
+void main() {
+#ifdef FULL
+    vec3 normal = normalize(facing);
+    vec3 eye = normalize(camera - point);
+    vec3 inSun = (toSun * vec4(point + normal * 0.05, 1.)).xyz * 0.5 + 0.5;
+    float light = 0.;
+    for (int i = -2; i <= 2; i++)
+        for (int j = -2; j <= 2; j++)
+            light += step(inSun.z - 0.0012, texture(shadowMap, inSun.xy + vec2(i, j) * 1.15 / 2048.).r);
+    light /= 25.;
+    float gloss = max(dot(normal, normalize(sun + eye)), 0.);
+    vec3 surface = lit(linear(tone.rgb), tone.a, normal, eye, light)
+        + vec3(1., 0.92, 0.78) * (0.22 * pow(gloss, 60.) + 0.05 * pow(gloss, 12.)) * light * tone.a;
+    colour = vec4(mix(toned(surface), haze, far), 1.);
+#else
+    colour = vec4(mix(tone.rgb, haze, far), 1.);
+#endif
+}

@@ -1,0 +1,36 @@
+using System;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Dunefall.Drawing;
+
+/// Holds a texture while something is painted on it.
+sealed class Easel : IDisposable
+{
+    readonly uint frame = Rlgl.LoadFramebuffer();
+    readonly GpuMesh square = new();
+
+    public Easel() => square.Upload(
+        [new(Vector3.Zero, 0, 0), new(Vector3.UnitX, 0, 0), new(new Vector3(1, 0, 1), 0, 0), new(Vector3.UnitZ, 0, 0)],
+        [0, 1, 2, 0, 2, 3]);
+
+    /// What is drawn from now on goes to that part of the texture.
+    public void Begin(uint texture, int x, int y, int side)
+    {
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(x, y, side, side);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+    }
+
+    /// Runs the program over the whole part.
+    public void Fill() => square.Draw(0, 6);
+
+    public void Dispose()
+    {
+        Rlgl.UnloadFramebuffer(frame);
+        square.Dispose();
+    }
+}

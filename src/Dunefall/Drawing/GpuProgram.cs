@@ -1,0 +1,77 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Numerics;
+using System.Text;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Raylib_cs;
+
+namespace Dunefall.Drawing;
+
+/// A shader of assets/shaders: one file holds the vertex part and, after the line "// pixel", the pixel part.
+/// Both begin with light.glsl.
+sealed unsafe class GpuProgram : IDisposable
+{
+    const string PixelPart = "// pixel";
+
+    readonly uint id;
+    readonly Dictionary<string, int> places = [];
+
+    /// A switch such as FULL is defined for both parts.
+    public GpuProgram(string name, string? switchOn = null)
+    {
+        string head = "#version 330\n" + (switchOn is null ? "" : $"#define {switchOn}\n") + File.ReadAllText(AssetFolder.PathOf("shaders/light.glsl"));
+        string text = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl"));
+        int cut = text.IndexOf(PixelPart, StringComparison.Ordinal);
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(head + text[..cut] + "\0"), pixel = Encoding.UTF8.GetBytes(head + text[cut..] + "\0"))
+            id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
+        if (id == 0 || id == Rlgl.GetShaderIdDefault())
+            Log.Error($"the shader \"{name}\" doesn't work on this graphics card");
+    }
+
+    public void Use() => Rlgl.EnableShader(id);
+
+    public void Set(string name, float value) => Send(name, &value, ShaderUniformDataType.Float);
+    public void Set(string name, Vector2 value) => Send(name, &value, ShaderUniformDataType.Vec2);
+    public void Set(string name, Vector3 value) => Send(name, &value, ShaderUniformDataType.Vec3);
+    public void Set(string name, Vector4 value) => Send(name, &value, ShaderUniformDataType.Vec4);
+    public void Set(string name, int value) => Send(name, &value, ShaderUniformDataType.Int);
+
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        if (values.Length > 0)
+            fixed (Vector4* first = values)
+                Send(name, first, ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    public void Set(string name, in Matrix4x4 value)
+    {
+        if (Place(name) is >= 0 and var place)
+            Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
+    }
+
+    /// Slots 0 to 3 are left to the interface.
+    public void SetTexture(string name, uint texture, int slot)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+        Set(name, slot);
+    }
+
+    public void Dispose() => Rlgl.UnloadShaderProgram(id);
+
+    void Send(string name, void* value, ShaderUniformDataType type, int count = 1)
+    {
+        if (Place(name) is >= 0 and var place)
+            Rlgl.SetUniform(place, value, (int)type, count);
+    }
+
+    int Place(string name)
+    {
+        if (places.TryGetValue(name, out int place))
+            return place;
+        fixed (byte* text = Encoding.UTF8.GetBytes(name + "\0"))
+            return places[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
+    }
+}

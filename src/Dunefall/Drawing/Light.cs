@@ -1,0 +1,81 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using Dunefall.Engine.Mathematics;
+using Eight = System.Runtime.Intrinsics.Vector256<float>;
+
+namespace Dunefall.Drawing;
+
+/// The light of the game, worked out for eight points at a time. light.glsl holds the same formula.
+static class Light
+{
+    /// Towards the sun: from the left, behind the camera.
+    public static readonly Vector3 Sun = Vector3.Normalize(new Vector3(-0.51f, 0.79f, -0.35f));
+
+    /// Towards the camera. It moves but never turns, so light that depends on it can be stored.
+    public static readonly Vector3 Eye = Vector3.Normalize(new Vector3(0, 13.9f, -13));
+
+    public static readonly Colour Haze = Colour.Hex("#FFDCB8");
+
+    /// Colours are mixed and lit in linear steps of brightness, not in those of the palette.
+    public static Vector3 Linear(Colour colour) => new(Linear(colour.R), Linear(colour.G), Linear(colour.B));
+
+    public static float Linear(float value) => System.MathF.Pow(value, 2.2f);
+
+    /// From linear colours, ambient occlusion and normals to the final colour, one byte a channel.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector256<uint> Shade(Eight red, Eight green, Eight blue, Eight open, Eight x, Eight y, Eight z)
+    {
+        var facing = Clamp(x * Eye.X + y * Eye.Y + z * Eye.Z);
+        var sunny = Clamp((x * Sun.X + y * Sun.Y + z * Sun.Z + All(0.18f)) * (1 / 1.18f));
+        var warm = Ramp(sunny * (1 / 0.55f));
+        var up = Ramp((y + All(0.9f)) * (1 / 1.8f));
+        var day = sunny * (All(0.62f) + open * 0.38f);
+        var fill = facing * open;
+        var away = All(1) - facing;
+        var rim = away * away * away * Vector256.Sqrt(away) * (All(0.35f) + Clamp(y + All(0.2f)) * 0.65f) * open * 0.16f;
+
+        red = Tone(red * (day * (All(1.25f) - warm * 0.25f) * 1.33f + (All(0.49f) - up * 0.15f) * open + fill * 0.22f) + rim);
+        green = Tone(green * (day * (All(0.80f) + warm * 0.20f) * 1.04f + (All(0.29f) + up * 0.07f) * open + fill * 0.18f) + rim * 0.86f);
+        blue = Tone(blue * (day * (All(0.62f) + warm * 0.38f) * 0.73f + (All(0.18f) + up * 0.37f) * open + fill * 0.15f) + rim * 0.66f);
+        var grey = red * 0.3f + green * 0.59f + blue * 0.11f;
+        return Pack(Vivid(red, grey), Vivid(green, grey), Vivid(blue, grey), All(1));
+    }
+
+    /// Four values from 0 to 1 in the bytes of one number.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector256<uint> Pack(Eight red, Eight green, Eight blue, Eight alpha) =>
+        (ToByte(red) | ToByte(green) << 8 | ToByte(blue) << 16 | ToByte(alpha) << 24).AsUInt32();
+
+    /// A direction in signed bytes.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector256<uint> PackNormal(Eight x, Eight y, Eight z)
+    {
+        var low = Vector256.Create(255);
+        return (Vector256.ConvertToInt32(x * 127) & low | (Vector256.ConvertToInt32(y * 127) & low) << 8
+            | (Vector256.ConvertToInt32(z * 127) & low) << 16).AsUInt32();
+    }
+
+    /// Back from linear brightness to the palette's.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Eight Gamma(Eight value) => Vector256.Exp(Vector256.Log(Vector256.Max(value, All(1e-6f))) * (1 / 2.2f));
+
+    /// A soft shoulder keeps bright colours from burning out.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Eight Tone(Eight value)
+    {
+        var bright = Vector256.Max(value - All(0.55f), Eight.Zero);
+        return Gamma(Vector256.Min(value, All(0.55f)) + (All(1) - Vector256.Exp(bright * (-1 / 0.45f))) * 0.45f);
+    }
+
+    static Eight Vivid(Eight value, Eight grey) => grey + (value - grey) * 1.1f;
+    static Eight All(float value) => Vector256.Create(value);
+    static Eight Clamp(Eight value) => Vector256.Min(Vector256.Max(value, Eight.Zero), All(1));
+    static Vector256<int> ToByte(Eight value) => Vector256.ConvertToInt32(Clamp(value) * 255 + All(0.5f));
+
+    static Eight Ramp(Eight value)
+    {
+        value = Clamp(value);
+        return value * value * (All(3) - value * 2);
+    }
+}

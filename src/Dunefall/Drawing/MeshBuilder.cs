@@ -1,0 +1,83 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Models;
+
+namespace Dunefall.Drawing;
+
+/// Collects painted vertices and triangles until they go to the graphics card.
+sealed class MeshBuilder
+{
+    static Vector3[] positions = new Vector3[8192];
+    static Vector3[] normals = new Vector3[8192];
+
+    Vertex[] vertices = new Vertex[4096];
+    ushort[] indices = new ushort[12288];
+
+    public int VertexCount { get; private set; }
+    public int IndexCount { get; private set; }
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
+    public ReadOnlySpan<ushort> Indices => indices.AsSpan(0, IndexCount);
+
+    public void Clear() => (VertexCount, IndexCount) = (0, 0);
+
+    public bool Fits(Shape shape) => VertexCount + shape.Room <= GpuMesh.MostVertices;
+
+    /// Where vertices of that number may be written before they are added with <see cref="Add(Shape, in Looks, bool)"/>.
+    public static (Vector3[] positions, Vector3[] normals) Scratch(int room)
+    {
+        if (positions.Length < room)
+            (positions, normals) = (new Vector3[room * 2], new Vector3[room * 2]);
+        return (positions, normals);
+    }
+
+    /// A thing that doesn't bend.
+    public int Add(Shape shape, in Matrix4x4 place, in Looks looks, bool isLit)
+    {
+        Move(shape.Mesh, place);
+        return Add(shape, looks, isLit);
+    }
+
+    /// What lies in the scratch; returns the number of its first vertex.
+    public int Add(Shape shape, in Looks looks, bool isLit)
+    {
+        int first = VertexCount;
+        var into = AddVertices(shape.Room);
+        shape.Paint(positions, normals, looks, isLit, into);
+        VertexCount = first + shape.Vertices;
+        return first;
+    }
+
+    public Span<Vertex> AddVertices(int count)
+    {
+        if (VertexCount + count > vertices.Length)
+            Array.Resize(ref vertices, (VertexCount + count) * 2);
+        VertexCount += count;
+        return vertices.AsSpan(VertexCount - count, count);
+    }
+
+    public void AddTriangles(ReadOnlySpan<ushort> triangles, int firstVertex)
+    {
+        var into = AddIndices(triangles.Length);
+        for (int i = 0; i < triangles.Length; i++)
+            into[i] = (ushort)(triangles[i] + firstVertex);
+    }
+
+    public Span<ushort> AddIndices(int count)
+    {
+        if (IndexCount + count > indices.Length)
+            Array.Resize(ref indices, (IndexCount + count) * 2);
+        IndexCount += count;
+        return indices.AsSpan(IndexCount - count, count);
+    }
+
+    static void Move(Mesh mesh, in Matrix4x4 place)
+    {
+        Scratch(mesh.positions.Length + 8);
+        for (int i = 0; i < mesh.positions.Length; i++)
+        {
+            positions[i] = Vector3.Transform(mesh.positions[i], place);
+            normals[i] = Vector3.Normalize(Vector3.TransformNormal(mesh.normals[i], place));
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.IO;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Raylib_cs;
+
+namespace Dunefall.Drawing;
+
+/// Textures, from files and to be painted on.
+static unsafe class Pictures
+{
+    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapDown = 0x2803;
+    const int Nearest = 0x2600, Linear = 0x2601, NearestMipLinear = 0x2701, Clamped = 0x812F, Repeated = 0x2901;
+
+    /// A repeating picture of assets/textures; a missing one is plain and the log says so.
+    public static uint Load(string name, bool isSmooth = true)
+    {
+        string path = AssetFolder.PathOf($"textures/{name}.png");
+        var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
+        if (image.Data == null)
+        {
+            Log.Error($"the texture \"{name}\" can't be read");
+            image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
+        }
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (isSmooth)
+        {
+            int levels = 1;
+            Rlgl.GenTextureMipmaps(texture, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        }
+        Filter(texture, isSmooth ? NearestMipLinear : Nearest, isSmooth ? Linear : Nearest, Repeated);
+        Raylib.UnloadImage(image);
+        return texture;
+    }
+
+    public static uint New(int side, PixelFormat format)
+    {
+        uint texture = Rlgl.LoadTexture(null, side, side, format, 1);
+        Smooth(texture);
+        return texture;
+    }
+
+    /// Read between its pixels and never beyond its border.
+    public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
+
+    static void Filter(uint texture, int min, int mag, int wrap)
+    {
+        Rlgl.TextureParameters(texture, MinFilter, min);
+        Rlgl.TextureParameters(texture, MagFilter, mag);
+        Rlgl.TextureParameters(texture, WrapAcross, wrap);
+        Rlgl.TextureParameters(texture, WrapDown, wrap);
+    }
+}

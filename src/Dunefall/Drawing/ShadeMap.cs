@@ -1,0 +1,71 @@
+using System;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Dunefall.Drawing;
+
+/// Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from above.
+sealed class ShadeMap : IDisposable
+{
+    const int Side = 4096;
+    const int TileSide = Side / Grid.Columns;
+
+    /// Room round a tile, so that blurring knows its neighbours.
+    const int Margin = TileSide / 8;
+
+    readonly GpuProgram flatten = new("flatten"), soften = new("soften");
+    readonly uint rough = Pictures.New(TileSide + 2 * Margin, PixelFormat.UncompressedGrayAlpha);
+    readonly bool[] isStale = new bool[Grid.Count];
+
+    public uint Texture { get; } = Pictures.New(Side, PixelFormat.UncompressedGrayAlpha);
+
+    public void Begin() => Array.Fill(isStale, true);
+
+    public bool IsStale(int tile) => isStale[tile];
+
+    public void Forget(Grid grid, Area area)
+    {
+        for (int tile = 0; tile < Grid.Count; tile++)
+            if (grid.TileArea(tile).Expand(0.5f).Touches(area))
+                isStale[tile] = true;
+    }
+
+    public void Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
+    {
+        isStale[tile] = false;
+        const float metresAround = Grid.TileSide * Margin / TileSide;
+        var area = grid.TileArea(tile).Expand(metresAround);
+
+        easel.Begin(rough, 0, 0, TileSide + 2 * Margin);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Additive);
+        flatten.Use();
+        flatten.Set("corner", area.Min);
+        flatten.Set("side", area.Size.X);
+        flatten.Set("mapCorner", grid.Corner);
+        flatten.SetTexture("sandMap", sand.Texture, 4);
+        flatten.Set("isContact", 0f);
+        things.DrawShadows(area);
+        flatten.Set("isContact", 1f);
+        things.DrawShadows(area);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+
+        easel.Begin(Texture, tile % Grid.Columns * TileSide, tile / Grid.Columns * TileSide, TileSide);
+        soften.Use();
+        soften.SetTexture("rough", rough, 4);
+        soften.Set("start", new Vector2((float)Margin / (TileSide + 2 * Margin)));
+        soften.Set("share", (float)TileSide / (TileSide + 2 * Margin));
+        soften.Set("metre", 1 / area.Size.X);
+        easel.Fill();
+    }
+
+    public void Dispose()
+    {
+        flatten.Dispose();
+        soften.Dispose();
+        Rlgl.UnloadTexture(rough);
+        Rlgl.UnloadTexture(Texture);
+    }
+}

@@ -1,0 +1,72 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.Intrinsics;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Running;
+using Eight = System.Runtime.Intrinsics.Vector256<float>;
+
+namespace Dunefall.Drawing;
+
+/// A mesh made ready for painting: its linear colours lie in rows, eight vertices can be lit at once.
+sealed class Shape
+{
+    static readonly Dictionary<Mesh, Shape> known = [];
+
+    static Shape() => ProcessState.OnReset(known.Clear);
+
+    readonly float[] red, green, blue, open;
+
+    public Mesh Mesh { get; }
+    public int Vertices => Mesh.positions.Length;
+
+    /// Rounded up to whole eights: as much room as painting needs.
+    public int Room => red.Length;
+
+    public ushort[] Triangles { get; }
+
+    Shape(Mesh mesh)
+    {
+        Mesh = mesh;
+        Triangles = Array.ConvertAll(mesh.triangles, i => (ushort)i);
+        int room = (mesh.positions.Length + 7) / 8 * 8;
+        (red, green, blue, open) = (new float[room], new float[room], new float[room], new float[room]);
+        for (int i = 0; i < mesh.colours.Length; i++)
+        {
+            var colour = mesh.colours[i];
+            (red[i], green[i], blue[i], open[i]) = (Light.Linear(colour.X), Light.Linear(colour.Y), Light.Linear(colour.Z), colour.W);
+        }
+    }
+
+    public static Shape Of(Mesh mesh)
+    {
+        if (!known.TryGetValue(mesh, out var shape))
+            known[mesh] = shape = new Shape(mesh);
+        return shape;
+    }
+
+    /// Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.
+    public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, bool isLit, Span<Vertex> into)
+    {
+        float kept = 1 - looks.Flash;
+        var tint = looks.Tint * kept;
+        var flash = looks.FlashColour * looks.Flash;
+        for (int i = 0; i < Room; i += 8)
+        {
+            var n = normals.Slice(i, 8);
+            var x = Vector256.Create(n[0].X, n[1].X, n[2].X, n[3].X, n[4].X, n[5].X, n[6].X, n[7].X);
+            var y = Vector256.Create(n[0].Y, n[1].Y, n[2].Y, n[3].Y, n[4].Y, n[5].Y, n[6].Y, n[7].Y);
+            var z = Vector256.Create(n[0].Z, n[1].Z, n[2].Z, n[3].Z, n[4].Z, n[5].Z, n[6].Z, n[7].Z);
+            Eight r = Vector256.Create(red, i) * tint.X + Vector256.Create(flash.X);
+            Eight g = Vector256.Create(green, i) * tint.Y + Vector256.Create(flash.Y);
+            Eight b = Vector256.Create(blue, i) * tint.Z + Vector256.Create(flash.Z);
+            var o = Vector256.Create(open, i);
+            var colours = isLit ? Light.Shade(r, g, b, o, x, y, z) : Light.Pack(Light.Gamma(r), Light.Gamma(g), Light.Gamma(b), o);
+            var turned = Light.PackNormal(x, y, z);
+            var out8 = into.Slice(i, 8);
+            var at = positions.Slice(i, 8);
+            for (int k = 0; k < 8; k++)
+                out8[k] = new Vertex(at[k], turned[k], colours[k]);
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Drawing;
+
+/// Tells what rests from what moves. A thing that begins to move or changes its looks leaves its tile and comes
+/// back when it has been quiet for a while.
+sealed class StillThings : IDisposable
+{
+    const float Rest = 1;
+
+    sealed class Thing
+    {
+        public int PoseVersion, LooksVersion, Tile = -1, Frame;
+        public double QuietSince;
+        public Bounds Bounds;
+        public bool CastShadow;
+    }
+
+    readonly Dictionary<MeshView, Thing> known = [];
+    readonly List<MeshView> gone = [];
+    readonly StillTile[] tiles = new StillTile[Grid.Count];
+    Grid grid;
+    int frame;
+
+    /// To be drawn one by one in this frame.
+    public List<MeshView> Moving { get; } = [];
+
+    /// Where shadows have to be worked out anew.
+    public List<Area> ChangedShadows { get; } = [];
+
+    public StillThings()
+    {
+        for (int i = 0; i < tiles.Length; i++)
+            tiles[i] = new StillTile();
+    }
+
+    public void Begin(Grid place)
+    {
+        grid = place;
+        known.Clear();
+        foreach (var tile in tiles)
+        {
+            tile.Things.Clear();
+            tile.IsStale = true;
+        }
+    }
+
+    public void Follow(List<MeshView> views, bool isLit)
+    {
+        frame++;
+        Moving.Clear();
+        ChangedShadows.Clear();
+        foreach (var view in views)
+            Follow(view);
+        Forget();
+        foreach (var tile in tiles)
+            if (tile.IsStale)
+                tile.Build(isLit);
+    }
+
+    public void Draw(in Frustum frustum)
+    {
+        foreach (var tile in tiles)
+            if (!tile.IsEmpty && frustum.Sees(tile.Bounds))
+                tile.Draw();
+    }
+
+    public void DrawShadows(Area on)
+    {
+        foreach (var tile in tiles)
+            if (!tile.IsEmpty && Area.ShadowOf(tile.Bounds).Touches(on))
+                tile.DrawShadow();
+    }
+
+    public void Dispose()
+    {
+        foreach (var tile in tiles)
+            tile.Dispose();
+    }
+
+    void Follow(MeshView view)
+    {
+        if (!view.isStatic)
+        {
+            Moving.Add(view);
+            return;
+        }
+        if (!known.TryGetValue(view, out var thing))
+            known[view] = thing = new Thing { QuietSince = double.MinValue, PoseVersion = view.transform.Version, LooksVersion = view.LooksVersion };
+        thing.Frame = frame;
+        if (thing.PoseVersion != view.transform.Version || thing.LooksVersion != view.LooksVersion)
+        {
+            (thing.PoseVersion, thing.LooksVersion) = (view.transform.Version, view.LooksVersion);
+            thing.QuietSince = GameTime.time;
+            Leave(view, thing);
+        }
+        if (thing.Tile >= 0)
+            return;
+        if (GameTime.time - thing.QuietSince < Rest)
+            Moving.Add(view);
+        else
+            Settle(view, thing);
+    }
+
+    void Settle(MeshView view, Thing thing)
+    {
+        if (thing.CastShadow)
+            ChangedShadows.Add(Area.ShadowOf(thing.Bounds));
+        (thing.Bounds, thing.CastShadow) = (view.Bounds, view.castsShadow);
+        if (thing.CastShadow)
+            ChangedShadows.Add(Area.ShadowOf(thing.Bounds));
+        thing.Tile = grid.TileAt(thing.Bounds.Center);
+        tiles[thing.Tile].Things.Add(view);
+        tiles[thing.Tile].IsStale = true;
+    }
+
+    void Leave(MeshView view, Thing thing)
+    {
+        if (thing.Tile < 0)
+            return;
+        tiles[thing.Tile].Things.Remove(view);
+        tiles[thing.Tile].IsStale = true;
+        thing.Tile = -1;
+    }
+
+    /// What was hidden or destroyed.
+    void Forget()
+    {
+        foreach (var (view, thing) in known)
+            if (thing.Frame != frame)
+                gone.Add(view);
+        foreach (var view in gone)
+        {
+            known.Remove(view, out var thing);
+            if (thing!.CastShadow)
+                ChangedShadows.Add(Area.ShadowOf(thing.Bounds));
+            Leave(view, thing);
+        }
+        gone.Clear();
+    }
+}

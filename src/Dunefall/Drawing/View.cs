@@ -1,0 +1,57 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Drawing;
+
+/// What the main camera sees in this frame.
+sealed class View
+{
+    public Matrix4x4 ToClip { get; private set; }
+    public Vector3 Eye { get; private set; }
+    public Vector3 Forward { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public Frustum Frustum { get; private set; }
+
+    /// The point of the ground in the middle of the picture.
+    public Vector3 Centre { get; private set; }
+
+    /// Where the haze begins and where it is thickest.
+    public Vector2 Haze { get; private set; }
+
+    public void Read(Camera camera, float aspect)
+    {
+        (Eye, Forward, Right, Up) = (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
+        Frustum = camera.Frustum;
+        float distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;
+        Centre = Eye + Forward * distance;
+        Haze = new Vector2(distance * 1.12f, distance * 2.5f);
+        ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, aspect, camera.near, camera.far);
+    }
+
+    public void Describe(GpuProgram program)
+    {
+        program.Set("toClip", ToClip);
+        program.Set("camera", Eye);
+        program.Set("hazeRange", Haze);
+    }
+
+    /// From the world to what lies right, above and ahead of a point.
+    public static Matrix4x4 Turned(Vector3 eye, Vector3 right, Vector3 up, Vector3 forward) => new(
+        right.X, up.X, forward.X, 0,
+        right.Y, up.Y, forward.Y, 0,
+        right.Z, up.Z, forward.Z, 0,
+        -Vector3.Dot(eye, right), -Vector3.Dot(eye, up), -Vector3.Dot(eye, forward), 1);
+
+    static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
+    {
+        float high = 1 / MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
+        return new Matrix4x4(
+            high / aspect, 0, 0, 0,
+            0, high, 0, 0,
+            0, 0, (far + near) / (far - near), 1,
+            0, 0, -2 * far * near / (far - near), 0);
+    }
+}
