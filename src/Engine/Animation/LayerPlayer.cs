@@ -52,7 +52,7 @@ internal sealed class LayerPlayer
         if (IsFading)
         {
             presenceBefore = Compose();
-            (pose.AsSpan()).CopyTo(before);
+            pose.CopyTo(before, 0);
             Exit(current);
             current = next;
         }
