@@ -50,7 +50,7 @@ def round_peaks(x, ceiling=0.84):
     return np.where(size < knee, x, np.sign(x) * (knee + (ceiling - knee) * np.tanh((size - knee) / (ceiling - knee))))
 
 
-def duck_peaks(x, ceiling=0.82, seconds=0.012):
+def duck_peaks(x, ceiling=0.8, seconds=0.012):
     """The gain, closed into a loop, that keeps a mix under the ceiling."""
     w = samples(seconds)
     gain = minimum_filter1d(np.minimum(1, ceiling / (np.abs(x).max(0) + 1e-9)), 2 * w + 1, mode="wrap")

@@ -52,7 +52,7 @@ def seam(x):
     """The sharpest bend where a loop closes, against the sharpest in the 0.2 s around it: a click is above 1."""
     w = RATE // 10
     bends = np.abs(np.diff(np.concatenate([x[:, -w:], x[:, :w]], 1), 2)).max(0)
-    return bends[w - 5 : w + 3].max() / np.delete(bends, slice(w - 5, w + 3)).max()
+    return bends[w - 5 : w + 3].max() / (np.delete(bends, slice(w - 5, w + 3)).max() + 1e-9)
 
 
 def check(name, lufs):

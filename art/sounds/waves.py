@@ -3,7 +3,7 @@
 Randomness comes from numpy's one generator, which `catalogue.record` seeds for each clip: the same script writes the same bytes.
 """
 import numpy as np
-from numpy.random import random, standard_normal, uniform
+from numpy.random import random, uniform
 from scipy.signal import butter, fftconvolve, lfilter, sosfilt
 
 RATE = 44100

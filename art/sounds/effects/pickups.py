@@ -4,7 +4,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.strikes import crack, strike
-from materials import A5, B5, D5, D6, E6, FS5, FS6, A6, LADDER, creak, puff, struck, tap, thump, tine
+from materials import A5, D5, D6, FS5, FS6, A6, LADDER, creak, puff, struck, tap, thump, tine
 from waves import mix
 
 

@@ -6,7 +6,7 @@ from catalogue import sound
 from effects.villagers import HELP
 from materials import A5, B5, D6, E6, FS6, bubble, struck
 from voice import speak
-from waves import band, clock, course, echo, mix, noise, phase, room, samples, swell
+from waves import band, clock, course, echo, mix, noise, phase, room, swell
 
 VALLEY = room(1.6, 2600, 0.03, 8)[0]
 

@@ -3,32 +3,37 @@ import numpy as np
 from numpy.random import uniform
 
 from catalogue import add, sound
-from materials import crumbs, puff, struck, tap, thump, tine, whoosh
+from materials import crumbs, puff, struck, tap, thump, tine
 from waves import mix
+
+
+# A body's partials, how strong and how long they ring, and how far each strike strays from them.
+BODIES = dict(
+    wood=([150, 238, 392, 640, 1010], [0.8, 1, 0.65, 0.4, 0.2], [0.34, 0.3, 0.22, 0.15, 0.09], 0.03),
+    stone=([330, 610, 1080, 1720, 2500], [0.8, 1, 0.55, 0.2, 0.07], [0.18, 0.16, 0.12, 0.08, 0.05], 0.05),
+    iron=([262, 419, 873, 1398, 2210], [0.7, 1, 0.6, 0.3, 0.1], [0.6, 0.5, 0.36, 0.2, 0.1], 0.012),
+)
 
 
 def strike(material, weight=1.0):
     """A click, a body that rings, and what crumbles. Heavier things sound lower."""
-    tune = uniform(0.94, 1.06) / weight**0.35
+    partials, gains, rings, stray = BODIES[material]
+    body = struck(np.array(partials) * uniform(0.94, 1.06) / weight**0.35, gains, rings, stray)
     if material == "wood":
         return mix(
             (0, 0.35, puff(400, 4500, 0.0005, 0.02)),
-            (0, 0.8, struck(np.array([150, 238, 392, 640, 1010]) * tune, [0.8, 1, 0.65, 0.4, 0.2], [0.34, 0.3, 0.22, 0.15, 0.09], 0.03)),
+            (0, 0.8, body),
             (0, 0.8, thump(120, 68, 0.1)),
             (0.03, 0.12, crumbs(0.12, 5, 900, 2200)),
         )
     if material == "stone":
         return mix(
             (0, 0.4, puff(600, 3600, 0.0005, 0.04)),
-            (0, 0.75, struck(np.array([330, 610, 1080, 1720, 2500]) * tune, [0.8, 1, 0.55, 0.2, 0.07], [0.18, 0.16, 0.12, 0.08, 0.05], 0.05)),
+            (0, 0.75, body),
             (0, 0.8, thump(130, 75, 0.09)),
             (0.02, 0.16, crumbs(0.2, 9, 700, 2000, 0.02)),
         )
-    return mix(
-        (0, 0.35, puff(600, 5000, 0.0004, 0.015)),
-        (0, 0.6, struck(np.array([262, 419, 873, 1398, 2210]) * tune, [0.7, 1, 0.6, 0.3, 0.1], [0.6, 0.5, 0.36, 0.2, 0.1], 0.012)),
-        (0, 0.8, thump(125, 70, 0.09)),
-    )
+    return mix((0, 0.35, puff(600, 5000, 0.0004, 0.015)), (0, 0.6, body), (0, 0.8, thump(125, 70, 0.09)))
 
 
 SPLINTERS = dict(wood=(350, 1500), stone=(600, 1900), iron=(500, 1700))

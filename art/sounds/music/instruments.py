@@ -61,7 +61,8 @@ def boards(notes):
     """Boots on planks: note 1 is the wide one (G), 2 the narrow one (D)."""
     x = np.zeros((2, samples(max(note.start for note in notes) + 2)))
     for note in notes:
-        plank = struck(np.array([98, 196, 294, 494, 784]) * (1, 1.5)[note.pitch - 1], [1, 0.8, 0.45, 0.25, 0.12], [0.3, 0.24, 0.16, 0.1, 0.07], 0.03)
+        partials = np.array([98, 196, 294, 494, 784]) * (1, 1.5)[note.pitch - 1]
+        plank = struck(partials, [1, 0.8, 0.45, 0.25, 0.12], [0.3, 0.24, 0.16, 0.1, 0.07], 0.03)
         plank[:400] += 0.25 * band(standard_normal(400), 500, 3500) * np.linspace(1, 0, 400) ** 3
         x[:, samples(note.start) :][:, : len(plank)] += plank * (note.strength / 100) ** 1.7
     return x
@@ -86,7 +87,7 @@ def midi_file(notes, program, bend):
     events = [(0, bytes([0xB0 | channel, 7, 100]))]
     if program is not None:
         events += [(0, bytes([0xC0, program])), (0, bytes([0xE0, (8192 + bend) & 127, (8192 + bend) >> 7]))]
-    for note in notes:
+    for note in released(notes):
         strength = int(np.clip(note.strength, 8, 125))
         events.append((round(note.start * 1000) + 1, bytes([0x90 | channel, note.pitch, strength])))
         events.append((round((note.start + note.length) * 1000), bytes([0x80 | channel, note.pitch, 0])))
@@ -97,6 +98,15 @@ def midi_file(notes, program, bend):
         track += delay(time - last) + event
         last = time
     return b"MThd" + struct.pack(">IHHH", 6, 0, 1, 1000) + b"MTrk" + struct.pack(">I", len(track)) + track
+
+
+def released(notes):
+    """A key is let go before it is struck again; otherwise the first release would end the second note."""
+    struck_again = {}
+    for note in sorted(notes, reverse=True):
+        end = min(note.start + note.length, struck_again.get(note.pitch, np.inf) - 0.01)
+        struck_again[note.pitch] = note.start
+        yield note._replace(length=max(end - note.start, 0.02))
 
 
 def delay(ticks):

@@ -4,7 +4,7 @@ from numpy.random import normal
 
 from loudness import average, duck_peaks, round_peaks
 from music.instruments import play
-from music.notes import Note, harmony, voices
+from music.notes import Note, harmony, neighbour, voices
 from waves import RATE, band, echo, fold, room
 
 HALL = room(1.7, 5200, 0.018, 5)
@@ -55,3 +55,14 @@ class Piece:
         gain = 10 ** ((lufs - average(together)) / 20)
         gain = gain * duck_peaks(together * gain)
         return {layer: x * gain for layer, x in self.layers.items()}
+
+
+def ornamented(tune, length):
+    """Once the tune is known, its long notes get a quick grace from the step above."""
+    notes = []
+    for start, pitch, beats, _ in tune:
+        if beats >= 1.5 and start > length * 0.28 and int(start) % 3 != 1:
+            notes += [Note(start - 0.02, neighbour(pitch, 1), 0.1, 66), Note(start + 0.09, pitch, beats - 0.1, 90)]
+        else:
+            notes.append(Note(start, pitch, beats, 88))
+    return notes
