@@ -1,7 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
@@ -18,8 +17,6 @@ public abstract class Collider : Component
     RigidBody? anchor;
     bool isChanged;
     bool wasTrigger;
-
-    static Collider() => ProcessState.OnReset(static () => count = 0);
 
     /// Its age among all colliders, by which results are ordered.
     internal int Number { get; } = ++count;
@@ -104,7 +101,7 @@ public abstract class Collider : Component
         {
             Detach();
             Body = body;
-            anchor = body?.Anchor ?? Simulation.Add(this);
+            anchor = body?.Anchor ?? Simulation.AddStatic();
         }
         if (wasTrigger != isTrigger)
         {

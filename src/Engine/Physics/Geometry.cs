@@ -54,6 +54,8 @@ internal static class Geometry
             hit = new RayHit(triangle.Owner, origin + direction * away, side, away, ((MeshCollider)triangle.Owner).TextureCoordinate(triangle, weights));
             return true;
         }
+        if (shape is RoundedBoxShape rounded && rounded.IsWithin(0, origin))
+            return false;
         if (!shape.RayCast(origin, direction, out var normal, out float distance) || (Vector3)normal == Vector3.Zero)
             return false;
         hit = new RayHit(((IColliderShape)shape).Owner, origin + direction * distance, normal, distance);

@@ -1,5 +1,5 @@
+using System;
 using System.Collections.Generic;
-using Dunefall.Engine.Running;
 using Jitter2;
 using Jitter2.Collision;
 using Jitter2.Dynamics;
@@ -16,14 +16,6 @@ internal static class Simulation
     static World? world;
     static int size;
 
-    static Simulation() => ProcessState.OnReset(static () =>
-    {
-        changedColliders.Clear();
-        changedBodies.Clear();
-        bodies.Clear();
-        End();
-    });
-
     public static World World => world ??= new World
     {
         SolveMode = SolveMode.Deterministic,
@@ -34,7 +26,8 @@ internal static class Simulation
     public static void Changed(Collider collider) => changedColliders.Add(collider);
     public static void Changed(Rigidbody body) => changedBodies.Add(body);
 
-    public static RigidBody Add(Collider collider)
+    /// For a collider that belongs to no body.
+    public static RigidBody AddStatic()
     {
         var anchor = Add();
         anchor.MotionType = MotionType.Static;
@@ -56,8 +49,10 @@ internal static class Simulation
     public static void Remove(RigidBody anchor)
     {
         World.Remove(anchor);
-        if (--size == 0)
-            End();
+        if (--size > 0)
+            return;
+        World.Dispose();
+        world = null;
     }
 
     public static void Refresh()
@@ -89,7 +84,7 @@ internal static class Simulation
             return;
         anchor.Friction = friction;
         foreach (var contact in anchor.Contacts)
-            contact.Handle.Data.Friction = System.MathF.Max(contact.Body1.Friction, contact.Body2.Friction);
+            contact.Handle.Data.Friction = MathF.Max(contact.Body1.Friction, contact.Body2.Friction);
     }
 
     public static void LoseContacts(RigidBody anchor)
@@ -106,13 +101,6 @@ internal static class Simulation
     {
         size++;
         return World.CreateRigidBody();
-    }
-
-    static void End()
-    {
-        world?.Dispose();
-        world = null;
-        size = 0;
     }
 
     /// Triggers stop nobody.

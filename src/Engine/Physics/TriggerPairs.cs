@@ -26,12 +26,6 @@ internal static class TriggerPairs
     static readonly List<Pair> touching = [];
     static readonly List<(Pair pair, Moment moment)> news = [];
 
-    static TriggerPairs() => ProcessState.OnReset(static () =>
-    {
-        triggers.Clear();
-        inside.Clear();
-    });
-
     /// The collider has become a trigger or a solid.
     public static void Watch(Collider collider)
     {
