@@ -1,0 +1,20 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Interface;
+
+/// A corner ready for the screen, its point on the sheet, and its colour already multiplied by alpha.
+[StructLayout(LayoutKind.Sequential)]
+record struct InkVertex(Vector4 Corner, Vector2 OnSheet, uint Colour)
+{
+    public const int Size = 28;
+
+    public static uint Pack(Colour colour, float alpha)
+    {
+        alpha *= colour.A;
+        return Byte(colour.R * alpha) | Byte(colour.G * alpha) << 8 | Byte(colour.B * alpha) << 16 | Byte(alpha) << 24;
+    }
+
+    static uint Byte(float value) => (uint)(System.Math.Clamp(value, 0, 1) * 255 + 0.5f);
+}

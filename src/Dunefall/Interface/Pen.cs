@@ -1,0 +1,88 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Interface;
+
+/// Draws patches of the sheet in the frame of one interface element, cutting off what must not show.
+sealed class Pen(InkBatch batch)
+{
+    Matrix4x4 toClip;
+    Vector2 min, max;
+    float alpha;
+
+    /// Lengths are the element's own; the visible part is given in the frame of its canvas.
+    public void Begin(in CanvasElement element, in Matrix4x4 canvasToClip)
+    {
+        toClip = element.Place * canvasToClip;
+        alpha = element.Alpha;
+        (min, max) = (element.Clip.Min, element.Clip.Max);
+        if (element.Clip == Clip.None)
+            return;
+        Vector2 scale = new(element.Place.M11, element.Place.M22), shift = new(element.Place.M41, element.Place.M42);
+        (min, max) = ((min - shift) / scale, (max - shift) / scale);
+    }
+
+    /// Shows only that part from now on.
+    public void Limit(Vector2 from, Vector2 to) => (min, max) = (Vector2.Max(min, from), Vector2.Min(max, to));
+
+    public void Draw(Rect area, Patch patch, Colour colour)
+    {
+        Vector2 from = Vector2.Max(area.Min, min), to = Vector2.Min(area.Max, max);
+        if (to.X <= from.X || to.Y <= from.Y)
+            return;
+        if (from != area.Min || to != area.Max)
+            patch = patch.Part(Share(area, from.X, to.Y), Share(area, to.X, from.Y));
+        uint ink = InkVertex.Pack(colour, alpha);
+        var quad = batch.Add();
+        quad[0] = Corner(from.X, to.Y, patch.From, ink);
+        quad[1] = Corner(to.X, to.Y, new Vector2(patch.To.X, patch.From.Y), ink);
+        quad[2] = Corner(to.X, from.Y, patch.To, ink);
+        quad[3] = Corner(from.X, from.Y, new Vector2(patch.From.X, patch.To.Y), ink);
+    }
+
+    /// Corners keep their size, sides and middle are stretched.
+    public void DrawRounded(Rect area, Patch disc, float radius, Colour colour)
+    {
+        radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2);
+        ReadOnlySpan<float> x = [area.X, area.X + radius, area.X + area.Width - radius, area.X + area.Width];
+        ReadOnlySpan<float> y = [area.Y + area.Height, area.Y + area.Height - radius, area.Y + radius, area.Y];
+        ReadOnlySpan<float> on = [0, 0.5f, 0.5f, 1];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+                if (x[column + 1] > x[column] && y[row] > y[row + 1])
+                    Draw(new Rect(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]),
+                        disc.Part(new Vector2(on[column], on[row]), new Vector2(on[column + 1], on[row + 1])), colour);
+    }
+
+    /// A slice of the patch, clockwise from the top.
+    public void DrawSlice(Rect area, Patch patch, float share, Colour colour)
+    {
+        const int Slices = 8;
+        uint ink = InkVertex.Pack(colour, alpha);
+        for (int i = 0; i < Slices && share * Slices > i; i++)
+        {
+            var quad = batch.Add();
+            quad[0] = OnPatch(area, patch, new Vector2(0.5f), ink);
+            quad[1] = OnPatch(area, patch, Edge(i / (float)Slices), ink);
+            quad[2] = quad[3] = OnPatch(area, patch, Edge(MathF.Min(share, (i + 1) / (float)Slices)), ink);
+        }
+    }
+
+    /// Where the hand of a clock meets the frame; shares of width and height, from the upper left.
+    static Vector2 Edge(float turn)
+    {
+        var hand = new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
+        return new Vector2(0.5f) + hand / MathF.Max(MathF.Abs(hand.X), MathF.Abs(hand.Y)) / 2;
+    }
+
+    InkVertex OnPatch(Rect area, Patch patch, Vector2 share, uint ink) =>
+        Corner(area.X + area.Width * share.X, area.Y + area.Height * (1 - share.Y), patch.Part(share, share).From, ink);
+
+    InkVertex Corner(float x, float y, Vector2 onSheet, uint ink) =>
+        new(Vector4.Transform(new Vector4(x, y, 0, 1), toClip), onSheet, ink);
+
+    /// Counted from the upper left corner.
+    static Vector2 Share(Rect area, float x, float y) => new((x - area.X) / area.Width, (area.Y + area.Height - y) / area.Height);
+}
