@@ -1,0 +1,16 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Dunefall.Engine.Navigation;
+
+/// A way over the ground, from corner to corner. The caller keeps it and has it filled again and again.
+public sealed class NavigationPath
+{
+    internal List<Vector3> Points { get; } = [];
+
+    /// From where it begins to where it ends; empty when there is none.
+    public IReadOnlyList<Vector3> Corners => Points;
+
+    /// False when it ends short of where it should lead, as near as one can get.
+    public bool IsComplete { get; internal set; }
+}
