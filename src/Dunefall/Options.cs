@@ -20,7 +20,12 @@ sealed record Options(string DataFolder, int Width, int Height, string? Picture,
         DefaultValueFactory = _ => (1280, 720),
     };
     static readonly Option<string> picture = new("--picture") { Description = "Writes the window as a PNG and quits" };
-    static readonly Option<double> after = new("--after") { Description = "Seconds of play before the picture", DefaultValueFactory = _ => 3 };
+    static readonly Option<double> after = new("--after")
+    {
+        Description = "Seconds of play before the picture",
+        CustomParser = ReadSeconds,
+        DefaultValueFactory = _ => 3,
+    };
 
     public static RootCommand Command { get; } = new("Dunefall: clear the sand, wake the village.") { data, size, picture, after };
 
@@ -34,7 +39,7 @@ sealed record Options(string DataFolder, int Width, int Height, string? Picture,
             errors.WriteLine(result.Errors[0].Message);
             return null;
         }
-        if (result.Action is { } helpOrVersion && helpOrVersion is not null)
+        if (result.Action is not null)
         {
             exitCode = result.Invoke();
             return null;
@@ -50,6 +55,15 @@ sealed record Options(string DataFolder, int Width, int Height, string? Picture,
         if (parts.Length == 2 && Side(parts[0], out int width) && Side(parts[1], out int height))
             return (width, height);
         result.AddError($"\"{text}\" is no window size; write it like 1280x720");
+        return default;
+    }
+
+    static double ReadSeconds(ArgumentResult result)
+    {
+        string text = result.Tokens.Count > 0 ? result.Tokens[0].Value : "";
+        if (double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double seconds))
+            return seconds;
+        result.AddError($"\"{text}\" is no number of seconds");
         return default;
     }
 

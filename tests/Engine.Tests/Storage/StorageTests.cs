@@ -30,8 +30,8 @@ public sealed class StorageTests : IDisposable
 
     sealed class Record : Base
     {
-        public string? text;
-        public List<int>? list;
+        public string? text = null;
+        public List<int>? list = null;
         [JsonInclude] Vector3 place = new(1, 2, 3);
         public Side side = Side.Right;
         public Quaternion turn = Quaternion.Identity;
