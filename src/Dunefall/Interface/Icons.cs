@@ -63,8 +63,8 @@ sealed class Icons(Sheet sheet) : IDisposable
         Raylib.EndTextureMode();
 
         var corner = sheet.Reserve(Side, Side);
-        Rlgl.EnableFramebuffer(frame);
         Rlgl.FramebufferAttach(frame, sheet.Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport((int)corner.X, (int)corner.Y, Side, Side);
         batch.Clear();
         var quad = batch.Add();
