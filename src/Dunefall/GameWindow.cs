@@ -32,10 +32,13 @@ sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
             throw new NoWindowException("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
         Raylib.SetWindowMinSize(320, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(60);
+        FramesPerSecond = 60;
         scene = new SceneDrawing();
         canvas = new CanvasPainter();
     }
+
+    /// 0 is as many as can be drawn.
+    public int FramesPerSecond { set => Raylib.SetTargetFPS(value); }
 
     public bool IsClosing => Raylib.WindowShouldClose();
 

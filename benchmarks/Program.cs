@@ -1,0 +1,15 @@
+using System;
+using Dunefall.Benchmarks;
+
+(string name, Action run)[] all =
+[
+    ("frame", EmptyFrame.Run),
+    ("physics", PhysicsStep.Run),
+    ("area", FirstArea.Run),
+    ("window", Window.Run),
+];
+
+Console.WriteLine($"{"measure",-58} {"value",10} {"unit",-9} {"reference",10} {"bar",10}");
+foreach (var (name, run) in all)
+    if (args.Length == 0 || Array.IndexOf(args, name) >= 0)
+        run();

@@ -1,0 +1,50 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Benchmarks;
+
+/// The home scene in a real window of 1280×720: the time from the start to the first frame, and that of a frame.
+public static class Window
+{
+    const int Frames = 300;
+
+    public static void Run()
+    {
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
+        {
+            Console.WriteLine("window: no display; run tools/with-display dotnet run -c Release --project benchmarks");
+            return;
+        }
+        var folder = Directory.CreateTempSubdirectory("dunefall");
+        ProcessState.Reset();
+        var watch = Stopwatch.StartNew();
+        using (var window = new GameWindow(1280, 720) { FramesPerSecond = 0 })
+        {
+            var loop = new GameLoop(window);
+            Launch.Begin(folder.FullName);
+            loop.RunFrame();
+            Measures.Print("start to the first playable frame", watch.Elapsed.TotalSeconds, "s", 0, 3);
+
+            var times = new List<double>();
+            for (int i = 0; i < Frames + 60; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i / 60f);
+                Touches.Script.Steer(new Vector2(sin, cos));
+                watch.Restart();
+                loop.RunFrame();
+                if (i >= 60)
+                    times.Add(watch.Elapsed.TotalMilliseconds);
+            }
+            times.Sort();
+            Measures.Print("first area drawn at 1280x720, frames a second", 1000 / times[Frames / 2], "1/s", 1000 / times[Frames * 95 / 100], 40, atLeast: true);
+        }
+        ProcessState.Reset();
+        folder.Delete(recursive: true);
+    }
+}
