@@ -126,7 +126,10 @@ def rock(size, seed, points, bevel):
 
 def sort(mesh):
     """Blender builds in the order of its memory; sorted, every run writes the same file."""
-    mesh.verts.sort(key=lambda vertex: vertex.co.dot(ASKEW))
+    def place(vertex):
+        """A hair towards its faces, as split ones have corners in the same place."""
+        return (vertex.co + .001 * sum((f.calc_center_median() for f in vertex.link_faces), Vector())).dot(ASKEW)
+    mesh.verts.sort(key=place)
     mesh.faces.sort(key=lambda face: face.calc_center_median().dot(ASKEW))
     mesh.verts.index_update()
 

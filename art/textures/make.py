@@ -53,6 +53,7 @@ def save(name, *channels):
     picture = np.dstack(channels)
     TEXTURES.mkdir(parents=True, exist_ok=True)
     Image.fromarray((np.clip(picture, 0, 1) * 255 + .5).astype(np.uint8)).save(TEXTURES / f"{name}.png", optimize=True)
+    print(f"{name}: {picture.shape[1]} x {picture.shape[0]}")
 
 
 def ripple():
