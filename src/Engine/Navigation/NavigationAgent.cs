@@ -1,4 +1,6 @@
+using System;
 using System.Numerics;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
@@ -6,6 +8,13 @@ namespace Dunefall.Engine.Navigation;
 /// Walks its object to where it is told, round everything that stands in the way.
 public sealed class NavigationAgent : Component
 {
+    /// So near to its goal it has arrived; so far off the ground it is lost.
+    const float Arrived = 0.02f, Lost = 1;
+
+    readonly NavigationPath path = new();
+    int next;
+    int plannedOn;
+
     public float speed { get; set; } = 3.5f;
     /// Metres per second, each second.
     public float acceleration { get; set; } = 12;
@@ -19,7 +28,7 @@ public sealed class NavigationAgent : Component
     public int avoidancePriority { get; set; } = 50;
 
     /// A bit for each kind of ground on which it may go.
-    public uint areas { get; set; } = uint.MaxValue;
+    public uint areas { get; set; } = NavigationWorld.AllAreas;
 
     /// Whether it moves and whether it turns its object.
     public bool updatePosition { get; set; } = true;
@@ -28,21 +37,133 @@ public sealed class NavigationAgent : Component
     /// Exactly zero when it stands.
     public Vector3 Velocity { get; private set; }
     public Vector3 Destination { get; private set; }
-    public bool HasPath => false;
-    public bool IsOnMesh => false;
+    public bool HasPath => next < path.Points.Count;
+    public bool IsOnMesh => IsActiveAndEnabled && NavigationWorld.FindNearest(transform.Position, out _, Lost, areas);
 
     /// The length of the way still to go; 0 without a path.
-    public float RemainingDistance => 0;
+    public float RemainingDistance
+    {
+        get
+        {
+            float length = 0;
+            var from = transform.Position;
+            for (int i = next; i < path.Points.Count; i++)
+            {
+                length += Flat(path.Points[i] - from).Length();
+                from = path.Points[i];
+            }
+            return length;
+        }
+    }
 
-    /// Plans the way at once. False when it stands off the ground or is off itself.
-    public bool SetDestination(Vector3 destination) => false;
+    /// Plans the way at once, as near to the destination as one can get. False when it is off, or off the ground.
+    public bool SetDestination(Vector3 destination)
+    {
+        if (HasPath && destination == Destination && plannedOn == NavigationWorld.Version)
+            return true;
+        if (!IsOnMesh || !NavigationWorld.FindPath(transform.Position, destination, path, areas))
+            return false;
+        Destination = destination;
+        plannedOn = NavigationWorld.Version;
+        next = 1;
+        if (RemainingDistance <= MathF.Max(stoppingDistance, Arrived))
+            ResetPath();
+        return true;
+    }
 
     /// Forgets where to go and stands.
-    public void ResetPath() { }
+    public void ResetPath()
+    {
+        next = int.MaxValue;
+        Velocity = Vector3.Zero;
+    }
 
     /// Puts the object on the ground nearest to the point. False when there is none.
-    public bool Warp(Vector3 position) => false;
+    public bool Warp(Vector3 position)
+    {
+        if (!NavigationWorld.FindNearest(position, out var ground, areas: areas))
+            return false;
+        ResetPath();
+        transform.Position = ground;
+        return true;
+    }
 
     /// Moves the object by that much, but not off the ground.
-    public void Move(Vector3 offset) { }
+    public void Move(Vector3 offset)
+    {
+        var from = transform.Position;
+        if (!NavigationWorld.IsClear(from, from + offset, out var end, areas))
+        {
+            // Along the edge, one axis after the other.
+            NavigationWorld.IsClear(end, end with { X = from.X + offset.X }, out end, areas);
+            NavigationWorld.IsClear(end, end with { Z = from.Z + offset.Z }, out end, areas);
+        }
+        transform.Position = end;
+    }
+
+    protected override void OnEnable() => NavigationWorld.Add(this);
+
+    protected override void OnDisable()
+    {
+        ResetPath();
+        NavigationWorld.Remove(this);
+    }
+
+    internal void Walk(float seconds)
+    {
+        if (!HasPath || !updatePosition)
+        {
+            Velocity = Vector3.Zero;
+            return;
+        }
+        if (plannedOn != NavigationWorld.Version && !SetDestination(Destination))
+            ResetPath();
+        float left = RemainingDistance - stoppingDistance;
+        if (!HasPath || left <= Arrived)
+        {
+            ResetPath();
+            return;
+        }
+        float pace = MathF.Min(Velocity.Length() + acceleration * seconds, MathF.Min(speed, MathF.Sqrt(2 * acceleration * left)));
+        float step = MathF.Min(pace * seconds, left);
+        while (next < path.Points.Count - 1 && Flat(path.Points[next] - transform.Position).Length() <= step)
+            next++;
+        var way = Flat(path.Points[next] - transform.Position);
+        var direction = Vector3.Normalize(way);
+        var aside = Avoid(direction);
+        if (aside == direction)
+            transform.Position = Ground(transform.Position + direction * MathF.Min(step, way.Length()));
+        else
+        {
+            Move(aside * step);
+            if (!NavigationWorld.IsClear(transform.Position, path.Points[next], out _, areas))
+                plannedOn = -1;
+        }
+        Velocity = aside * pace;
+        if (updateRotation)
+            transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(aside), angularSpeed * seconds);
+    }
+
+    /// Turns aside from others ahead who stand or matter more, unless they are where it wants to go.
+    Vector3 Avoid(Vector3 direction)
+    {
+        const float sight = 0.5f;
+        var turned = direction;
+        foreach (var other in NavigationWorld.Agents)
+        {
+            if (ReferenceEquals(other, this) || other.Velocity != Vector3.Zero && other.avoidancePriority >= avoidancePriority)
+                continue;
+            var away = Flat(other.transform.Position - transform.Position);
+            float room = radius + other.radius, distance = away.Length();
+            if (distance > room + sight || Vector3.Dot(away, direction) <= 0 || Flat(other.transform.Position - Destination).Length() < room)
+                continue;
+            var left = new Vector3(-direction.Z, 0, direction.X);
+            turned += left * ((Vector3.Dot(away, left) > 0 ? -1 : 1) * 2 * (1 - distance / (room + sight)));
+        }
+        return turned == direction ? direction : Vector3.Normalize(turned);
+    }
+
+    Vector3 Ground(Vector3 point) => NavigationWorld.FindNearest(point, out var ground, Lost, areas) ? point with { Y = ground.Y } : point;
+
+    static Vector3 Flat(Vector3 way) => way with { Y = 0 };
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 
@@ -6,6 +7,52 @@ namespace Dunefall.Engine.Navigation;
 /// Keeps agents away from where it stands, while it is enabled: a rock, a closed gate.
 public sealed class NavigationObstacle : Component
 {
-    public Vector3 center { get; set; }
-    public Vector3 size { get; set; } = Vector3.One;
+    const float AgentRadius = 0.3f, Tolerance = 0.1f;
+
+    Vector3 markedAt, markedReach;
+
+    public Vector3 center { get; set { field = value; NavigationWorld.Changed(); } }
+    public Vector3 size { get; set { field = value; NavigationWorld.Changed(); } } = Vector3.One;
+
+    protected override void OnEnable()
+    {
+        transform.BecameStale += NavigationWorld.CheckObstacles;
+        NavigationWorld.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        transform.BecameStale -= NavigationWorld.CheckObstacles;
+        NavigationWorld.Remove(this);
+    }
+
+    /// Far enough from where it was marked to be marked anew; a rock that is struck only trembles.
+    internal bool HasMoved()
+    {
+        var (min, max) = Reach();
+        return Vector3.Distance(min, markedAt) > Tolerance || Vector3.Distance(max - min, markedReach) > Tolerance;
+    }
+
+    internal void Mark()
+    {
+        var (min, max) = Reach();
+        (markedAt, markedReach) = (min, max - min);
+    }
+
+    /// The upright box round everything that it keeps agents from.
+    internal (Vector3 min, Vector3 max) Reach()
+    {
+        var half = Vector3.Abs(size * transform.Scale) / 2;
+        var reach = Vector3.Abs(transform.Right * half.X) + Vector3.Abs(transform.Up * half.Y) + Vector3.Abs(transform.Forward * half.Z)
+            + new Vector3(AgentRadius);
+        var middle = transform.Point(center);
+        return (middle - reach, middle + reach);
+    }
+
+    internal bool Covers(Vector3 ground)
+    {
+        var away = Vector3.Abs(transform.InverseDirection(ground - transform.Point(center)));
+        var half = Vector3.Abs(size * transform.Scale) / 2 + new Vector3(AgentRadius);
+        return away.X <= half.X && away.Y <= half.Y + 1 && away.Z <= half.Z;
+    }
 }

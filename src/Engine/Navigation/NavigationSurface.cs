@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
@@ -8,6 +9,11 @@ namespace Dunefall.Engine.Navigation;
 /// wherever nothing solid stands. It surveys itself when an agent first needs it.
 public sealed class NavigationSurface : Component
 {
+    const float AgentRadius = 0.35f, ChestHeight = 0.75f, SteepestNormal = 0.65f;
+
+    static readonly RayHit[] hits = new RayHit[16];
+    static readonly Collider[] around = new Collider[64];
+
     /// The middle of the box, seen from the object; turning and scale don't count.
     public Vector3 center { get; set; }
     public Vector3 size { get; set; } = new(100, 20, 100);
@@ -22,6 +28,65 @@ public sealed class NavigationSurface : Component
     /// The kind of its ground, from 0 to 31, where no <see cref="NavigationModifier"/> says otherwise.
     public int area { get; set; }
 
+    internal NavigationGrid? Grid { get; private set; }
+    internal PathSearch? Search { get; private set; }
+
     /// Surveys the ground anew, as it is at this moment.
-    public void Build() { }
+    public void Build()
+    {
+        var middle = transform.Position + center;
+        var top = middle.Y + size.Y / 2;
+        Grid = new NavigationGrid(middle - size / 2, middle + size / 2);
+        Search = new PathSearch(Grid);
+        for (int cell = 0; cell < Grid.Count; cell++)
+        {
+            var place = Grid.Middle(cell) with { Y = top };
+            if (FindFloor(place, out var floor, out int kind) && !IsWalledIn(floor))
+                Grid.SetGround(cell, floor.Y, kind);
+        }
+        NavigationWorld.Changed();
+    }
+
+    protected override void OnEnable() => NavigationWorld.Add(this);
+
+    protected override void OnDisable()
+    {
+        NavigationWorld.Remove(this);
+        (Grid, Search) = (null, null);
+    }
+
+    bool FindFloor(Vector3 above, out Vector3 floor, out int kind)
+    {
+        int count = PhysicsWorld.RaycastAll(above, -Vector3.UnitY, hits, size.Y, floors);
+        for (int i = 0; i < count; i++)
+        {
+            if (!Counts(hits[i].Collider, out kind))
+                continue;
+            floor = hits[i].Point;
+            return hits[i].Normal.Y >= SteepestNormal;
+        }
+        (floor, kind) = (default, 0);
+        return false;
+    }
+
+    bool IsWalledIn(Vector3 floor)
+    {
+        int count = PhysicsWorld.OverlapSphere(floor + new Vector3(0, ChestHeight, 0), AgentRadius, around, walls);
+        for (int i = 0; i < count; i++)
+            if (Counts(around[i], out _))
+                return true;
+        return false;
+    }
+
+    /// Areas that only notice who enters, and whoever walks about, are no part of the ground.
+    bool Counts(Collider collider, out int kind)
+    {
+        kind = area;
+        if (collider.isTrigger || collider.Body is { isKinematic: false } || onlyChildren && !collider.transform.IsBelow(transform))
+            return false;
+        if (collider.GetInParents<NavigationModifier>() is not { Enabled: true } modifier)
+            return true;
+        kind = modifier.area ?? area;
+        return !modifier.isIgnored;
+    }
 }

@@ -1,0 +1,95 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Dunefall.Engine.Navigation;
+
+/// Finds the shortest way over the squares of a grid and pulls it straight.
+internal sealed class PathSearch(NavigationGrid grid)
+{
+    readonly float[] costs = new float[grid.Count];
+    readonly int[] origins = new int[grid.Count];
+
+    /// The search that reached the square last.
+    readonly int[] reachedBy = new int[grid.Count];
+    readonly PriorityQueue<int, float> open = new();
+    readonly List<int> way = [];
+    int searches;
+
+    /// Both ends lie on free squares. The way ends where one gets nearest to the goal.
+    public void Find(Vector3 from, Vector3 to, uint areas, NavigationPath path)
+    {
+        path.Points.Clear();
+        path.Points.Add(from);
+        path.IsComplete = true;
+        if (!grid.IsClear(from, to, areas, out _))
+        {
+            int goal = grid.At(to), end = Search(grid.At(from), goal, areas);
+            if (end != goal)
+            {
+                path.IsComplete = false;
+                to = grid.Middle(end);
+            }
+            Straighten(from, to, end, areas, path.Points);
+        }
+        path.Points.Add(to);
+    }
+
+    int Search(int start, int goal, uint areas)
+    {
+        searches++;
+        open.Clear();
+        Reach(start, start, 0, goal);
+        int nearest = start;
+        while (open.TryDequeue(out int cell, out float total))
+        {
+            if (cell == goal)
+                return goal;
+            float left = Estimate(cell, goal);
+            // Reached again by a shorter way in the meantime.
+            if (total > costs[cell] + left + 1e-3f)
+                continue;
+            if (left < Estimate(nearest, goal))
+                nearest = cell;
+            foreach (var (x, z) in NavigationGrid.Neighbours)
+            {
+                if (!grid.CanStep(cell, x, z, areas))
+                    continue;
+                int next = cell + x + z * grid.Width;
+                float cost = costs[cell] + (x == 0 || z == 0 ? 1 : MathF.Sqrt(2));
+                if (reachedBy[next] != searches || cost < costs[next] - 1e-4f)
+                    Reach(next, cell, cost, goal);
+            }
+        }
+        return nearest;
+    }
+
+    void Reach(int cell, int origin, float cost, int goal)
+    {
+        (reachedBy[cell], origins[cell], costs[cell]) = (searches, origin, cost);
+        open.Enqueue(cell, cost + Estimate(cell, goal));
+    }
+
+    float Estimate(int from, int to)
+    {
+        int x = Math.Abs(from % grid.Width - to % grid.Width), z = Math.Abs(from / grid.Width - to / grid.Width);
+        return Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z);
+    }
+
+    /// Keeps a square as a corner only where the next one can't be seen from the corner before.
+    void Straighten(Vector3 from, Vector3 to, int end, uint areas, List<Vector3> corners)
+    {
+        way.Clear();
+        for (int cell = end; origins[cell] != cell; cell = origins[cell])
+            way.Add(cell);
+        var last = from;
+        for (int i = way.Count - 1; i > 0; i--)
+        {
+            var next = i == 1 ? to : grid.Middle(way[i - 1]);
+            if (grid.IsClear(last, next, areas, out _))
+                continue;
+            last = grid.Middle(way[i]);
+            corners.Add(last);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Navigation;
+
+/// A yard of 20 × 20 m, divided by a wall along x with a gate in the middle.
+public sealed class NavigationTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly NavigationObstacle gate = new() { size = new(2.5f, 2, 0.5f), Enabled = false };
+    readonly NavigationPath path = new();
+
+    public NavigationTests()
+    {
+        stage.Add(new SceneObject("Yard")
+        {
+            new NavigationSurface { size = new(30, 10, 30) },
+            new SceneObject("Ground", layer: Layers.Floor) { new BoxCollider { size = new(20, 1, 20), center = new(0, -0.5f, 0) } },
+            new SceneObject("West wall", at: new(-5.5f, 1, 0)) { new BoxCollider { size = new(9, 2, 0.5f) } },
+            new SceneObject("East wall", at: new(5.5f, 1, 0)) { new BoxCollider { size = new(9, 2, 0.5f) } },
+            new SceneObject("Roof", at: new(0, 3, -6), layer: Layers.Building) { new BoxCollider { size = new(6, 0.2f, 6) } },
+            new SceneObject("Gate", at: new(0, 1, 0)) { gate },
+        });
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void An_agent_walks_through_the_gate_and_stands_exactly_at_its_goal()
+    {
+        var agent = AddAgent(new(-6, 0, -6));
+        Assert.True(agent.SetDestination(new(-6, 0, 6)));
+        Assert.InRange(agent.RemainingDistance, 15, 18.5f);
+        bool hasPassedGate = false;
+        stage.RunUntil(() =>
+        {
+            var at = agent.transform.Position;
+            Assert.False(MathF.Abs(at.Z) < 0.4f && MathF.Abs(at.X) > 0.8f, $"inside the wall at {at}");
+            hasPassedGate |= MathF.Abs(at.Z) < 0.2f;
+            return !agent.HasPath;
+        });
+        Assert.True(hasPassedGate);
+        Assert.Equal(0, Vector3.Distance(new(-6, 0, 6), agent.transform.Position), 0.03f);
+        Assert.Equal((Vector3.Zero, 0f), (agent.Velocity, agent.RemainingDistance));
+        Assert.InRange(agent.transform.Forward.X, -1, -0.7f);
+    }
+
+    [Fact]
+    public void A_closed_gate_makes_the_way_end_before_it_until_it_opens()
+    {
+        gate.Enabled = true;
+        var agent = AddAgent(new(0, 0, -6));
+        Assert.True(NavigationWorld.FindPath(agent.transform.Position, new(0, 0, 6), path));
+        Assert.False(path.IsComplete);
+        Assert.False(NavigationWorld.IsClear(agent.transform.Position, new(0, 0, 6), out var end));
+        Assert.Equal(-0.6f, end.Z, 0.15f);
+
+        agent.SetDestination(new(0, 0, 6));
+        stage.RunUntil(() => !agent.HasPath);
+        Assert.InRange(agent.transform.Position.Z, -1, -0.4f);
+
+        agent.SetDestination(new(0, 0, 6));
+        gate.Enabled = false;
+        Assert.True(agent.SetDestination(new(0, 0, 6)));
+        stage.RunUntil(() => !agent.HasPath);
+        Assert.Equal(6, agent.transform.Position.Z, 0.03f);
+    }
+
+    [Fact]
+    public void The_nearest_ground_is_found_within_the_distance_only()
+    {
+        Assert.True(NavigationWorld.FindNearest(new(14, 2, 3), out var nearest));
+        Assert.Equal(0, Vector3.Distance(new(10, 0, 3), nearest), 0.01f);
+        Assert.False(NavigationWorld.FindNearest(new(14, 2, 3), out _, distance: 4.4f));
+        Assert.True(NavigationWorld.FindNearest(new(14, 2, 3), out _, distance: 4.5f));
+        Assert.False(NavigationWorld.FindNearest(default, out _, areas: 1 << 3));
+
+        var agent = AddAgent(default);
+        Assert.True(agent.Warp(new(-5, 0, 0.1f)));
+        Assert.InRange(agent.transform.Position.Z, 0.5f, 0.8f);
+        agent.Move(new(1, 0, -3));
+        Assert.Equal(-4, agent.transform.Position.X, 0.3f);
+        Assert.InRange(agent.transform.Position.Z, 0.5f, 0.8f);
+    }
+
+    [Fact]
+    public void A_new_survey_knows_new_ground_and_what_to_leave_out()
+    {
+        Assert.True(NavigationWorld.FindNearest(default, out _));
+        stage.Add(new SceneObject("Ramp", at: new(12.7f, 0.9f, 0), layer: Layers.Floor) { new BoxCollider { size = new(6, 0.2f, 4) }, new NavigationModifier { area = 2 } })
+            .transform.LocalEulerAngles = new(0, 0, 20);
+        stage.Add(new SceneObject("Rug", at: new(5, 1, 5)) { new BoxCollider(), new NavigationModifier { isIgnored = true } });
+        stage.Add(new SceneObject("Crate", at: new(5, 1, 8)) { new BoxCollider() });
+        SceneManager.Find<NavigationSurface>()!.Build();
+        Assert.True(NavigationWorld.FindPath(new(5, 0, 3), new(14, 1.5f, 0), path));
+        Assert.True(path.IsComplete);
+        Assert.Equal(1.48f, path.Corners[^1].Y, 0.05f);
+        Assert.True(NavigationWorld.FindPath(new(5, 0, 3), new(14, 1.5f, 0), path, areas: 1));
+        Assert.InRange(path.Corners[^1].X, 8, 10);
+        Assert.True(NavigationWorld.IsClear(new(5, 0, 3), new(5, 0, 6), out _));
+        Assert.False(NavigationWorld.IsClear(new(5, 0, 3), new(5, 0, 9), out _));
+    }
+
+    [Fact]
+    public void Agents_that_meet_pass_each_other()
+    {
+        var one = AddAgent(new(-6, 0, 5));
+        var other = AddAgent(new(6, 0, 5));
+        other.avoidancePriority = 51;
+        var standing = AddAgent(new(-2, 0, 5));
+        one.SetDestination(new(6, 0, 5));
+        other.SetDestination(new(-6, 0, 5));
+        float least = 99;
+        stage.RunUntil(() =>
+        {
+            least = new[] { Between(one, other), Between(one, standing), Between(other, standing), least }.Min();
+            return !one.HasPath && !other.HasPath;
+        });
+        Assert.InRange(least, 0.45f, 1);
+        Assert.Equal(6, one.transform.Position.X, 0.05f);
+
+        static float Between(NavigationAgent a, NavigationAgent b) => Vector3.Distance(a.transform.Position, b.transform.Position);
+    }
+
+    NavigationAgent AddAgent(Vector3 at)
+    {
+        var agent = new NavigationAgent();
+        stage.Add(new SceneObject("Villager", at: at) { agent });
+        return agent;
+    }
+}
