@@ -16,8 +16,9 @@ internal sealed class NavigationGrid
 
     readonly Vector3 corner;
     readonly float[] heights;
-    readonly sbyte[] kinds;
-    readonly bool[] isObstructed;
+
+    /// −1 where one can't be: as surveyed, and with the obstacles of this moment.
+    readonly sbyte[] surveyed, kinds;
     readonly int[] regions;
     readonly Stack<int> waiting = [];
     bool areRegionsStale = true;
@@ -26,43 +27,43 @@ internal sealed class NavigationGrid
     public int Depth { get; }
     public int Count => kinds.Length;
 
-    /// All ground is missing at first.
+    /// All ground is missing at first. In the outermost squares it stays so, and no step leads out of the grid.
     public NavigationGrid(Vector3 min, Vector3 max)
     {
-        corner = min;
-        Width = Math.Max(1, (int)MathF.Ceiling((max.X - min.X) / Cell));
-        Depth = Math.Max(1, (int)MathF.Ceiling((max.Z - min.Z) / Cell));
+        corner = min - new Vector3(Cell, 0, Cell);
+        Width = (int)MathF.Ceiling((max.X - min.X) / Cell) + 2;
+        Depth = (int)MathF.Ceiling((max.Z - min.Z) / Cell) + 2;
         int count = Width * Depth;
-        (heights, kinds, isObstructed, regions) = (new float[count], new sbyte[count], new bool[count], new int[count]);
-        Array.Fill(kinds, (sbyte)-1);
+        (heights, surveyed, kinds, regions) = (new float[count], new sbyte[count], new sbyte[count], new int[count]);
+        Array.Fill(surveyed, (sbyte)-1);
     }
 
-    public void SetGround(int cell, float height, int kind) => (heights[cell], kinds[cell]) = (height, (sbyte)kind);
+    public bool IsOutermost(int cell) => cell % Width is 0 || cell % Width == Width - 1 || cell / Width is 0 || cell / Width == Depth - 1;
+
+    public void SetGround(int cell, float height, int kind) => (heights[cell], surveyed[cell]) = (height, (sbyte)kind);
 
     public int At(int x, int z) => x < 0 || z < 0 || x >= Width || z >= Depth ? -1 : z * Width + x;
     public int At(Vector3 point) => At(Column(point.X), Row(point.Z));
     public Vector3 Middle(int cell) => new(corner.X + (cell % Width + 0.5f) * Cell, heights[cell], corner.Z + (cell / Width + 0.5f) * Cell);
 
-    public bool IsFree(int cell, uint areas) => cell >= 0 && kinds[cell] >= 0 && !isObstructed[cell] && (areas >> kinds[cell] & 1) != 0;
+    public bool IsFree(int cell, uint areas) => cell >= 0 && kinds[cell] >= 0 && (areas >> kinds[cell] & 1) != 0;
 
     /// From a free square to one beside it; diagonally only when both squares beside the way are free, too.
-    public bool CanStep(int from, int x, int z, uint areas)
-    {
-        int column = from % Width, row = from / Width;
-        return IsLevel(from, At(column + x, row + z), areas)
-            && (x == 0 || z == 0 || IsLevel(from, At(column + x, row), areas) && IsLevel(from, At(column, row + z), areas));
-    }
+    public bool CanStep(int from, int x, int z, uint areas) =>
+        IsLevel(from, from + x + z * Width, areas)
+        && (x == 0 || z == 0 || IsLevel(from, from + x, areas) && IsLevel(from, from + z * Width, areas));
 
     public void Obstruct(ReadOnlySpan<NavigationObstacle> obstacles)
     {
         areRegionsStale = true;
-        Array.Clear(isObstructed);
+        surveyed.CopyTo(kinds, 0);
         foreach (var obstacle in obstacles)
         {
             var (min, max) = obstacle.Reach();
             for (int z = Math.Max(0, Row(min.Z)); z <= Math.Min(Depth - 1, Row(max.Z)); z++)
                 for (int x = Math.Max(0, Column(min.X)); x <= Math.Min(Width - 1, Column(max.X)); x++)
-                    isObstructed[At(x, z)] |= obstacle.Covers(Middle(At(x, z)));
+                    if (obstacle.Covers(Middle(At(x, z))))
+                        kinds[At(x, z)] = -1;
         }
     }
 

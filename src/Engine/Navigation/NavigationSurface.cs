@@ -40,6 +40,8 @@ public sealed class NavigationSurface : Component
         Search = new PathSearch(Grid);
         for (int cell = 0; cell < Grid.Count; cell++)
         {
+            if (Grid.IsOutermost(cell))
+                continue;
             var place = Grid.Middle(cell) with { Y = top };
             if (FindFloor(place, out var floor, out int kind) && !IsWalledIn(floor))
                 Grid.SetGround(cell, floor.Y, kind);

@@ -19,7 +19,7 @@ public static class NavigationWorld
     /// Grows with every change of the ground.
     internal static int Version { get; private set; }
 
-    internal static IReadOnlyList<NavigationAgent> Agents => agents;
+    internal static List<NavigationAgent> Agents => agents;
 
     /// The walkable point nearest to the given one, within the distance.
     public static bool FindNearest(Vector3 point, out Vector3 nearest, float distance = float.PositiveInfinity, uint areas = AllAreas) =>

@@ -4,9 +4,12 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Finds the shortest way over the squares of a grid and pulls it straight.
+/// Finds a short way over the squares of a grid and pulls it straight.
 internal sealed class PathSearch(NavigationGrid grid)
 {
+    /// Above 1 the search hurries towards the goal and looks at far fewer squares, for hardly longer ways.
+    const float Haste = 1.2f;
+
     readonly float[] costs = new float[grid.Count];
     readonly int[] origins = new int[grid.Count];
 
@@ -73,7 +76,7 @@ internal sealed class PathSearch(NavigationGrid grid)
     float Estimate(int from, int to)
     {
         int x = Math.Abs(from % grid.Width - to % grid.Width), z = Math.Abs(from / grid.Width - to / grid.Width);
-        return Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z);
+        return Haste * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));
     }
 
     /// Keeps a square as a corner only where the next one can't be seen from the corner before.
