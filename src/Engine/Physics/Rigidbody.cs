@@ -92,9 +92,11 @@ public sealed class Rigidbody : Component
         var (position, rotation) = (transform.Position, transform.Rotation);
         if (Anchor is null || position == seenPosition && rotation == seenRotation)
             return;
+        bool isOnlyTurned = position == seenPosition && centerOfMass == Vector3.Zero;
         (seenPosition, seenRotation) = (position, rotation);
-        Anchor.Position = position + Vector3.Transform(centerOfMass * transform.Scale, rotation);
         Anchor.Orientation = rotation;
+        if (!isOnlyTurned)
+            Anchor.Position = position + Vector3.Transform(centerOfMass * transform.Scale, rotation);
     }
 
     /// Takes the object to where the body has got.

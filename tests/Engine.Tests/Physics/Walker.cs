@@ -27,5 +27,6 @@ sealed class Walker : Component
         var velocity = isGrounded ? Input with { Y = body.velocity.Y } : body.velocity;
         velocity.Y += GameTime.stepTime * (isGrounded ? -50 : -10);
         body.velocity = velocity;
+        body.MoveRotation(Angles.RotateTowards(body.Rotation, Angles.Look(Input), 6));
     }
 }
