@@ -2,6 +2,7 @@ using Dunefall.Content.Configuration;
 using Dunefall.Content.Home;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 
 namespace Dunefall.Content;
@@ -14,6 +15,7 @@ public static class Launch
         DataFolder.Open(dataFolder);
         Settings.Register();
         SceneManager.Register(SceneList.All);
+        SaveService.Initialize();
         User.Initialization();
         SceneManager.Load(HomeScene.Name);
     }

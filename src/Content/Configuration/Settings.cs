@@ -1,5 +1,7 @@
 using Dunefall.Content.People;
 using Dunefall.Engine.Assets;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
 
 namespace Dunefall.Content.Configuration;
 
@@ -8,6 +10,14 @@ public static class Settings
 {
     public static void Register()
     {
+        Resources.Register("Core Configurations/Root Database", () => new Database { data = [.. All] });
         Resources.Register("Core Configurations/prefabs/Camera Setup", () => CameraRig.Template);
+        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });
     }
+
+    /// What a rule finds by its class: <c>RootDatabase.Get&lt;SaveMethodConfig&gt;()</c>.
+    static DataReference[] All =>
+    [
+        new SaveMethodConfig { saveMethod = new PersistantFolderSave() },
+    ];
 }

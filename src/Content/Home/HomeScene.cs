@@ -6,6 +6,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 
 namespace Dunefall.Content.Home;
@@ -18,9 +19,12 @@ public static class HomeScene
     public static IReadOnlyList<SceneObject> Compose()
     {
         User.GetInput().inputEnabled = true;
+        var save = new SaveService();
+        var saveKeys = new SceneSaveKeysContainer();
         return
         [
-            new SceneObject("Registry") { new DiNodeExternal() },
+            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys] } },
+            new SceneObject("Save") { save, saveKeys },
             CameraRig.Template.Compose(),
             new SceneObject("Ground", layer: Layers.Floor)
             {

@@ -19,6 +19,9 @@ public static class Application
     public static event Action<bool>? PauseChanged;
     public static event Action<bool>? FocusChanged;
 
+    /// Of the game, as its saves note it.
+    public static string Version { get; } = typeof(Application).Assembly.GetName().Version!.ToString(3);
+
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
     public static bool WantsToQuit { get; private set; }

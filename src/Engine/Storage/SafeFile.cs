@@ -14,14 +14,16 @@ public static class SafeFile
     /// Far more than the game ever writes; larger files aren't ours.
     public const long SizeLimit = 64 << 20;
 
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
     /// Throws when the disk refuses; the old file is whole then.
-    public static void Write(string path, string text)
+    public static void Write(string path, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string fresh = path + Fresh;
         using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
         {
-            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Write(content);
             file.Flush(flushToDisk: true);
         }
         if (File.Exists(path))

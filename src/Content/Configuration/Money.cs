@@ -1,0 +1,11 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Content.Configuration;
+
+/// What the player pays with.
+public static class Money
+{
+    public static readonly CurrencyData Coins = new() { name = "Cap", type = MoneyType.SoftCurrency, icon = Sprite.Icon("i_cap") };
+    public static readonly CurrencyData Gems = new() { name = "Gem", type = MoneyType.HardCurrency, icon = Sprite.Icon("i_gem") };
+}

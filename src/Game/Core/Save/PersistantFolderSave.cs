@@ -1,0 +1,28 @@
+using System.IO;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Core.Save;
+
+/// Keeps the save in a file that people can read.
+public sealed class PersistantFolderSave : SaveMethod
+{
+    static string Folder => Path.Combine(DataFolder.Persistent, "Saves");
+
+    string FilePath => Path.Combine(Folder, globalKey + ".json");
+
+    public override void Init(ref GlobalSave? globalSave, string globalKey)
+    {
+        base.Init(ref globalSave, globalKey);
+        globalSave ??= SafeFile.Read(FilePath, GlobalSaveDocument.Read) ?? new GlobalSave();
+    }
+
+    public override void ClearAllSaves() => ClearSavesFolder();
+
+    public static void ClearSavesFolder()
+    {
+        if (Directory.Exists(Folder))
+            Directory.Delete(Folder, recursive: true);
+    }
+
+    protected override void Write(GlobalSave globalSave) => SafeFile.Write(FilePath, GlobalSaveDocument.Write(globalSave));
+}

@@ -1,0 +1,109 @@
+using System;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Core.Save;
+
+/// What a saveable component calls on itself: <c>if (this.LoadData(out SaveData data)) …</c>
+public static class SaveableExtension
+{
+    static SaveService? serviceInstance;
+    static SceneSaveKeysContainer? keysContainer;
+    static ExternalSaveKeysContainer? externalKeysContainer;
+
+    static SaveableExtension() => ProcessState.OnReset(() => (serviceInstance, keysContainer, externalKeysContainer) = (null, null, null));
+
+    public static SaveService? ServiceInstance => serviceInstance != null ? serviceInstance : serviceInstance = DiNodeExternal.Get<SaveService>();
+    public static SceneSaveKeysContainer? KeysContainer => keysContainer != null ? keysContainer : keysContainer = DiNodeExternal.Get<SceneSaveKeysContainer>();
+
+    static ExternalSaveKeysContainer External => externalKeysContainer ??= new ExternalSaveKeysContainer();
+
+    /// False when nothing readable is stored. Only who has asked may write over what is stored.
+    public static bool LoadData<T>(this ISaveable saveInterface, [NotNullWhen(true)] out T? data)
+    {
+        data = default;
+        var component = (Component)saveInterface;
+        if (saveInterface.Source == SaveableKeySource.ExternalSave)
+        {
+            if (External.TryGetKey(component, out string? externalKey))
+            {
+                External.SetLoaded(saveInterface);
+                return SaveService.GetExternalSaveData(externalKey, out data);
+            }
+            Log.Warning($"Key for external saveable {component.sceneObject.name} is null", component);
+            return false;
+        }
+        if (!HasScene())
+            return false;
+        if (!KeysContainer!.TryGetKey(component, out string? key))
+        {
+            Log.Warning($"Key for saveable {component.sceneObject.name} is null", component);
+            return false;
+        }
+        KeysContainer.SetLoaded(saveInterface);
+        try
+        {
+            return ServiceInstance!.GetSaveData(key, out data);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The record \"{key}\" can't be read: {error.Message}", component);
+            return false;
+        }
+    }
+
+    public static bool HasSave(this ISaveable saveInterface) =>
+        FindKey(saveInterface) is { } key &&
+        (saveInterface.Source == SaveableKeySource.ExternalSave ? SaveService.HasExternalKey(key) : ServiceInstance!.HasSceneKey(key));
+
+    /// Once, before it loads.
+    public static void SetKey(this ISaveable saveInterface, string key)
+    {
+        if (saveInterface.Source == SaveableKeySource.ExternalSave)
+            External.AddKey(key, saveInterface);
+        else if (HasScene())
+            KeysContainer!.AddKey(key, saveInterface);
+    }
+
+    public static string GetKey(this ISaveable saveInterface, string defaultKey)
+    {
+        if (saveInterface.Source == SaveableKeySource.SceneSave && !HasScene())
+            return defaultKey;
+        if (FindKey(saveInterface) is { } key)
+            return key;
+        Log.Error("Not found save key", (Component)saveInterface);
+        return defaultKey;
+    }
+
+    /// Puts the record into the save now, for a component that won't be there or active at the next one.
+    public static void ForceSave(this ISaveable saveInterface)
+    {
+        if (FindKey(saveInterface) is not { } key || saveInterface.Save() is not { } record)
+            return;
+        if (saveInterface.Source == SaveableKeySource.ExternalSave)
+            SaveService.SetExternalSaveData(key, record);
+        else
+            ServiceInstance!.SetSaveData(key, record);
+    }
+
+    static string? FindKey(ISaveable saveable)
+    {
+        var component = (Component)saveable;
+        string? key = null;
+        if (saveable.Source == SaveableKeySource.ExternalSave)
+            External.TryGetKey(component, out key);
+        else if (HasScene())
+            KeysContainer!.TryGetKey(component, out key);
+        return key;
+    }
+
+    static bool HasScene()
+    {
+        if (ServiceInstance != null && KeysContainer != null)
+            return true;
+        Log.Warning("No save service/keys container founded");
+        return false;
+    }
+}
