@@ -1,12 +1,13 @@
 using System;
 using System.Collections.Generic;
+using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Static;
 
-/// What a camera sees, mixed gradients and growing grids.
+/// What a camera sees, mixed gradients, lists of numbers and growing grids.
 public static class Utilities
 {
     /// Margins of the picture, as shares of its size.
@@ -44,6 +45,10 @@ public static class Utilities
     }
 
     public static bool IsInLayerMask(int layer, LayerMask layermask) => layermask.Contains(layer);
+
+    /// Null for an empty text. Throws when a piece is no whole number.
+    public static int[]? ImportNumbersFromString(string data) =>
+        data == "" ? null : Array.ConvertAll(data.Split(','), static piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture));
 
     /// What fits into the new size keeps its place.
     public static void ResizeTwoDimArrayWithElements<T>(ref T[,] original, int rows, int cols)
