@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Components;
 
 namespace Dunefall.Game.Core.Static;
 
@@ -39,4 +40,7 @@ public static class ComponentExtension
 
     /// The object's own component of that class, added when it has none.
     public static T EnsureComponent<T>(this SceneObject one) where T : Component, new() => one.Get<T>() ?? one.AddComponent<T>();
+
+    /// The first on or below the object, made when there is none.
+    public static DataContainer GetDataContainer(this SceneObject one) => one.GetInChildren<DataContainer>() ?? one.AddComponent<DataContainer>();
 }
