@@ -1,26 +1,38 @@
 using System;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
 using Dunefall.Testing;
 using Xunit;
+using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Tests.Inventory;
 
 public sealed class GameplayAttributesTests : IDisposable
 {
     readonly Stage stage = new();
+    readonly GameplayAttributes attributes = new();
+    readonly BuffVariable speed = new(5);
+
+    public GameplayAttributesTests() =>
+        stage.Add(new SceneObject("Hero") { attributes, new Numbers { speed = speed } });
 
     public void Dispose() => stage.Dispose();
+
+    sealed class Numbers : Component, GameplayAttributes.IAtributesInit
+    {
+        public required BuffVariable speed;
+
+        public void Init(GameplayAttributes attributes) => attributes.Registrate(Attribute.MovementSpeed, speed);
+    }
 
     [Fact]
     public void A_tag_is_held_until_all_who_added_it_have_removed_it()
     {
-        var attributes = stage.Add(new GameplayAttributes { passiveTags = [GameplayTag.Default] });
+        stage.Frames();
         int changes = 0, frames = 0;
         attributes.onTagsChanged += () => changes++;
         attributes.onTagsChangedDeffered += () => frames++;
-        Assert.True(attributes.HasTags([GameplayTag.Default]));
-        stage.Frames();
-        frames = 0;
 
         attributes.AddTag(GameplayTag.Died);
         attributes.AddTag(GameplayTag.Died);
@@ -36,10 +48,106 @@ public sealed class GameplayAttributesTests : IDisposable
     [Fact]
     public void Removing_a_tag_that_is_not_held_swallows_the_next_addition()
     {
-        var attributes = stage.Add(new GameplayAttributes());
         attributes.onTagsChanged += () => Assert.Fail("nothing appeared");
         attributes.RemoveTag(GameplayTag.Monowheel);
         attributes.AddTag(GameplayTag.Monowheel);
         Assert.False(attributes.HasTag(GameplayTag.Monowheel));
     }
+
+    [Fact]
+    public void Buffs_add_before_they_multiply_and_take_back_what_they_gave()
+    {
+        var faster = Effect(Buff.Operator.AddMultiply, 0.5f);
+        var stronger = Effect(Buff.Operator.AddValue, 1);
+        attributes.AddEffect(faster);
+        Assert.Equal(7.5f, speed.value);
+        attributes.AddEffect(stronger);
+        Assert.Equal(9, speed.value);
+        attributes.AddEffect(Effect(Buff.Operator.AddValue, -100));
+        Assert.Equal(0, speed.value);
+        attributes.Enabled = false;
+        Assert.Equal(5, speed.value);
+        attributes.RemoveEffect(faster);
+        attributes.Enabled = true;
+        Assert.Equal(0, speed.value);
+    }
+
+    [Theory]
+    [InlineData(-1, 12)]
+    [InlineData(0, 0)]
+    [InlineData(7, 7)]
+    public void A_base_that_was_set_stays_unless_the_buff_names_another(float valueOnDisable, float left)
+    {
+        var effect = new StatsEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.SetBase, value = 12, valueOnDisable = valueOnDisable }] };
+        attributes.AddEffect(effect);
+        Assert.Equal(12, speed.value);
+        attributes.RemoveEffect(effect);
+        Assert.Equal(left, speed.value);
+    }
+
+    [Fact]
+    public void Many_changes_under_a_lock_are_told_once()
+    {
+        int told = 0;
+        speed.onChanged += _ => told++;
+        attributes.SetLockRecalculate(true);
+        for (int i = 0; i < 3; i++)
+            attributes.AddEffect(Effect(Buff.Operator.AddValue, 1));
+        Assert.Equal((0, 5), (told, speed.value));
+        attributes.SetLockRecalculate(false);
+        attributes.RecalculateDirtyVars();
+        attributes.RecalculateDirtyVars();
+        Assert.Equal((1, 8), (told, speed.value));
+    }
+
+    [Fact]
+    public void Effects_go_by_where_they_came_from()
+    {
+        object tool = new(), boots = new();
+        GameplayEffect[] effects = [Effect(Buff.Operator.AddValue, 1, tool), Effect(Buff.Operator.AddValue, 2, boots), Effect(Buff.Operator.AddValue, 4, tool)];
+        attributes.AddEffects(effects);
+        Assert.Equal(12, speed.value);
+        attributes.RemoveEffects(tool);
+        Assert.Equal(7, speed.value);
+        Assert.Same(effects[1], attributes.FindEffect<StatsEffect>());
+    }
+
+    [Fact]
+    public void Linked_variables_follow_each_other()
+    {
+        BuffVariable half = new(1.5f), twice = new(2), own = new(10);
+        own.AddMultiplierVar(half);
+        own.AddMultiplierVar(twice);
+        Assert.Equal(25, own.value);
+        twice.baseValue = 1;
+        Assert.Equal(15, own.value);
+        own.SetBaseVariable(twice);
+        twice.baseValue = 4;
+        Assert.Equal(4 * 4.5f, own.value);
+    }
+
+    [Fact]
+    public void A_number_can_be_had_before_the_character_has_awoken_and_only_once()
+    {
+        var asleep = new GameplayAttributes();
+        stage.Add(new SceneObject("Villager") { asleep, new Numbers { speed = speed }, new Curious { attributes = asleep } });
+        Assert.Same(speed, asleep.Find(Attribute.MovementSpeed));
+        Assert.Null(asleep.Find(Attribute.Health));
+        Assert.Null(asleep.Find(Attribute.None));
+        Assert.Empty(stage.Problems);
+        asleep.Registrate(Attribute.MovementSpeed, new BuffVariable(1));
+        Assert.Same(speed, asleep.Find(Attribute.MovementSpeed));
+        Assert.Single(stage.Problems);
+    }
+
+    [ExecutionOrder(-1000)]
+    sealed class Curious : Component
+    {
+        public required GameplayAttributes attributes;
+
+        protected override void OnCreate() => Assert.NotNull(attributes.Find(Attribute.MovementSpeed));
+    }
+
+    static StatsEffect Effect(Buff.Operator how, float value, object? source = null) =>
+        new() { source = source, buffs = [new() { attribute = Attribute.MovementSpeed, @operator = how, value = value }] };
 }

@@ -1,0 +1,21 @@
+namespace Dunefall.Game.Inventory.Attributes;
+
+/// The numbers that describe a character. They are stored in tables and never change.
+public enum Attribute
+{
+    None = 0,
+    Health = 2,
+    MaxHealth = 650,
+    AnimationSpeed = 1711,
+    MovementSpeed = 6,
+    DiggingSand_MovementSpeed = 1606,
+    RotateSpeed = 1715,
+    DiggingSand_RotateSpeed = 1625,
+    ExtractionSpeed = 5454,
+    ExtractionDamage = 4215,
+    ExtractionRadius = 4216,
+    ExtractionTriggerAngle = 4217,
+    ExtractionHitSplashAngle = 4218,
+    Weapon_VG_Energy = 949,
+    Weapon_VG_MaxEnergy = 950,
+}

@@ -1,0 +1,98 @@
+using System;
+
+namespace Dunefall.Game.Inventory.Attributes;
+
+/// One number of a character, which tools, clothes and effects change: <c>(base + additive) × multiplicative</c>,
+/// never below 0.
+public sealed class BuffVariable(float baseValue)
+{
+    const float Floor = 0;
+
+    float ownBase = baseValue, added, factor = 1;
+    bool isDirty;
+
+    /// With the new value, at every recalculation.
+    public event Action<float>? onChanged;
+
+    /// With the old and the new one.
+    public event Action<float, float>? onChanged2;
+
+    public float baseValue { get => ownBase; set => Set(ref ownBase, value); }
+    public float additive { get => added; set => Set(ref added, value); }
+
+    /// Changes add up: two of +50 % make 2, not 2.25.
+    public float multiplicative { get => factor; set => Set(ref factor, value); }
+
+    public float value { get; private set; } = baseValue;
+
+    public int valueRoundInt => (int)MathF.Round(value);
+
+    /// While it is on, changes wait for <see cref="RecalculateIfDirty"/>.
+    public bool lockRecalculate { get; set; }
+
+    public void Recalculate()
+    {
+        if (lockRecalculate)
+        {
+            isDirty = true;
+            return;
+        }
+        float old = value;
+        value = MathF.Max(Floor, (ownBase + added) * factor);
+        onChanged?.Invoke(value);
+        onChanged2?.Invoke(old, value);
+    }
+
+    public void RecalculateIfDirty()
+    {
+        if (!isDirty)
+            return;
+        isDirty = false;
+        Recalculate();
+    }
+
+    public void ResetModificators()
+    {
+        (added, factor) = (0, 1);
+        Recalculate();
+    }
+
+    /// Is multiplied by the other variable from now on.
+    public void AddMultiplierVar(BuffVariable? other)
+    {
+        if (other is null)
+            return;
+        multiplicative += other.value - 1;
+        other.onChanged2 += (before, now) => multiplicative += now - before;
+    }
+
+    /// Is divided by the other variable from now on.
+    public void AddInverseMultiplierVar(BuffVariable? other)
+    {
+        if (other is null)
+            return;
+        multiplicative += 1 / other.value - 1;
+        other.onChanged2 += (before, now) =>
+        {
+            if (before != now)
+                multiplicative += 1 / now - 1 / before;
+        };
+    }
+
+    /// Takes its base from the other variable from now on.
+    public void SetBaseVariable(BuffVariable other) => other.OnChangedAndCall(now => baseValue = now);
+
+    /// Calls back with the value, now and at every change.
+    public BuffVariable OnChangedAndCall(Action<float>? callback)
+    {
+        callback?.Invoke(value);
+        onChanged += callback;
+        return this;
+    }
+
+    void Set(ref float part, float given)
+    {
+        part = given;
+        Recalculate();
+    }
+}

@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Dunefall.Game.Inventory.Effects;
+
+namespace Dunefall.Game.Inventory.Attributes;
+
+/// Effects work while the component is enabled, and wait in the list while it isn't.
+public sealed partial class GameplayAttributes
+{
+    readonly List<GameplayEffect> effects = [];
+
+    public event Action<GameplayEffect>? onEffectAdded;
+
+    public void AddEffect(GameplayEffect? effect)
+    {
+        if (effect is null || !effect.CanApply(this))
+            return;
+        if (IsActiveAndEnabled)
+            effect.SetEnabled(true, this);
+        effects.Add(effect);
+        onEffectAdded?.Invoke(effect);
+    }
+
+    public void AddEffects(IReadOnlyList<GameplayEffect> added)
+    {
+        for (int i = 0; i < added.Count; i++)
+            AddEffect(added[i]);
+    }
+
+    public void RemoveEffect(GameplayEffect? effect)
+    {
+        if (effect is not null && effects.Remove(effect))
+            effect.SetEnabled(false, this);
+    }
+
+    /// All that came from there: an item, a skill, a component.
+    public void RemoveEffects(object? source)
+    {
+        if (source is not null)
+            RemoveEffects(effect => ReferenceEquals(effect.source, source));
+    }
+
+    public void RemoveEffects(IReadOnlyList<GameplayEffect>? removed)
+    {
+        if (removed is not null)
+            RemoveEffects(removed.Contains);
+    }
+
+    public List<GameplayEffect> GetEffectsByStackingTag(GameplayTag tag) => effects.FindAll(effect => effect.stackingTag == tag);
+
+    public T? FindEffect<T>() where T : class => FindEffect<T>(static _ => true);
+
+    public T? FindEffect<T>(Func<T, bool> predicate) where T : class
+    {
+        foreach (var effect in effects)
+            if (effect is T one && predicate(one))
+                return one;
+        return null;
+    }
+
+    /// Off and on again, as when a character dies and comes back. What raises the highest health stays off.
+    public void SetEneableAllGameplayEffects(bool isOn)
+    {
+        var buffs = new List<Buff>();
+        for (int i = 0; i < effects.Count; i++)
+        {
+            buffs.Clear();
+            if (isOn)
+                effects[i].FindBuffs(buffs);
+            if (!buffs.Exists(static buff => buff.attribute == Attribute.MaxHealth))
+                effects[i].SetEnabled(isOn, this);
+        }
+    }
+
+    /// Changes variables that belong to nobody by all effects that are meant for these source tags.
+    public void EvaluateVars(Dictionary<Attribute, BuffVariable> evaluated, List<GameplayTag> sourceTags)
+    {
+        foreach (var effect in effects)
+            (effect as UniversalEffect)?.EvaluateVars(evaluated, sourceTags);
+    }
+
+    /// The last comes off first. An effect that goes may take others with it.
+    void RemoveEffects(Predicate<GameplayEffect> isMeant)
+    {
+        for (int i = effects.Count - 1; i >= 0; i--)
+            if (i < effects.Count && isMeant(effects[i]))
+                RemoveEffect(effects[i]);
+    }
+}

@@ -1,0 +1,34 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Skills;
+
+namespace Dunefall.Game.Inventory.Effects;
+
+/// Effects that a character has for as long as this component is on.
+public sealed class GameplayEffectList : Component
+{
+    GameplayAttributes? attributes;
+
+    public GameplayEffect[] effects = [];
+    public CharacterSkill.LevelMagnitude[] levels = [];
+
+    protected override void OnCreate()
+    {
+        attributes = GetInParents<GameplayAttributes>();
+        if (attributes is null)
+        {
+            Enabled = false;
+            return;
+        }
+        foreach (var effect in effects)
+        {
+            (effect.source, effect.level, effect.owner) = (this, 0, attributes);
+            if (levels.Length > 0)
+                (effect as IMagnitudeApplication)?.ApplyMagnitudes(levels[0].magnitudes);
+        }
+    }
+
+    protected override void OnEnable() => attributes?.AddEffects(effects);
+
+    protected override void OnDisable() => attributes?.RemoveEffects(this);
+}

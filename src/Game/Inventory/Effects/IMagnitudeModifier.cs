@@ -1,0 +1,13 @@
+namespace Dunefall.Game.Inventory.Effects;
+
+/// Rewrites a number with knowledge of its owner.
+public interface IMagnitudeModifier
+{
+    float Apply(float value, object? owner);
+}
+
+public static class MagnitudeModifierExtension
+{
+    public static float ApplyModifier(this float value, IMagnitudeModifier? modifier, object? owner) =>
+        modifier is null ? value : modifier.Apply(value, owner);
+}

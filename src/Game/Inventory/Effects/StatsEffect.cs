@@ -1,0 +1,24 @@
+using System.Collections.Generic;
+using Dunefall.Game.Inventory.Attributes;
+
+namespace Dunefall.Game.Inventory.Effects;
+
+/// Changes numbers and nothing else.
+public sealed class StatsEffect : GameplayEffect
+{
+    public Buff[] buffs = [];
+
+    public override void Activate(GameplayAttributes attributes)
+    {
+        foreach (var buff in buffs)
+            buff.Activate(attributes);
+    }
+
+    public override void Deactivate(GameplayAttributes attributes)
+    {
+        foreach (var buff in buffs)
+            buff.Diactivate(attributes);
+    }
+
+    public override void FindBuffs(List<Buff> found) => found.AddRange(buffs);
+}

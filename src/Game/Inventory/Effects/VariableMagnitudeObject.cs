@@ -1,0 +1,43 @@
+using System;
+using System.Text.Json.Serialization;
+using Dunefall.Game.Inventory.Attributes;
+
+namespace Dunefall.Game.Inventory.Effects;
+
+/// One number of a level or tier.
+public sealed class VariableMagnitudeObject
+{
+    [JsonInclude] VariableMagnitude _magnitude;
+    [JsonInclude] float _value;
+
+    public VariableMagnitudeObject()
+    {
+    }
+
+    public VariableMagnitudeObject(VariableMagnitude magnitude, float value) => (_magnitude, _value) = (magnitude, value);
+
+    public VariableMagnitude magnitude => _magnitude;
+    public float value { get => _value; set => _value = value; }
+
+    public void SetMagnitude(VariableMagnitude magnitude) => _magnitude = magnitude;
+
+    public static implicit operator VariableMagnitudeObject((VariableMagnitude magnitude, float value) number) => new(number.magnitude, number.value);
+
+    public VariableMagnitudeObject Clone() => new(_magnitude, _value);
+}
+
+public static class VariableMagnitudeObjectExtension
+{
+    /// The base, multiplied by the first number of that kind when there is one.
+    public static float Apply(this VariableMagnitudeObject[] magnitudes, float baseValue, VariableMagnitude magnitude)
+    {
+        if (magnitude != VariableMagnitude.NotUse)
+            foreach (var one in magnitudes)
+                if (one.magnitude == magnitude)
+                    return one.value * baseValue;
+        return baseValue;
+    }
+
+    public static int ApplyIntRound(this VariableMagnitudeObject[] magnitudes, int baseValue, VariableMagnitude magnitude) =>
+        (int)MathF.Round(magnitudes.Apply(baseValue, magnitude));
+}

@@ -1,0 +1,17 @@
+using System.Collections.Generic;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
+
+namespace Dunefall.Game.Inventory.Skills;
+
+/// Hands out effects to things that carry certain tags.
+public interface IEffectContainer
+{
+    List<GameplayEffect> CreateEffects(GameplayTag[] attachedTags);
+}
+
+/// The optional effects of a skill at one of its levels.
+public sealed class CharacterSkillEffectContainer(CharacterSkill characterSkill, int level) : IEffectContainer
+{
+    public List<GameplayEffect> CreateEffects(GameplayTag[] attachedTags) => [.. characterSkill.CreateOptionalEffects(level, attachedTags)];
+}

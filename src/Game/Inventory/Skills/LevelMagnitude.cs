@@ -1,0 +1,51 @@
+using System;
+using System.Text.Json.Serialization;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
+
+namespace Dunefall.Game.Inventory.Skills;
+
+public sealed partial class CharacterSkill
+{
+    /// The numbers of one level of a skill, or of one tier of a tool.
+    public sealed class LevelMagnitude
+    {
+        [JsonInclude] VariableMagnitudeObject[] _magnitudes = [];
+
+        public VariableMagnitudeObject[] magnitudes { get => _magnitudes; init => _magnitudes = value; }
+
+        /// 0 when the level has no such number.
+        public float Find(VariableMagnitude magnitude) => TryFind(magnitude, out float value) ? value : 0;
+
+        public bool TryFind(VariableMagnitude magnitude, out float value)
+        {
+            var found = Entry(magnitude);
+            value = found?.value ?? 0;
+            return found is not null;
+        }
+
+        /// Only for a number that the level already has.
+        public void SetValue(VariableMagnitude magnitude, float value)
+        {
+            if (Entry(magnitude) is { } found)
+                found.value = value;
+            else
+                Log.Message($"Магнитуда {magnitude} не найдена. Значение записать не удалось");
+        }
+
+        public void SetValue(VariableMagnitudeObject number) => SetValue(number.magnitude, number.value);
+
+        public void SetArray(VariableMagnitudeObject[] numbers) => _magnitudes = numbers;
+
+        public LevelMagnitude Clone() => new() { magnitudes = Array.ConvertAll(_magnitudes, static one => one.Clone()) };
+
+        VariableMagnitudeObject? Entry(VariableMagnitude magnitude)
+        {
+            foreach (var one in _magnitudes)
+                if (one.magnitude == magnitude)
+                    return one;
+            return null;
+        }
+    }
+}

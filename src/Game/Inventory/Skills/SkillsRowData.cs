@@ -1,0 +1,11 @@
+namespace Dunefall.Game.Inventory.Skills;
+
+/// A skill's row in the table of skills.
+public struct SkillsRowData()
+{
+    /// The skill's own name.
+    public string name = "";
+
+    /// The numbers of each level.
+    public CharacterSkill.LevelMagnitude[] magnitude = [];
+}
