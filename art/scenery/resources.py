@@ -175,7 +175,7 @@ def dune_heap(m):
         height = .5 * (1 - away ** 4) ** .6 + .5 * (1 - away) ** 1.4
         wave = .36 * sin(4 * atan2(point.y, point.x) + 7 * away) * away * (1 - away)
         return Vector((point.x, point.y, height + wave if point.z > 0 else 0))
-    m.ball((.95, .85, .85), SAND, segments=24, rings=17, warp=combed, top="#FFD58E")
+    m.ball((.95, .85, .74), SAND, segments=24, rings=17, warp=combed, top="#FFD58E")
     clods(m, 6, 1.05)
 
 
