@@ -49,14 +49,15 @@ public static class PhysicsStep
 
     static double MeasureAlone()
     {
-        using var world = new World { SolveMode = SolveMode.Deterministic, AllowDeactivation = false };
-        var ground = Add(new BoxShape(200, 1, 200), new(0, -0.5f, 0), isStatic: true);
+        using var world = new World { SolveMode = SolveMode.Deterministic };
+        Add(new BoxShape(200, 1, 200), new(0, -0.5f, 0), isStatic: true);
         for (int i = 0; i < Standing; i++)
             Add(new BoxShape(1), Place(i), isStatic: true);
         var bodies = new RigidBody[Walking];
         for (int i = 0; i < Walking; i++)
         {
             bodies[i] = Add(new CapsuleShape(0.4f, 1), Start(i) + new Vector3(0, 0.9f, 0), isStatic: false);
+            bodies[i].DeactivationTime = TimeSpan.MaxValue;
             (bodies[i].AllowedMotion, bodies[i].AffectedByGravity, bodies[i].Damping) = (MotionAxes.Linear, false, (0, 0));
         }
         return Measure(i =>

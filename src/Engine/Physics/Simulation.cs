@@ -19,7 +19,6 @@ internal static class Simulation
     public static World World => world ??= new World
     {
         SolveMode = SolveMode.Deterministic,
-        AllowDeactivation = false,
         BroadPhaseFilter = new SolidsOnly(),
     };
 
@@ -34,10 +33,13 @@ internal static class Simulation
         return anchor;
     }
 
+    /// Unlike what stands still, it never falls asleep: it must notice at once what changes round it.
     public static RigidBody Add(Rigidbody body)
     {
         bodies.Add(body);
-        return Add();
+        var anchor = Add();
+        anchor.DeactivationTime = TimeSpan.MaxValue;
+        return anchor;
     }
 
     public static void Remove(Rigidbody body, RigidBody anchor)

@@ -91,6 +91,21 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
+    public void Ground_that_goes_lets_him_fall_and_a_wall_put_where_he_stands_pushes_him_out()
+    {
+        Floor();
+        var wall = stage.Add(new SceneObject("Wall", at: new(9, 1, 0)) { new BoxCollider { size = new(1, 2, 4) } });
+        var hero = stage.Add(Walker.At(Vector3.Zero));
+        stage.Run(3);
+        wall.transform.Position = new(0.6f, 1, 0);
+        stage.Run(1);
+        Assert.Equal(-0.3f, hero.transform.Position.X, 0.03f);
+        SceneManager.Active.FindObject("Ground")!.SetActive(false);
+        stage.Run(1);
+        Assert.InRange(hero.transform.Position.Y, -7, -4);
+    }
+
+    [Fact]
     public void The_same_play_ends_the_same_to_the_last_bit()
     {
         Assert.Equal(Play(), Play());
