@@ -5,6 +5,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
@@ -18,22 +19,22 @@ public static class HomeScene
 
     public static IReadOnlyList<SceneObject> Compose()
     {
-        User.GetInput().inputEnabled = true;
         var save = new SaveService();
         var saveKeys = new SceneSaveKeysContainer();
+        var world = new World();
+        User.GetSession().RunGame();
         return
         [
-            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys] } },
+            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world] } },
             new SceneObject("Save") { save, saveKeys },
+            new SceneObject("Start") { new AppInit() },
             CameraRig.Template.Compose(),
             new SceneObject("Ground", layer: Layers.Floor)
             {
                 new Ground { paths = Paths, dunes = Dunes },
                 new BoxCollider { size = new Vector3(120, 2, 120), center = new Vector3(0, -1, 0) },
             },
-            Yard.Compose(),
-            Green.Compose(),
-            Outskirts.Compose(),
+            new SceneObject("World") { world, Yard.Compose(), Green.Compose(), Outskirts.Compose() },
             Hero.Create(at: new Vector3(0, 0, -25.5f)),
         ];
     }

@@ -18,6 +18,8 @@ public sealed class SaveService : Component
     static SaveMethodConfig? saveMethodConfig;
     static SaveService? instance;
 
+    UserData? data;
+
     public bool useSceneNameAsSaveKey = true;
 
     /// The part of the save that is this scene's, when it isn't the one of its own name.
@@ -66,9 +68,17 @@ public sealed class SaveService : Component
         instance = this;
     }
 
-    protected override void OnStart() => User.GetData().onDataSaved += Save;
+    protected override void OnStart()
+    {
+        data = User.GetData();
+        data.onDataSaved += Save;
+    }
 
-    protected override void OnDestroy() => User.GetData().onDataSaved -= Save;
+    protected override void OnDestroy()
+    {
+        if (data is not null)
+            data.onDataSaved -= Save;
+    }
 
     /// Throws when the disk refuses.
     public void Save()

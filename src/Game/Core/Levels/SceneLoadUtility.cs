@@ -1,0 +1,80 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+
+namespace Dunefall.Game.Core.Levels;
+
+/// The one place where the game goes from scene to scene. It saves first, and remembers where to begin next time.
+public static class SceneLoadUtility
+{
+    const string LoadSceneKey = "Load_Scene", PreviousSceneKey = "saveSceneNameKey", Preload = "Preload";
+    const int LoadingScene = 0;
+
+    static SceneLoading? preloadLoadingOperation;
+
+    /// The loading scene is about to be shown.
+    public static event Action? onPreLoadScene;
+
+    static SceneLoadUtility() => ProcessState.OnReset(() => (preloadLoadingOperation, onPreLoadScene) = (null, null));
+
+    public static void LoadScene(string name)
+    {
+        User.GetData().SaveData();
+        preloadLoadingOperation = null;
+        SceneManager.Load(name);
+    }
+
+    public static void RestartScene() => LoadScene(GetSceneName());
+
+    /// Round the list, past the scene "Preload".
+    public static void LoadNextScene()
+    {
+        int next = (GetIndexScene() + 1) % SceneManager.List.Count;
+        if (SceneNameFromIndex(next) == Preload)
+            next = (next + 1) % SceneManager.List.Count;
+        LoadScene(SceneNameFromIndex(next));
+    }
+
+    public static void LoadLastScene()
+    {
+        int last = SceneManager.List.Count - 1;
+        int previous = GetIndexScene() > 0 ? GetIndexScene() - 1 : last;
+        LoadScene(SceneNameFromIndex(SceneNameFromIndex(previous) == Preload ? last : previous));
+    }
+
+    /// The scene in which the next start of the game begins, if a save follows.
+    public static void SaveScene(string sceneName) => SaveServicePrefs.SetString(LoadSceneKey, sceneName);
+
+    /// Empty on a fresh start.
+    public static string GetSavedSceneName() => SaveServicePrefs.GetString(LoadSceneKey);
+    public static string GetPreviousSceneName() => SaveServicePrefs.GetString(PreviousSceneKey);
+
+    /// Holds the loading scene ready for <see cref="LoadLoadingScreen"/>.
+    public static void PreloadLoadingScreen()
+    {
+        preloadLoadingOperation = SceneManager.LoadInBackground(LoadingScene);
+        preloadLoadingOperation.AllowActivation = false;
+    }
+
+    /// Goes to that scene by way of the loading scene. It doesn't save by itself.
+    public static void LoadLoadingScreen(string loadScene)
+    {
+        onPreLoadScene?.Invoke();
+        SaveScene(loadScene);
+        if (preloadLoadingOperation is null)
+            SceneManager.Load(LoadingScene);
+        else
+            preloadLoadingOperation.AllowActivation = true;
+        preloadLoadingOperation = null;
+    }
+
+    public static string SceneNameFromIndex(int BuildIndex) => SceneManager.List[BuildIndex].Name;
+
+    /// −1 when there is none; capitals count.
+    public static int GetSceneIDByName(string name) => SceneManager.IndexOf(name);
+    public static bool HasSceneName(string sceneName) => GetSceneIDByName(sceneName) >= 0;
+    public static int GetIndexScene() => SceneManager.Active.Index;
+    public static string GetSceneName() => SceneManager.Active.Name;
+}

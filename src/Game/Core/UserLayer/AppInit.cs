@@ -1,0 +1,103 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Ads;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Core.UserLayer;
+
+/// Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.
+[ExecutionOrder(-100)]
+public sealed class AppInit : Component
+{
+    const string UserKey = "user";
+    const int FirstLevel = 1;
+    const float SecondsToPauseAfterRevival = 0.35f;
+
+    static bool firstAppStartComplete;
+
+    UserSession session = null!;
+    UserData data = null!;
+    UserInput input = null!;
+
+    /// When the first scene of the process begins.
+    public static event Action? OnAppStarted;
+
+    static AppInit() => ProcessState.OnReset(() => (firstAppStartComplete, OnAppStarted) = (false, null));
+
+    protected override void OnCreate()
+    {
+        (session, data, input) = (User.GetSession(), User.GetData(), User.GetInput());
+        DiNodeExternal.Add(session, UserKey);
+        DiNodeExternal.Add(data, UserKey);
+        DiNodeExternal.Add(input, UserKey);
+        session.onGameFinished += OnGameWin;
+        session.onGameFailed += OnGameLose;
+        session.onRevive += OnPlayerRevive;
+        session.onGamePaused += OnGamePaused;
+        session.onGameResume += OnGameResume;
+    }
+
+    protected override void OnStart()
+    {
+        if (!firstAppStartComplete)
+        {
+            firstAppStartComplete = true;
+            OnAppStarted?.Invoke();
+        }
+        InitializeGame();
+    }
+
+    /// What survives the scene loses its tweens too: who needs their end sets it again.
+    protected override void OnDestroy()
+    {
+        Tweening.KillAll();
+        if (TimeStaticService.isTimeScaleChanged)
+            TimeStaticService.SetTimescale(1);
+        session.onGameFinished -= OnGameWin;
+        session.onGameFailed -= OnGameLose;
+        session.onRevive -= OnPlayerRevive;
+        session.onGamePaused -= OnGamePaused;
+        session.onGameResume -= OnGameResume;
+    }
+
+    public void InitializeGame() => input.inputEnabled = true;
+
+    void OnGameWin()
+    {
+        input.inputEnabled = false;
+        if (DiNodeExternal.TryGet(out ILevelLoader? loader))
+            loader.CompleteLevel();
+        data.AcceptSessionMoneys(MoneyType.SoftCurrency);
+        ShowInterstitial("finish");
+        data.SaveData();
+    }
+
+    void OnGameLose()
+    {
+        input.inputEnabled = false;
+        ShowInterstitial("failed");
+        data.SaveData();
+    }
+
+    void OnGamePaused() => TimeStaticService.SetTimescale(0);
+    void OnGameResume() => TimeStaticService.SetTimescale(1);
+
+    void OnPlayerRevive() =>
+        Tweening.DelayedCall(SecondsToPauseAfterRevival, () =>
+        {
+            CameraHandler.GetInstance().mainCameraFollower.Enabled = true;
+            session.PauseGame();
+        });
+
+    /// Not yet in the first level.
+    static void ShowInterstitial(string place)
+    {
+        if (DiNodeExternal.TryGet(out ILevelInfo? level) && level.currentSceneID > FirstLevel)
+            AdvertisingAdapter.ShowInterstitialAd(place);
+    }
+}
