@@ -5,8 +5,11 @@ const vec3 haze = vec3(1., 0.863, 0.722);
 
 vec3 linear(vec3 colour) { return pow(colour, vec3(2.2)); }
 
+// From 1 down to 0.
+float fall(float from, float to, float value) { return 1. - smoothstep(from, to, value); }
+
 vec3 lit(vec3 albedo, float open, vec3 normal, vec3 eye, float shadow) {
-    float facing = max(dot(normal, eye), 0.);
+    float facing = clamp(dot(normal, eye), 0., 1.);
     float sunny = clamp((dot(normal, sun) + 0.18) / 1.18, 0., 1.);
     vec3 warm = mix(vec3(1.25, 0.80, 0.62), vec3(1.), smoothstep(0., 0.55, sunny));
     vec3 sky = mix(vec3(0.49, 0.29, 0.18), vec3(0.34, 0.36, 0.55), smoothstep(-0.9, 0.9, normal.y)) * open;

@@ -43,7 +43,7 @@ vec3 groundLight() {
     vec3 albedo = texture(soil, place / 8.).rgb;
     float green = 0.;
     for (int i = 0; i < ringCount; i++)
-        green = max(green, smoothstep(rings[i].w, rings[i].z, distance(place, rings[i].xy)));
+        green = max(green, fall(rings[i].z, rings[i].w, distance(place, rings[i].xy)));
     vec3 meadow = texture(grass, place / 8.).rgb;
     green = smoothstep(0., 0.35, green - (1. - green) * 0.9 * texture(soil, place / 5.3).g);
     albedo = mix(albedo, meadow, green);
@@ -74,8 +74,8 @@ vec3 sandLight(vec4 sand) {
     vec3 wave = texture(ripple, place / 6.).rgb;
     vec3 albedo = linear(mix(vec3(0.93, 0.62, 0.35), vec3(0.985, 0.775, 0.49), smoothstep(0.03, 0.40, share)));
     albedo *= 1. + (wave.b - 0.5) * 0.20 * level;
-    albedo = mix(albedo, albedo * vec3(0.95, 0.84, 0.76), smoothstep(0.93, 0.70, normal.y) * 0.9);
-    float shoulder = smoothstep(0.16, 0.30, share) * (1. - smoothstep(0.34, 0.50, share)) * smoothstep(0.98, 0.80, normal.y);
+    albedo = mix(albedo, albedo * vec3(0.95, 0.84, 0.76), fall(0.70, 0.93, normal.y) * 0.9);
+    float shoulder = smoothstep(0.16, 0.30, share) * fall(0.34, 0.50, share) * fall(0.80, 0.98, normal.y);
     albedo *= 1. + 0.22 * shoulder;
     normal = normalize(normal + vec3(wave.r - 0.5, 0., wave.g - 0.5) * 1.75 * level);
     float shadow = texture(shadeMap, (place - sun.xz / sun.y * sand.a - mapCorner) / 128.).r * bakesShadow;

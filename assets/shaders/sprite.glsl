@@ -24,15 +24,17 @@ void main() {
     if (kind == 0) {            // dust, darker below
         float low = smoothstep(0., 0.95, -place.y + place.x * 0.3);
         colour.rgb *= vec3(1. - 0.05 * low, 1. - 0.13 * low, 1. - 0.24 * low);
-        colour.a *= smoothstep(1., 0.55, away);
+        colour.a *= fall(0.55, 1., away);
     } else if (kind == 1)       // the shadow of what moves
-        colour.a *= pow(smoothstep(1., 0., away), 1.25);
+        colour.a *= pow(fall(0., 1., away), 1.25);
     else if (kind == 2)         // disc
-        colour.a *= smoothstep(1., 0.96, away);
+        colour.a *= fall(0.96, 1., away);
     else if (kind == 3)         // ring
-        colour.a *= smoothstep(1., 0.97, away) * smoothstep(0.80, 0.83, away);
+        colour.a *= fall(0.97, 1., away) * smoothstep(0.80, 0.83, away);
     else if (kind == 4)         // star
-        colour.a *= smoothstep(0.16, 0.05, abs(place.x * place.y) * 4. + away * away * 0.12) * smoothstep(1., 0.8, away);
+        colour.a *= fall(0.05, 0.16, abs(place.x * place.y) * 4. + away * away * 0.12) * fall(0.8, 1., away);
     else if (kind == 5)         // rays
-        colour.a *= smoothstep(0.1, -0.1, cos(atan(place.y, place.x) * 16.) - 0.1) * (1. - smoothstep(0.1, 1., away));
+        colour.a *= fall(-0.1, 0.1, cos(atan(place.y, place.x) * 16.)) * fall(0.1, 1., away);
+    else                        // band
+        colour.a *= fall(0.6, 1., abs(place.x));
 }

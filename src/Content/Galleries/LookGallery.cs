@@ -69,7 +69,7 @@ public static class LookGallery
 
     static SceneObject People() => new("People")
     {
-        Person("hero", "vacuum", 0.75f, -2.15f, yaw: 136, scale: 1.15f, shown: true),
+        Vacuuming(Person("hero", "vacuum", 0.75f, -2.15f, yaw: 136, scale: 1.15f, shown: true)),
         Person("villager_girl", "idle", -2.7f, -1.5f, yaw: 156, scale: 1.05f),
         Person("villager_elder", "wave", -1.1f, 0, yaw: 174, scale: 1.05f),
     };
@@ -89,6 +89,17 @@ public static class LookGallery
             new PeopleView { model = model, hiddenParts = shown ? [] : ["hose"] },
             new BlobShadow(),
         };
+
+    static SceneObject Vacuuming(SceneObject hero)
+    {
+        hero.Add(new SceneObject("Hand")
+        {
+            new BoneFollower { bone = "tool_r" },
+            new MeshView { model = "hoover_1", isStatic = false },
+            new SceneObject("Mouth", at: new Vector3(0, 0, 0.5f)) { new VacuumStream { strength = 1 } },
+        });
+        return hero;
+    }
 
     static SceneObject Pickup(string model, float x, float z, float yaw) =>
         new(model, new Vector3(x, 0.2f, z), yaw, 0.75f) { new MeshView { model = model, isStatic = false }, new BlobShadow { radius = 0.34f } };

@@ -63,7 +63,10 @@ sealed class Land : IDisposable
         if (!Sand.Changed.IsEmpty)
             Forget(Sand.Changed.Expand(1), isBumpy: true);
         foreach (var area in things.ChangedShadows)
+        {
             shade.Forget(grid, area);
+            Forget(area.Expand(1), isBumpy: false);
+        }
         FollowRings();
 
         int waiting = -1;
@@ -78,10 +81,11 @@ sealed class Land : IDisposable
                 tile.LastSeen = frame;
             if (isSeen && tile.IsBumpy)
                 tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
-            if (isSeen && (tile.Picture == 0 || !tile.Unpainted.IsEmpty && !shade.IsStale(i)))
+            if (tile.Unpainted.IsEmpty && tile.Picture != 0)
+                continue;
+            if (isSeen && (tile.Picture == 0 || !shade.IsStale(i)))
                 Paint(i, things);
-            else if ((shade.IsStale(i) || !tile.Unpainted.IsEmpty) && (waiting < 0 || isSeen && !isWaitingSeen)
-                && (isSeen || view.Frustum.Sees(bounds.Expand(Grid.TileSide))))
+            else if ((waiting < 0 || isSeen && !isWaitingSeen) && (isSeen || view.Frustum.Sees(bounds.Expand(Grid.TileSide))))
                 (waiting, isWaitingSeen) = (i, isSeen);
         }
         if (waiting >= 0)
@@ -159,11 +163,7 @@ sealed class Land : IDisposable
     {
         var tile = tiles[place];
         var area = grid.TileArea(place);
-        if (shade.IsStale(place))
-        {
-            shade.Refresh(place, grid, things, Sand, easel);
-            tile.Unpainted = area;
-        }
+        shade.Refresh(place, grid, things, Sand, easel);
         if (tile.Picture == 0)
         {
             tile.Picture = NewPicture();

@@ -9,7 +9,7 @@ using Dunefall.Engine.Models;
 namespace Dunefall.Drawing;
 
 /// People and all else that moves: the processor puts them in their places anew in every frame, into as few meshes as possible.
-sealed class MovingThings : IDisposable
+sealed class MovingThings(bool isLit) : IDisposable
 {
     sealed class Page
     {
@@ -20,41 +20,35 @@ sealed class MovingThings : IDisposable
     readonly List<Page> pages = [];
     int used;
 
-    public void Gather(List<MeshView> things, List<PeopleView> people, bool isLit)
+    public void Begin() => used = 0;
+
+    public void Add(List<MeshView> things)
     {
-        used = 0;
         foreach (var thing in things)
             if (thing.IsVisible)
-                foreach (var mesh in Model.Find(thing.model, thing).Meshes)
-                    Add(Shape.Of(mesh), thing.transform.LocalToWorld, Looks.Of(thing), isLit);
+                Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
+    }
+
+    public void Add(List<PeopleView> people)
+    {
         foreach (var person in people)
             if (person.IsVisible)
                 foreach (var mesh in Model.Find(person.model, person).Meshes)
                     if (!person.hiddenParts.Contains(mesh.name))
-                        Add(Shape.Of(mesh), person, isLit);
+                        Add(Shape.Of(mesh), person);
+    }
+
+    public void Add(Model model, in Matrix4x4 place, in Looks looks)
+    {
+        foreach (var mesh in model.Meshes)
+            Add(Shape.Of(mesh), place, looks);
+    }
+
+    /// All that was added goes to the graphics card.
+    public void End()
+    {
         for (int i = 0; i < used; i++)
             pages[i].Mesh.Upload(pages[i].Builder.Vertices, pages[i].Builder.Indices);
-    }
-
-    /// One more thing for this frame, before it is gathered in full.
-    void Add(Shape shape, in Matrix4x4 place, in Looks looks, bool isLit)
-    {
-        var builder = PageFor(shape);
-        builder.AddTriangles(shape.Triangles, builder.Add(shape, place, looks, isLit));
-    }
-
-    void Add(Shape shape, PeopleView person, bool isLit)
-    {
-        if (person.Pose is not { } pose || shape.Mesh.skeleton is null)
-        {
-            Add(shape, person.transform.LocalToWorld, Looks.Of(person), isLit);
-            return;
-        }
-        var (positions, normals) = MeshBuilder.Scratch(shape.Room);
-        PeopleSkinning.Write(shape.Mesh, pose, person.transform.LocalToWorld,
-            MemoryMarshal.Cast<Vector3, float>(positions.AsSpan()), MemoryMarshal.Cast<Vector3, float>(normals.AsSpan()), 0);
-        var builder = PageFor(shape);
-        builder.AddTriangles(shape.Triangles, builder.Add(shape, Looks.Of(person), isLit));
     }
 
     public void Draw()
@@ -67,6 +61,26 @@ sealed class MovingThings : IDisposable
     {
         foreach (var page in pages)
             page.Mesh.Dispose();
+    }
+
+    void Add(Shape shape, in Matrix4x4 place, in Looks looks)
+    {
+        var builder = PageFor(shape);
+        builder.AddTriangles(shape.Triangles, builder.Add(shape, place, looks, isLit));
+    }
+
+    void Add(Shape shape, PeopleView person)
+    {
+        if (person.Pose is not { } pose || shape.Mesh.skeleton is null)
+        {
+            Add(shape, person.transform.LocalToWorld, Looks.Of(person));
+            return;
+        }
+        var (positions, normals) = MeshBuilder.Scratch(shape.Room);
+        PeopleSkinning.Write(shape.Mesh, pose, person.transform.LocalToWorld,
+            MemoryMarshal.Cast<Vector3, float>(positions.AsSpan()), MemoryMarshal.Cast<Vector3, float>(normals.AsSpan()), 0);
+        var builder = PageFor(shape);
+        builder.AddTriangles(shape.Triangles, builder.Add(shape, Looks.Of(person), isLit));
     }
 
     MeshBuilder PageFor(Shape shape)

@@ -12,13 +12,20 @@ sealed class SceneDrawing : IDisposable
 {
     readonly View view = new();
     readonly StillThings still = new();
-    readonly MovingThings moving = new();
+    readonly MovingThings moving;
+    readonly Sprites sprites = new();
+    readonly Particles particles = new();
+    readonly SandStreams streams = new();
     readonly Land land;
     readonly ShadowMap? shadows;
     readonly GpuProgram things;
     readonly List<MeshView> views = [];
     readonly List<PeopleView> people = [];
     readonly List<SandSurface> surfaces = [];
+    readonly List<ParticleEffect> effects = [];
+    readonly List<VacuumStream> nozzles = [];
+    readonly List<Decal> decals = [];
+    readonly List<LineView> lines = [];
     Scene? scene;
     Ground? ground;
 
@@ -28,6 +35,7 @@ sealed class SceneDrawing : IDisposable
     {
         Quality = quality ?? QualityLevel.Soft;
         bool isFull = Quality == QualityLevel.Full;
+        moving = new MovingThings(isLit: !isFull);
         land = new Land(isFull);
         things = new GpuProgram("thing", isFull ? "FULL" : null);
         if (isFull)
@@ -51,6 +59,7 @@ sealed class SceneDrawing : IDisposable
         land.Dispose();
         shadows?.Dispose();
         things.Dispose();
+        sprites.Dispose();
     }
 
     void Draw(Camera camera)
@@ -62,7 +71,18 @@ sealed class SceneDrawing : IDisposable
             Begin();
         still.Follow(views, isLit);
         land.Follow(view, surfaces, still);
-        moving.Gather(still.Moving, people, isLit);
+        sprites.Begin(view);
+        moving.Begin();
+        moving.Add(still.Moving);
+        moving.Add(people);
+        sprites.AddShadows(BlobShadow.All, land.Sand, isLit ? 0.62f : 0.42f);
+        foreach (var decal in decals)
+            sprites.Add(decal);
+        streams.Draw(nozzles, land.Sand, moving, sprites);
+        particles.Draw(effects, land.Sand, moving, sprites);
+        foreach (var line in lines)
+            Add(line);
+        moving.End();
         shadows?.Draw(view, still, moving);
 
         Rlgl.DisableFramebuffer();
@@ -79,6 +99,7 @@ sealed class SceneDrawing : IDisposable
         still.Draw(view.Frustum);
         moving.Draw();
         land.Draw(view, shadows);
+        sprites.Draw();
         HandBack();
     }
 
@@ -90,6 +111,16 @@ sealed class SceneDrawing : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
+    }
+
+    void Add(LineView line)
+    {
+        for (int i = 1; i < line.points.Count; i++)
+        {
+            float from = (i - 1f) / (line.points.Count - 1), to = (float)i / (line.points.Count - 1);
+            sprites.AddBand(line.points[i - 1], line.points[i], line.width, line.width,
+                line.colours.Evaluate(from) * line.tint, line.colours.Evaluate(to) * line.tint);
+        }
     }
 
     void Begin()
@@ -106,12 +137,20 @@ sealed class SceneDrawing : IDisposable
         views.Clear();
         people.Clear();
         surfaces.Clear();
+        effects.Clear();
+        nozzles.Clear();
+        decals.Clear();
+        lines.Clear();
         foreach (var renderer in Renderer.All)
             switch (renderer)
             {
                 case MeshView thing: views.Add(thing); break;
                 case PeopleView person: people.Add(person); break;
                 case SandSurface surface: surfaces.Add(surface); break;
+                case ParticleEffect effect: effects.Add(effect); break;
+                case VacuumStream nozzle: nozzles.Add(nozzle); break;
+                case Decal decal: decals.Add(decal); break;
+                case LineView line: lines.Add(line); break;
             }
     }
 }

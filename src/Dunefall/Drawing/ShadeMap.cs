@@ -30,7 +30,23 @@ sealed class ShadeMap : IDisposable
                 isStale[tile] = true;
     }
 
+    /// For a tile to be painted. Dunes there read their shadows up to a metre further right and up.
     public void Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
+    {
+        foreach (int next in (ReadOnlySpan<int>)[0, 1, Grid.Columns, Grid.Columns + 1])
+            if (tile + next < Grid.Count && isStale[tile + next])
+                Draw(tile + next, grid, things, sand, easel);
+    }
+
+    public void Dispose()
+    {
+        flatten.Dispose();
+        soften.Dispose();
+        Rlgl.UnloadTexture(rough);
+        Rlgl.UnloadTexture(Texture);
+    }
+
+    void Draw(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
     {
         isStale[tile] = false;
         const float metresAround = Grid.TileSide * Margin / TileSide;
@@ -59,13 +75,5 @@ sealed class ShadeMap : IDisposable
         soften.Set("share", (float)TileSide / (TileSide + 2 * Margin));
         soften.Set("metre", 1 / area.Size.X);
         easel.Fill();
-    }
-
-    public void Dispose()
-    {
-        flatten.Dispose();
-        soften.Dispose();
-        Rlgl.UnloadTexture(rough);
-        Rlgl.UnloadTexture(Texture);
     }
 }

@@ -3,11 +3,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// A flat picture lying just above the ground.
+/// A flat shape lying just above the ground, in its tint.
 public sealed class Decal : Renderer
 {
-    /// "disc", "ring", "rays", or the name of a file in assets/textures without its ending.
-    public string picture = "disc";
+    public SoftShape shape = SoftShape.Disc;
 
     /// Metres along the object's x and z.
     public Vector2 size = Vector2.One;

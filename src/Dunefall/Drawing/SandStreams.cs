@@ -1,0 +1,113 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Drawing;
+
+/// The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of wind.
+sealed class SandStreams
+{
+    const float HornLength = 1.6f, Start = 0.15f, Swallow = 0.2f, Drift = 0.5f;
+    const float TurnsPerSecond = 1.5f;
+    const int Clods = 24, Puffs = 30, Ribbons = 4, RibbonPieces = 14;
+
+    static readonly Colour[] dust = [Colour.Hex("#FFF0CC"), Colour.Hex("#FFE6B4"), Colour.Hex("#FFDC9E")];
+    static readonly Colour wind = Colour.Hex("#FFFBEF");
+
+    sealed class Stream
+    {
+        public float Grown, Dust;
+        public Vector3 Touch;
+        public int Frame;
+    }
+
+    readonly Dictionary<VacuumStream, Stream> streams = [];
+    readonly List<VacuumStream> gone = [];
+    int frame;
+
+    public void Draw(List<VacuumStream> nozzles, SandMap sand, MovingThings solid, Sprites soft)
+    {
+        frame++;
+        foreach (var nozzle in nozzles)
+        {
+            if (!streams.TryGetValue(nozzle, out var stream))
+                streams[nozzle] = stream = new Stream();
+            stream.Frame = frame;
+            bool isOn = nozzle.strength > 0;
+            float time = GameTime.deltaTime;
+            stream.Grown = Math.Clamp(stream.Grown + (isOn ? time / Start : -time / Swallow), 0, 1);
+            stream.Dust = Math.Clamp(stream.Dust + (isOn ? time / Start : -time / Drift), 0, 1);
+            if (stream.Dust > 0)
+                Draw(nozzle, stream, sand, solid, soft);
+        }
+        foreach (var (nozzle, stream) in streams)
+            if (stream.Frame != frame)
+                gone.Add(nozzle);
+        foreach (var nozzle in gone)
+            streams.Remove(nozzle);
+        gone.Clear();
+    }
+
+    static void Draw(VacuumStream nozzle, Stream stream, SandMap sand, MovingThings solid, Sprites soft)
+    {
+        var mouth = nozzle.transform.Position;
+        var ahead = nozzle.transform.Forward;
+        ahead = Vector3.Normalize(ahead with { Y = 0 } + new Vector3(0, 0, 1e-5f));
+        var touch = mouth + ahead * nozzle.reach;
+        touch.Y = sand.HeightAt(touch) + 0.12f;
+        if (nozzle.strength > 0)
+            stream.Touch = touch;
+        float time = (float)(GameTime.time % 1000), strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
+        var horn = Angles.Look(touch - mouth);
+        float length = Vector3.Distance(touch, mouth);
+
+        if (stream.Grown > 0)
+        {
+            float wide = strength * (0.6f + 0.4f * stream.Grown);
+            var place = Matrix4x4.CreateRotationZ(time * TurnsPerSecond * MathF.Tau)
+                * Matrix4x4.CreateScale(wide, wide, length / HornLength * stream.Grown) * Matrix4x4.CreateFromQuaternion(horn);
+            place.Translation = mouth;
+            solid.Add(Model.Find("sand_horn", nozzle), place, Looks.Plain);
+            for (int i = 0; i < Clods; i++)
+            {
+                float share = 1 - Part(i * 0.618f + time * (0.9f + 0.3f * Part(i * 0.37f)));
+                float size = (0.07f + 0.16f * share) * (0.7f + 0.6f * Part(i * 0.71f)) * stream.Grown;
+                var at = Matrix4x4.CreateScale(size);
+                at.Translation = On(share * stream.Grown, Part(i * 0.755f) * MathF.Tau + (1 - share) * 7, 1.2f + 0.9f * Part(i * 0.53f));
+                solid.Add(Model.Find("clod", nozzle), at, Looks.Plain);
+            }
+            for (int i = 0; i < Ribbons; i++)
+                for (int k = 0; k < RibbonPieces; k++)
+                    AddRibbon(i, k / (float)RibbonPieces, (k + 1f) / RibbonPieces);
+        }
+        for (int i = 0; i < Puffs; i++)
+        {
+            float age = Part(i * 0.618f + time * 0.9f), turn = i * 2.4f;
+            float away = (0.62f + 0.5f * Part(i * 0.37f) + 0.25f * age) * strength, size = (0.16f + 0.2f * Part(i * 0.71f)) * (0.8f + 0.5f * age);
+            var at = stream.Touch + new Vector3(MathF.Cos(turn) * away, 0, MathF.Sin(turn) * away);
+            at.Y = sand.HeightAt(at) + size * 0.7f + age * 0.25f;
+            soft.Add(at, size * 1.15f, SoftShape.Puff, dust[i % 3].WithAlpha(0.8f * stream.Dust * MathF.Min(1, 4 * age) * MathF.Min(1, 3 * (1 - age))));
+        }
+
+        Vector3 On(float share, float turn, float wider)
+        {
+            float radius = (0.1f + 0.64f * MathF.Pow(share, 1.7f)) * wider * strength;
+            return mouth + Vector3.Transform(new Vector3(MathF.Cos(turn) * radius, MathF.Sin(turn) * radius, share * length), horn);
+        }
+
+        void AddRibbon(int ribbon, float from, float to)
+        {
+            float turn = ribbon * 1.57f + time * TurnsPerSecond * MathF.Tau;
+            soft.AddBand(On(from * stream.Grown, turn - from * 3.4f, 1.35f), On(to * stream.Grown, turn - to * 3.4f, 1.35f), Width(from), Width(to), Paint(from), Paint(to));
+        }
+
+        static float Width(float share) => 0.03f + 0.13f * MathF.Sin(share * MathF.PI);
+        Colour Paint(float share) => wind.WithAlpha(0.75f * stream.Grown * MathF.Pow(MathF.Max(MathF.Sin(share * MathF.PI), 0), 0.7f));
+    }
+
+    static float Part(float value) => value - MathF.Floor(value);
+}

@@ -1,0 +1,137 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Raylib_cs;
+
+namespace Dunefall.Drawing;
+
+/// Everything soft: shadows and shapes on the ground, then dust and light in the air from back to front.
+sealed class Sprites : IDisposable
+{
+    /// Just above the ground, so that it doesn't flicker.
+    const float Lift = 0.03f;
+
+    static readonly Colour plum = Colour.Hex("#4D1F38");
+
+    /// Where shadows fall on level ground.
+    static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.Sun.X, 0, -Light.Sun.Z));
+
+    readonly record struct Sprite(Vector3 Middle, Vector3 Right, Vector3 Up, SoftShape Shape, uint Colour);
+
+    readonly GpuProgram program = new("sprite");
+    readonly MeshBuilder builder = new();
+    readonly GpuMesh mesh = new();
+    Sprite[] air = new Sprite[256];
+    float[] depths = new float[256];
+    int count;
+    View view = null!;
+
+    public void Begin(View seenFrom)
+    {
+        view = seenFrom;
+        count = 0;
+        builder.Clear();
+    }
+
+    public void AddShadows(IReadOnlyList<BlobShadow> shadows, SandMap sand, float darkness)
+    {
+        for (int i = 0; i < shadows.Count; i++)
+        {
+            var place = shadows[i].transform.Position;
+            float ground = sand.HeightAt(place), high = MathF.Max(place.Y - ground, 0);
+            float radius = shadows[i].radius * shadows[i].transform.Scale.X * (1 + high * 0.2f);
+            float strength = shadows[i].strength * darkness / (1 + high * 0.5f);
+            if (strength > 0)
+                AddFlat(place with { Y = ground } + fromSun * (radius * 0.35f + high * 0.4f), fromSun * (radius * 1.4f),
+                    new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f), SoftShape.Shadow, plum.WithAlpha(strength));
+        }
+    }
+
+    public void Add(Decal decal)
+    {
+        var matrix = decal.transform.LocalToWorld;
+        AddFlat(matrix.Translation, Vector3.TransformNormal(Vector3.UnitX, matrix) * (decal.size.X / 2),
+            Vector3.TransformNormal(Vector3.UnitZ, matrix) * (decal.size.Y / 2), decal.shape, decal.tint);
+    }
+
+    /// Faces the camera.
+    public void Add(Vector3 middle, float radius, SoftShape shape, Colour colour)
+    {
+        if (count == air.Length)
+        {
+            Array.Resize(ref air, count * 2);
+            Array.Resize(ref depths, count * 2);
+        }
+        depths[count] = -Vector3.Dot(middle - view.Eye, view.Forward);
+        air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Pack(colour));
+    }
+
+    /// A piece of ribbon, turned towards the camera.
+    public void AddBand(Vector3 from, Vector3 to, float fromWidth, float toWidth, Colour fromColour, Colour toColour)
+    {
+        var aside = Vector3.Cross(to - from, view.Forward);
+        if (aside.LengthSquared() < 1e-10f)
+            return;
+        aside = Vector3.Normalize(aside);
+        Write(from - aside * fromWidth / 2, from + aside * fromWidth / 2, to + aside * toWidth / 2, to - aside * toWidth / 2,
+            SoftShape.Band, Pack(fromColour), Pack(toColour));
+    }
+
+    public void Draw()
+    {
+        Array.Sort(depths, air, 0, count);
+        for (int i = 0; i < count; i++)
+        {
+            var (middle, right, up, shape, colour) = air[i];
+            Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, colour, colour);
+        }
+        if (builder.VertexCount == 0)
+            return;
+        mesh.Upload(builder.Vertices, builder.Indices);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        program.Use();
+        view.Describe(program);
+        mesh.Draw(0, builder.IndexCount);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    public void Dispose()
+    {
+        program.Dispose();
+        mesh.Dispose();
+    }
+
+    void AddFlat(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
+    {
+        middle.Y += Lift;
+        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, Pack(colour), Pack(colour));
+    }
+
+    void Write(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SoftShape shape, uint low, uint high)
+    {
+        int first = builder.VertexCount;
+        if (first + 4 > GpuMesh.MostVertices)
+            return;
+        var vertices = builder.AddVertices(4);
+        vertices[0] = new Vertex(a, Corner(-127, -127, shape), low);
+        vertices[1] = new Vertex(b, Corner(127, -127, shape), low);
+        vertices[2] = new Vertex(c, Corner(127, 127, shape), high);
+        vertices[3] = new Vertex(d, Corner(-127, 127, shape), high);
+        var indices = builder.AddIndices(6);
+        (indices[0], indices[1], indices[2]) = ((ushort)first, (ushort)(first + 1), (ushort)(first + 2));
+        (indices[3], indices[4], indices[5]) = ((ushort)first, (ushort)(first + 2), (ushort)(first + 3));
+    }
+
+    static uint Corner(int x, int y, SoftShape shape) => (uint)((byte)x | (byte)y << 8 | (int)shape << 16);
+
+    static uint Pack(Colour colour)
+    {
+        static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+        return Byte(colour.R) | Byte(colour.G) << 8 | Byte(colour.B) << 16 | Byte(colour.A) << 24;
+    }
+}
