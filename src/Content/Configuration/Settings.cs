@@ -12,6 +12,7 @@ public static class Settings
     {
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [.. All] });
         Resources.Register("Core Configurations/prefabs/Camera Setup", () => CameraRig.Template);
+        Resources.Register("Taptic Config", Pulses.Create);
         Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });
     }
 

@@ -73,7 +73,7 @@ public static class TimeStaticService
         passed += GameTime.stepTime;
         if (passed <= delay)
             return;
-        Haptics.Play(HapticStrength.Light);
+        HapticDevice.Play(HapticStrength.Light);
         onTick?.Invoke();
         passed = 0;
     }

@@ -11,14 +11,14 @@ public enum HapticStrength
 }
 
 /// Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to <see cref="Played"/>.
-public static class Haptics
+public static class HapticDevice
 {
     /// The player's own setting, for the whole game.
     public static bool isEnabled = true;
 
     public static event Action<HapticStrength>? Played;
 
-    static Haptics() => ProcessState.OnReset(() => (isEnabled, Played) = (true, null));
+    static HapticDevice() => ProcessState.OnReset(() => (isEnabled, Played) = (true, null));
 
     public static void Play(HapticStrength strength)
     {

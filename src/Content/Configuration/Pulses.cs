@@ -1,0 +1,14 @@
+using System;
+using Dunefall.Game.Core.Haptics;
+
+namespace Dunefall.Content.Configuration;
+
+/// How fast the device pulses in the player's hand for each kind of work.
+public static class Pulses
+{
+    public static TapticConfig Create() => new()
+    {
+        name = "Taptic Config",
+        presets = [.. Array.ConvertAll(Enum.GetValues<TapticType>(), static type => new TapticPreset { type = type })],
+    };
+}
