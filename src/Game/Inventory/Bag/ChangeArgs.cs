@@ -1,0 +1,17 @@
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Bag;
+
+public enum ChangeType
+{
+    Add = 0,
+    Remove = 1,
+}
+
+/// What happened to one item of a bag. The place names where the change came from; it may be empty.
+public readonly record struct ChangeArgs(InventorySlot slot, InventoryElement element, ChangeType type, string place, int oldAmount, int newAmount)
+{
+    public int delta => newAmount - oldAmount;
+    public bool IsSlotRemoved => newAmount <= 0;
+    public bool IsSlotAdded => oldAmount == 0;
+}

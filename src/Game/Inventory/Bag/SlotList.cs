@@ -1,0 +1,43 @@
+using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Bag;
+
+/// How all inventories find their slots.
+static class SlotList
+{
+    /// −1 when there is none.
+    public static int IndexOf(this List<InventorySlot> slots, InventoryElement element)
+    {
+        for (int i = 0; i < slots.Count; i++)
+            if (ReferenceEquals(slots[i].element, element))
+                return i;
+        return -1;
+    }
+
+    /// An item that has no slot yet gets an empty one.
+    public static InventorySlot Ensure(this List<InventorySlot> slots, InventoryElement element)
+    {
+        int at = slots.IndexOf(element);
+        if (at < 0)
+        {
+            at = slots.Count;
+            slots.Add(new InventorySlot(element, 0));
+        }
+        return slots[at];
+    }
+
+    /// Of exactly that class.
+    public static bool TryGet<T>(this List<InventorySlot> slots, InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot
+    {
+        foreach (var one in slots)
+            if (ReferenceEquals(one.element, element) && one.GetType() == typeof(T))
+            {
+                slot = (T)one;
+                return true;
+            }
+        slot = null;
+        return false;
+    }
+}

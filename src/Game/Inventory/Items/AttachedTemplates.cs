@@ -1,0 +1,57 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Inventory.Items;
+
+/// One thing that an item brings into the world.
+public sealed class AttachedTemplate(string name, Template? reference)
+{
+    SceneObject? specimen;
+
+    public string Name => name;
+    public Template? Reference => reference;
+
+    /// The component of that class or interface that each such thing has on its object, to look at; null when it has none.
+    public Component? Find(Type type)
+    {
+        specimen ??= reference?.Compose();
+        foreach (var component in specimen?.Components ?? [])
+            if (type.IsInstanceOfType(component))
+                return component;
+        return null;
+    }
+}
+
+/// The things that an item brings into the world, found by name or by what they carry:
+/// <c>attachedTemplates = { { "pickup", Pickups.Wood }, … }</c>
+public sealed class AttachedTemplates : IEnumerable<AttachedTemplate>
+{
+    readonly List<AttachedTemplate> list = [];
+
+    public void Add(string name, Template? reference) => list.Add(new AttachedTemplate(name, reference));
+    public void Add(AttachedTemplate attached) => list.Add(attached);
+
+    public Template? GetTemplate(string key) => list.Find(one => one.Reference is not null && one.Name == key)?.Reference;
+
+    public bool FindAttachedTemplate<T>([NotNullWhen(true)] out Template? template) where T : class => Find<T>(null, out template);
+
+    public bool FindAttachedTemplate<T>(string key, [NotNullWhen(true)] out Template? template) where T : class => Find<T>(key, out template);
+
+    public IEnumerator<AttachedTemplate> GetEnumerator() => list.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => list.GetEnumerator();
+
+    bool Find<T>(string? key, [NotNullWhen(true)] out Template? template) where T : class
+    {
+        foreach (var one in list)
+            if ((key is null || one.Name == key) && one.Find(typeof(T)) is not null)
+            {
+                template = one.Reference!;
+                return true;
+            }
+        template = null;
+        return false;
+    }
+}

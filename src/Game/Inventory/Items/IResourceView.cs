@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Dunefall.Game.Inventory.Items;
+
+/// A piece of an item that is only seen: on its way to a building, for example.
+public interface IResourceView
+{
+    /// In an arc of that height, then it calls back.
+    void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height, System.Action? onComplete);
+
+    void Destroy();
+}

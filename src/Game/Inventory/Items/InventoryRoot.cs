@@ -1,0 +1,50 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Engine.Assets;
+
+namespace Dunefall.Game.Inventory.Items;
+
+/// All items of the game. What isn't listed here can't be saved, priced or given as a reward.
+public sealed class InventoryRoot : ConfigurationAsset
+{
+    Dictionary<InventoryElement, int>? places;
+
+    public List<InventoryElement> elements = [];
+
+    public bool FindElement(string uniqueKey, [NotNullWhen(true)] out InventoryElement? element)
+    {
+        element = GetItem(uniqueKey);
+        return element is not null;
+    }
+
+    public bool FindElement(Predicate<InventoryElement> predicate, [NotNullWhen(true)] out InventoryElement? element)
+    {
+        element = elements.Find(predicate);
+        return element is not null;
+    }
+
+    /// Null when there is none of that name.
+    public InventoryElement? GetItem(string key)
+    {
+        foreach (var one in elements)
+            if (one.name == key)
+                return one;
+        return null;
+    }
+
+    public int GetLength() => elements.Count;
+    public InventoryElement GetElement(int index) => elements[index];
+
+    /// Its place in the list, as the list was when this was first asked; −1 when it wasn't there.
+    public int GetId(InventoryElement element)
+    {
+        if (places is null)
+        {
+            places = [];
+            for (int i = 0; i < elements.Count; i++)
+                places.TryAdd(elements[i], i);
+        }
+        return places.GetValueOrDefault(element, -1);
+    }
+}

@@ -1,0 +1,66 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Inventory.Items;
+
+/// A further detail that only some items have.
+public abstract class OptionalData(string name)
+{
+    public string name { get; } = name;
+
+    /// Answers with what it holds when that is of the type asked for.
+    public virtual bool CastType(Type type, out object? value)
+    {
+        value = null;
+        return false;
+    }
+
+    /// The first that is a T or holds one; only among those of that name, when there is one. A picture that isn't set is found as null.
+    public static bool TryFindVariable<T>(List<OptionalData> list, string? name, out T? value)
+    {
+        foreach (var one in list)
+        {
+            if (name is not null && one.name != name)
+                continue;
+            if (one is T itself)
+            {
+                value = itself;
+                return true;
+            }
+            if (one.CastType(typeof(T), out object? held))
+            {
+                value = (T?)held;
+                return true;
+            }
+        }
+        value = default;
+        return false;
+    }
+}
+
+public sealed class Description(string name, string text) : OptionalData(name)
+{
+    public string text { get; } = text;
+}
+
+public sealed class SpriteRef(string name, Sprite? sprite) : OptionalData(name)
+{
+    public override bool CastType(Type type, out object? value)
+    {
+        value = type == typeof(Sprite) ? sprite : null;
+        return type == typeof(Sprite);
+    }
+}
+
+public sealed class TemplateRef(string name, Template template) : OptionalData(name)
+{
+    readonly AttachedTemplate attached = new(name, template);
+
+    public override bool CastType(Type type, out object? value)
+    {
+        value = typeof(Component).IsAssignableFrom(type) ? attached.Find(type) : null;
+        return value is not null;
+    }
+}

@@ -1,0 +1,10 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Inventory.Items;
+
+/// A thing that does something to whoever uses it.
+public abstract class UseableItem : InventoryElement
+{
+    public abstract void Activate(SceneObject source);
+    public abstract void Deactivate(SceneObject source);
+}

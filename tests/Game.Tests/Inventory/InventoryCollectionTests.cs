@@ -1,0 +1,102 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Inventory;
+
+public sealed class InventoryCollectionTests : IDisposable
+{
+    static readonly CommonItem wood = new() { name = "Wood" }, sand = new() { name = "Sand" }, stone = new() { name = "Stone" };
+    static readonly InventoryRoot root = new() { elements = [wood, sand, stone] };
+
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Amounts_of_an_item_add_up_and_are_told()
+    {
+        var told = new List<string>();
+        var price = new InventoryCollection();
+        price.OnItemAdded += slot => told.Add("added " + slot.amount);
+        price.OnChanged += () => told.Add("changed");
+        price.Add(wood, 5);
+        price.Add(wood, 3);
+        Assert.Equal(["added 5", "changed", "added 8", "changed"], told);
+        Assert.Equal(1, price.GetSlotsCount());
+    }
+
+    [Fact]
+    public void What_is_asked_for_or_overdrawn_leaves_a_slot_behind()
+    {
+        var price = new InventoryCollection { { wood, 4 } };
+        Assert.Equal((0, 1), (price.GetElementsCount(sand), price.GetSlotsCount()));
+        Assert.Equal((0, 2), (price.Get(sand), price.GetSlotsCount()));
+        Assert.True(price.Remove(wood, 10));
+        Assert.Empty(price.GetSaveArray());
+        price.RemoveEmptySlots();
+        Assert.Equal("Wood:-6, ", price.ToString());
+    }
+
+    [Fact]
+    public void A_slot_added_as_it_is_stands_beside_the_old_one()
+    {
+        var price = new InventoryCollection { { wood, 4 } };
+        price.Add(new InventorySlot(wood, 6));
+        Assert.False(price.Has(wood, 5));
+        Assert.Equal(10, price.GetTotalCount());
+        price.SortFromMaxToMin();
+        Assert.Equal(6, price[0].amount);
+    }
+
+    [Fact]
+    public void A_clone_shares_amounts_but_not_the_list()
+    {
+        var price = new InventoryCollection { { wood, 4 } };
+        var clone = price.Clone();
+        clone.Add(wood, 1);
+        clone.Add(sand, 1);
+        Assert.Equal("Wood:5, ", price.ToString());
+        Assert.False(price.IsEqualWithResourceTypes(clone));
+    }
+
+    [Fact]
+    public void The_quiet_collection_gives_only_what_it_has()
+    {
+        var stock = new InventoryCollectionSerialized();
+        stock.Add(wood, 4);
+        Assert.False(stock.Remove(wood, 5));
+        Assert.True(stock.Remove(wood, 3));
+        stock.Add(new InventorySlot(wood, 6));
+        Assert.Equal("Wood:7, ", stock.ToCollection().ToString());
+    }
+
+    [Fact]
+    public void A_saved_collection_comes_back_without_what_was_used_up()
+    {
+        var saved = new InventoryCollection { { sand, 7 }, { wood, 0 }, { stone, -2 } }.GetSaveArray();
+        Assert.Equal("""{"uniqueKey":"Sand","amount":7}""", saved.Single().slotDataJson);
+        Assert.StartsWith("Core.InventorySystem.InventorySlot,", saved[0].slotTypeName);
+        var loaded = new InventoryCollection();
+        loaded.SetSaveArray(saved, root);
+        Assert.Equal("Sand:7, ", loaded.ToString());
+    }
+
+    [Theory]
+    [InlineData("System.IO.FileStream, System.Runtime", """{"uniqueKey":"Sand","amount":7}""")]
+    [InlineData("", """{"uniqueKey":"Sand","amount":7}""")]
+    [InlineData("Core.InventorySystem.InventorySlot, X", "not json")]
+    [InlineData("Core.InventorySystem.InventorySlot, X", """{"uniqueKey":"Sand","amount":"many"}""")]
+    [InlineData("Core.InventorySystem.InventorySlot, X", """{"uniqueKey":"Gone","amount":7}""")]
+    public void An_entry_that_cant_be_read_is_logged_and_the_others_load(string kind, string data)
+    {
+        var loaded = new InventoryCollection();
+        loaded.SetSaveArray([new() { slotTypeName = kind, slotDataJson = data }, .. new InventoryCollection { { wood, 3 } }.GetSaveArray()], root);
+        Assert.Equal("Wood:3, ", loaded.ToString());
+        Assert.Single(stage.Problems);
+    }
+}

@@ -1,0 +1,87 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Inventory;
+
+public sealed class ItemTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    sealed class PickUp : Component, IPickUpResource
+    {
+        public CommonItem resourceType => null!;
+        public int resourceAmount { get; set; }
+        public void TweenTo(IResourceRecipient recipient, Transform tweenTarget) { }
+        public void IgnorePickUpAnimation_Play() { }
+        public void Destroy() { }
+    }
+
+    [Fact]
+    public void A_pickup_comes_from_the_first_template_that_can_be_picked_up_and_is_used_again()
+    {
+        var wood = new CommonItem
+        {
+            name = "Wood",
+            attachedTemplates = { { "cargo", new Template("Log", () => new SceneObject()) }, { "none", null }, { "ground", new Template("Wood Pickup", () => new SceneObject { new PickUp() }) } },
+        };
+        var first = wood.CreatePickUpObject(3)!;
+        Assert.Equal((3, true, Vector3.One), (first.Get<PickUp>()!.resourceAmount, first.IsActive, first.transform.LocalScale));
+        PoolService.Destroy(first);
+        Assert.Same(first, wood.CreatePickUpObject(5));
+        Assert.Null(wood.CreateViewObject());
+        Assert.True(wood.FindAttachedTemplate<PickUp>("ground", out _));
+        Assert.False(wood.FindAttachedTemplate<PickUp>("cargo", out _));
+        Assert.Equal("Log", wood.GetTemplate("cargo")!.Name);
+    }
+
+    [Fact]
+    public void Further_details_are_found_by_what_they_are_or_hold()
+    {
+        var picture = new SpriteRef("card", Sprite.Disc);
+        var item = new CommonItem
+        {
+            optionalDataArray = [new Description("hint", "hot"), new SpriteRef("empty", null), picture, new TemplateRef("thing", new Template("Thing", () => new SceneObject { new PickUp() }))],
+        };
+        Assert.True(item.TryFindVariable("card", out SpriteRef? itself));
+        Assert.Same(picture, itself);
+        Assert.True(item.TryFindVariable("card", out Sprite? sprite));
+        Assert.Same(Sprite.Disc, sprite);
+        Assert.True(item.TryFindVariable(out sprite));
+        Assert.Null(sprite);
+        Assert.True(item.TryFindVariable(out PickUp? _));
+        Assert.True(item.TryFindVariable(out Description? description));
+        Assert.Equal("hot", description!.text);
+        Assert.False(item.TryFindVariable("hint", out sprite));
+        Assert.False(item.TryFindVariable(out string? _));
+    }
+
+    [Fact]
+    public void The_first_of_two_items_of_one_name_counts()
+    {
+        CommonItem first = new() { name = "Wood" }, second = new() { name = "Wood" };
+        var root = new InventoryRoot { elements = [new CommonItem { name = "Sand" }, first, second] };
+        Assert.True(root.FindElement("Wood", out var found));
+        Assert.Same(first, found);
+        Assert.Equal((2, -1), (root.GetId(second), root.GetId(new CommonItem())));
+        Assert.False(root.FindElement("wood", out _));
+    }
+
+    [Fact]
+    public void An_amount_of_an_item_is_given_and_its_slot_told()
+    {
+        var wood = new CommonItem { name = "Wood" };
+        var bag = new InventoryCollection { { wood, 2 } };
+        Assert.Equal(7, new CommonItemSerialized(wood, 5).AddSlot(bag, null)!.amount);
+        Assert.Equal(1, new InventoryElementSerialized(wood, 1).AddSlot(bag, null).amount);
+        Assert.Equal("Wood:7, Wood:1, ", bag.ToString());
+    }
+}
