@@ -20,6 +20,6 @@ uniform float isContact;
 out vec4 colour;
 
 void main() {
-    if (isContact > 0.5 && (height > 0.45 || height < -0.3)) discard;
+    if (height < 0.02 || isContact > 0.5 && height > 0.45) discard;      // buried, or too high to touch
     colour = isContact > 0.5 ? vec4(0., 1., 0., 1.) : vec4(1., 0., 0., 1.);
 }

@@ -37,7 +37,7 @@ void main() {
     for (int i = -2; i <= 2; i++)
         for (int j = -2; j <= 2; j++)
             light += step(inSun.z - 0.0012, texture(shadowMap, inSun.xy + vec2(i, j) * 1.15 / 2048.).r);
-    land *= mix(vec3(0.66, 0.59, 0.66), vec3(1.), light / 25.);
+    land *= mix(vec3(0.70, 0.62, 0.69), vec3(1.), light / 25.);
 #endif
     colour = vec4(mix(land, haze, far), 1.);
 }

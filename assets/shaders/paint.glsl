@@ -24,7 +24,7 @@ uniform vec4 paths[32];
 uniform vec4 pathWidths[32];
 uniform int ringCount;
 uniform vec4 rings[8];          // middle, inner and outer radius
-uniform float bakesShadow;
+uniform float bakedShadow;      // its darkness; none where shadows are worked out in every frame
 out vec4 colour;
 
 float sandAt(vec2 at) { return texture(sandMap, (at - mapCorner) / 128.).a; }
@@ -63,7 +63,7 @@ vec3 groundLight() {
     }
     vec2 shade = texture(shadeMap, (place - mapCorner) / 128.).ra;
     float open = (1. - 0.62 * shade.y) * (1. - 0.45 * near / 10.);
-    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakesShadow) * (1. - 0.85 * above));
+    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakedShadow) * (1. - 0.85 * above));
 }
 
 vec3 sandLight(vec4 sand) {
@@ -78,7 +78,7 @@ vec3 sandLight(vec4 sand) {
     float shoulder = smoothstep(0.16, 0.30, share) * fall(0.34, 0.50, share) * fall(0.80, 0.98, normal.y);
     albedo *= 1. + 0.22 * shoulder;
     normal = normalize(normal + vec3(wave.r - 0.5, 0., wave.g - 0.5) * 1.75 * level);
-    float shadow = texture(shadeMap, (place - sun.xz / sun.y * sand.a - mapCorner) / 128.).r * bakesShadow;
+    float shadow = texture(shadeMap, (place - sun.xz / sun.y * sand.a - mapCorner) / 128.).r * bakedShadow;
     float contact = texture(shadeMap, (place - mapCorner) / 128.).a;
     float open = (1. - 0.55 * contact) * mix(0.78, 1., smoothstep(0.02, 0.30, share));
     return lit(albedo, open, normal, towardsEye, 1. - shadow);

@@ -26,7 +26,7 @@ void main() {
         colour.rgb *= vec3(1. - 0.05 * low, 1. - 0.13 * low, 1. - 0.24 * low);
         colour.a *= fall(0.55, 1., away);
     } else if (kind == 1)       // the shadow of what moves
-        colour.a *= pow(fall(0., 1., away), 1.25);
+        colour.a *= fall(0.3, 1., away);
     else if (kind == 2)         // disc
         colour.a *= fall(0.96, 1., away);
     else if (kind == 3)         // ring

@@ -189,7 +189,7 @@ sealed class Land : IDisposable
         painter.Set("pathWidths", widths.AsSpan(0, count));
         painter.Set("ringCount", ringCount);
         painter.Set("rings", rings.AsSpan(0, ringCount));
-        painter.Set("bakesShadow", isFull ? 0f : 1f);
+        painter.Set("bakedShadow", isFull ? 0 : 0.8f);
         painter.SetTexture("sandMap", Sand.Texture, 4);
         painter.SetTexture("shadeMap", shade.Texture, 5);
         painter.SetTexture("soil", soil, 6);
