@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using Dunefall;
 using Dunefall.Content;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Sound;
 
 if (Options.Read(args, Console.Error, out int exitCode) is not { } options)
     return exitCode;
@@ -25,6 +26,8 @@ using (log)
     try
     {
         using var window = new GameWindow(options.Width, options.Height);
+        using var speakers = new Speakers();
+        AudioMixer.PlayThrough(speakers);
         return Play(window, options);
     }
     catch (NoWindowException error)

@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Engine.Running;
@@ -34,6 +35,7 @@ public sealed class GameLoop(IPlatform platform)
         AnimationRunner.Run();
         FrameCalls.RunLateUpdates();
         Destruction.Run();
+        Voices.Run();
 
         CanvasRunner.Layout();
         Visibility.Refresh();

@@ -1,0 +1,60 @@
+using System;
+using System.Diagnostics;
+using System.Threading;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Benchmarks;
+
+/// A second of the loudest play: 40 sounds at odd pitches, of which 32 are mixed, over the village's six layers of music.
+public sealed class SoundMixing : ISoundOutput
+{
+    const int Portion = 735, Portions = 60, Rounds = 20;
+
+    SoundFeed feed = null!;
+
+    public bool Play(SoundFeed feed)
+    {
+        this.feed = feed;
+        return true;
+    }
+
+    public static void Run()
+    {
+        ProcessState.Reset();
+        var loop = new GameLoop(new HeadlessPlatform());
+        var speakers = new SoundMixing();
+        AudioMixer.PlayThrough(speakers);
+        for (int i = 0; i < 40; i++)
+            Add("water_loop", 1.1f);
+        for (int i = 0; i < 6; i++)
+            Add($"music_home_{i}", 1);
+
+        var frames = new float[Portion * 2];
+        double best = double.MaxValue;
+        long allocated = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            for (int i = 0; i < 10; i++)
+                loop.RunFrame();
+            Thread.Sleep(50);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            var watch = Stopwatch.StartNew();
+            for (int i = 0; i < Portions; i++)
+                speakers.feed(frames);
+            best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Measures.Print("mixing a second of 40 sounds and six layers of music", best, "ms", 0, 20);
+        Measures.Print("allocated meanwhile on that thread", allocated, "bytes", 0, 0);
+        ProcessState.Reset();
+    }
+
+    static void Add(string clip, float pitch)
+    {
+        var source = new AudioSource { clip = AudioClips.Find(clip), loop = true, pitch = pitch, volume = 0.1f };
+        SceneManager.Active.Add(new SceneObject("Sound") { source });
+        source.Play();
+    }
+}

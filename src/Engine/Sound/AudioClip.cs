@@ -1,0 +1,59 @@
+using System;
+using System.IO;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Sound;
+
+/// A sound file. Its length is known at once; it is decoded only when there are speakers. A missing or broken file is silence.
+public sealed class AudioClip
+{
+    const float LongestInMemory = 10;
+
+    readonly DecodedSamples? inMemory;
+    string? fault;
+
+    internal AudioClip(string name, string path)
+    {
+        this.name = name;
+        Path = path;
+        try
+        {
+            File = SoundFile.Read(path);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            fault = error is FileNotFoundException or DirectoryNotFoundException ? "it is missing" : error.Message;
+        }
+        if (Length <= LongestInMemory)
+            inMemory = new DecodedSamples(this);
+    }
+
+    public string name { get; }
+
+    /// In seconds, at pitch 1.
+    public float Length => (float)File.Frames / SoundFile.Rate;
+
+    internal string Path { get; }
+    internal SoundFile File { get; }
+
+    /// While one plays, the music steps back.
+    internal bool IsJingle => name.StartsWith("jingle_", StringComparison.Ordinal) || name.StartsWith("fanfare_", StringComparison.Ordinal);
+
+    /// Long clips are decoded while they play, each time anew.
+    internal bool IsStreamed => inMemory is null;
+    internal ClipSamples Samples => inMemory as ClipSamples ?? new StreamedSamples(this);
+
+    internal void Fail(string what) => fault = what;
+
+    /// Logs once why there is silence, and who wanted to be heard.
+    internal void TellFault(EngineObject who)
+    {
+        if (fault is null)
+            return;
+        Log.Warning($"The sound \"{name}\" stays silent: {fault}", who);
+        fault = null;
+    }
+
+    public override string ToString() => name;
+}

@@ -1,0 +1,61 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Sound;
+
+/// Makes an object heard. Whether something still plays follows the clock, also where there are no speakers.
+public sealed class AudioSource : Component
+{
+    public AudioClip? clip;
+    public float volume = 1;
+    public float pitch = 1;
+
+    /// Counts for the clip, never for one-shots.
+    public bool loop;
+
+    public AudioGroup group = AudioGroup.Sfx;
+
+    /// 0 is heard everywhere alike, 1 comes from where the object is.
+    public float spatialBlend;
+
+    /// Full up to the one, silent from the other on, in metres.
+    public float minDistance = 4;
+    public float maxDistance = 16;
+
+    /// Also true while a delayed sound waits, and false while paused.
+    public bool isPlaying => Voices.IsPlaying(this);
+
+    /// From the beginning, or on from where it was paused.
+    public void Play()
+    {
+        if (!Voices.Resume(this))
+            PlayDelayed(0);
+    }
+
+    public void PlayDelayed(float seconds)
+    {
+        Voices.Stop(this, onlyClip: true);
+        if (clip is not null)
+            Begin(clip, 1, isOneShot: false, seconds);
+    }
+
+    /// Over whatever this source plays already.
+    public void PlayOneShot(AudioClip? clip, float volumeScale = 1)
+    {
+        if (clip is not null)
+            Begin(clip, volumeScale, isOneShot: true, 0);
+    }
+
+    public void Pause() => Voices.Pause(this);
+
+    public void Stop() => Voices.Stop(this);
+
+    protected override void OnDisable() => Stop();
+
+    void Begin(AudioClip clip, float scale, bool isOneShot, float delay)
+    {
+        clip.TellFault(this);
+        if (clip.Length > 0 && Enabled && sceneObject.IsActive)
+            Voices.Begin(this, clip, scale, isOneShot, delay);
+    }
+}

@@ -1,0 +1,30 @@
+using System;
+
+namespace Dunefall.Engine.Sound;
+
+/// Keeps the loudest moments under −1 dB. It holds each block back until it knows the next, so it turns down in time and softly.
+sealed class Limiter
+{
+    const float Ceiling = 0.891f, RecoveredEachBlock = 0.02f;
+
+    readonly float[] held = new float[Mixdown.Block * 2];
+    float heldNeed = 1, gain = 1;
+
+    /// Takes a block and gives back the one before it.
+    public void Pass(float[] frames)
+    {
+        float peak = 0;
+        foreach (float frame in frames)
+            peak = Math.Max(peak, Math.Abs(frame));
+        float need = Ceiling / Math.Max(peak, Ceiling);
+        float next = Math.Min(Math.Min(heldNeed, need), gain + RecoveredEachBlock);
+        float glide = (next - gain) / Mixdown.Block;
+        for (int i = 0; i < frames.Length; i += 2)
+        {
+            gain += glide;
+            (frames[i], held[i]) = (held[i] * gain, frames[i]);
+            (frames[i + 1], held[i + 1]) = (held[i + 1] * gain, frames[i + 1]);
+        }
+        (gain, heldNeed) = (next, need);
+    }
+}

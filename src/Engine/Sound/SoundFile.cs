@@ -1,0 +1,59 @@
+using System;
+using System.Buffers.Binary;
+using System.Buffers.Text;
+using System.IO;
+
+namespace Dunefall.Engine.Sound;
+
+/// What an Ogg Vorbis file tells without being decoded. A loop repeats its first frames at the end, as many as its
+/// comment "LOOP" says; they don't count as length.
+readonly record struct SoundFile(int Channels, int Frames, int Overlap)
+{
+    public const int Rate = 44100;
+
+    const int PageHeader = 27, LargestPage = PageHeader + 255 + 255 * 255;
+
+    /// Throws an <see cref="InvalidDataException"/> that says what is wrong with the file.
+    public static SoundFile Read(string path)
+    {
+        using var file = File.OpenRead(path);
+        var end = new byte[Math.Min(file.Length, LargestPage)];
+        file.Seek(-end.Length, SeekOrigin.End);
+        file.ReadExactly(end);
+        file.Position = 0;
+        var start = end.AsSpan();
+        if (file.Length > LargestPage)
+            file.ReadExactly(start = new byte[4096]);
+
+        if (start.Length < 44 || !start.StartsWith("OggS"u8) || !start[28..].StartsWith("\x01vorbis"u8))
+            throw new InvalidDataException("it is no Ogg Vorbis file");
+        int channels = start[39], rate = BinaryPrimitives.ReadInt32LittleEndian(start[40..]);
+        if (channels is not (1 or 2) || rate != Rate)
+            throw new InvalidDataException($"it has {channels} channels at {rate} Hz; the mixer takes 1 or 2 at {Rate} Hz");
+        int overlap = ReadOverlap(start);
+        return new SoundFile(channels, ReadFrames(end) - overlap, overlap);
+    }
+
+    static int ReadOverlap(ReadOnlySpan<byte> start)
+    {
+        int comment = start.IndexOf("LOOP="u8);
+        return comment >= 0 && Utf8Parser.TryParse(start[(comment + 5)..], out int overlap, out _) ? overlap : 0;
+    }
+
+    /// The last page counts all frames. Without a whole last page the file was cut short.
+    static int ReadFrames(ReadOnlySpan<byte> end)
+    {
+        int place = end.LastIndexOf("OggS"u8);
+        if (place >= 0 && end.Length >= place + PageHeader)
+        {
+            var page = end[place..];
+            int size = PageHeader + page[26];
+            for (int i = PageHeader; i < Math.Min(PageHeader + page[26], page.Length); i++)
+                size += page[i];
+            bool isLast = (page[5] & 4) != 0;
+            if (isLast && size == page.Length)
+                return (int)BinaryPrimitives.ReadInt64LittleEndian(page[6..]);
+        }
+        throw new InvalidDataException("it was cut short");
+    }
+}

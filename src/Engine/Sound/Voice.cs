@@ -1,0 +1,157 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.Sound;
+
+/// One playing of a clip. For the game its place follows the clock, so that all goes the same way without speakers; the
+/// mixer follows what was heard. Once a frame the game tells the mixer how loud and how fast it is.
+sealed class Voice
+{
+    const float WidestPan = 0.6f, HighestPitch = 4;
+
+    /// How long what is over for the game may still be heard, because speakers are late.
+    const float Echo = 0.5f;
+
+    /// What a block at the highest pitch needs, in stereo.
+    public const int LargestRead = (int)(HighestPitch * Mixdown.Block + 4) * 2;
+
+    // The game's side.
+    public AudioSource source = null!;
+    public AudioClip clip = null!;
+    public bool isOneShot, isPaused, isStopped;
+    float scale;
+    double played, since, lastAlive;
+
+    // Told to the mixer.
+    ClipSamples samples = null!;
+    float left, right, step;
+    bool hasBegun, loops, isHeld, isCut;
+
+    // The mixer's side.
+    double position;
+    float lastLeft, lastRight;
+    bool isOver;
+
+    public bool IsPlaying => !isStopped && !isPaused && !HasEnded;
+
+    /// For choosing who is heard when there are too many.
+    public float Loudness => Math.Max(left, right);
+
+    public bool IsHeardJingle => clip.IsJingle && hasBegun && !isOver && Loudness > 0;
+
+    bool Loops => !isOneShot && source.loop;
+    bool HasEnded => !Loops && Played >= clip.Length;
+    float Pitch => Math.Clamp(source.pitch, 0, HighestPitch);
+
+    /// Seconds of the clip. A delayed voice began in the future.
+    double Played => played + (isPaused ? 0 : Math.Max(0, GameTime.realTime - since) * Pitch);
+
+    public void Begin(AudioSource source, AudioClip clip, float scale, bool isOneShot, float delay)
+    {
+        (this.source, this.clip, this.scale, this.isOneShot) = (source, clip, scale, isOneShot);
+        (played, since, lastAlive) = (0, GameTime.realTime + delay, GameTime.realTime);
+        samples = clip.Samples;
+        (position, lastLeft, lastRight) = (0, 0, 0);
+        isPaused = isStopped = hasBegun = isHeld = isCut = isOver = false;
+    }
+
+    public void Pause(bool value)
+    {
+        Mark();
+        isPaused = value;
+    }
+
+    /// False once it is over for game and mixer.
+    public bool Tell(Vector3? ear, Camera? eye)
+    {
+        Mark();
+        if (isStopped)
+            (left, right, isCut) = (0, 0, true);
+        else if (!HasEnded)
+        {
+            lastAlive = GameTime.realTime;
+            (loops, isHeld, step) = (Loops, isPaused, Pitch);
+            (left, right) = isPaused ? (0, 0) : Place(ear, eye);
+            bool isFirst = !hasBegun && since <= GameTime.realTime;
+            hasBegun |= isFirst;
+            // A clip's own beginning is soft; a loop's isn't.
+            if (isFirst && !loops)
+                (lastLeft, lastRight) = (left, right);
+        }
+        return !(isStopped || HasEnded) || !(isOver || GameTime.realTime - lastAlive > Echo);
+    }
+
+    public void Hush() => (left, right) = (0, 0);
+
+    /// Reads on where the clip isn't decoded yet, and reports what can't be.
+    public void Prepare()
+    {
+        samples.GoOn();
+        clip.TellFault(source);
+    }
+
+    /// Adds the next block to a group, gliding to the volume it was told.
+    public void Mix(float[] group, float[] buffer)
+    {
+        if (!hasBegun || isOver || (isHeld && lastLeft == 0 && lastRight == 0))
+            return;
+        int channels = clip.File.Channels;
+        long first = (long)position;
+        double offset = position - first;
+        var frames = buffer.AsSpan(0, ((int)(offset + step * Mixdown.Block) + 4) * channels);
+        if (!samples.Read(first - 1, frames, loops))
+            return;
+        if (lastLeft + lastRight + left + right > 0)
+            Add(frames, offset, channels, group);
+        (lastLeft, lastRight) = (left, right);
+        position += step * Mixdown.Block;
+        isOver = isCut || (!loops && position >= clip.File.Frames);
+    }
+
+    void Add(ReadOnlySpan<float> frames, double offset, int channels, float[] group)
+    {
+        float gainLeft = lastLeft, gainRight = lastRight;
+        float glideLeft = (left - lastLeft) / Mixdown.Block, glideRight = (right - lastRight) / Mixdown.Block;
+        for (int i = 0; i < group.Length; i += 2)
+        {
+            int at = (int)offset;
+            float between = (float)(offset - at);
+            float sound = Curve(frames[(at * channels)..], channels, between);
+            group[i] += sound * (gainLeft += glideLeft);
+            group[i + 1] += (channels == 1 ? sound : Curve(frames[(at * channels + 1)..], channels, between)) * (gainRight += glideRight);
+            offset += step;
+        }
+    }
+
+    /// Between the second and the third of four frames, on a smooth curve through them.
+    static float Curve(ReadOnlySpan<float> frames, int channels, float t)
+    {
+        float a = frames[0], b = frames[channels], c = frames[2 * channels], d = frames[3 * channels];
+        return b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+    }
+
+    void Mark()
+    {
+        played = Loops ? Played % clip.Length : Played;
+        since = Math.Max(since, GameTime.realTime);
+    }
+
+    /// Volume for both ears: by the distance to the hero, and by the place on the screen.
+    (float, float) Place(Vector3? ear, Camera? eye)
+    {
+        float volume = source.volume * scale, blend = Math.Clamp(source.spatialBlend, 0, 1);
+        if (blend == 0)
+            return (volume, volume);
+        var position = source.transform.Position;
+        if (ear is { } there)
+        {
+            float near = (source.maxDistance - Vector3.Distance(position, there)) / Math.Max(source.maxDistance - source.minDistance, 0.01f);
+            volume *= 1 + (Math.Clamp(near, 0, 1) - 1) * blend;
+        }
+        float side = eye is null ? 0 : Math.Clamp(eye.WorldToViewport(position).X * 2 - 1, -1, 1) * WidestPan * blend;
+        var (sin, cos) = MathF.SinCos((1 + side) * MathF.PI / 4);
+        return (volume * cos * MathF.Sqrt(2), volume * sin * MathF.Sqrt(2));
+    }
+}

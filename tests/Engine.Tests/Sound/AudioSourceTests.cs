@@ -1,0 +1,117 @@
+using System;
+using System.IO;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Sound;
+
+/// Without speakers: what the game can ask, by the clock.
+public sealed class AudioSourceTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string root = AssetFolder.Root;
+
+    public void Dispose()
+    {
+        AssetFolder.Root = root;
+        stage.Dispose();
+    }
+
+    AudioSource Add(string clip) => stage.Add(new AudioSource { clip = AudioClips.Find(clip) }, "Bell");
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(0.5)]
+    public void Plays_for_the_clip_s_length_also_while_time_stands_still(float pitch)
+    {
+        var source = Add("jingle_quest");
+        source.pitch = pitch;
+        GameTime.timeScale = 0;
+        source.Play();
+        stage.Run(source.clip!.Length / pitch - 0.1);
+        Assert.True(source.isPlaying);
+        stage.Run(0.2);
+        Assert.False(source.isPlaying);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_is_no_loop_any_more()
+    {
+        var source = Add("wheel_loop");
+        Assert.Equal(2, source.clip!.Length);
+        source.loop = true;
+        source.Play();
+        stage.Run(5);
+        Assert.True(source.isPlaying);
+        source.loop = false;
+        stage.Run(0.9);
+        Assert.True(source.isPlaying);
+        stage.Run(0.2);
+        Assert.False(source.isPlaying);
+    }
+
+    [Fact]
+    public void Pause_keeps_the_place_and_play_goes_on_from_there()
+    {
+        var source = Add("wheel_loop");
+        source.PlayDelayed(0.5f);
+        stage.Run(1.5);
+        source.Pause();
+        Assert.False(source.isPlaying);
+        stage.Run(9);
+        source.Play();
+        stage.Run(0.9);
+        Assert.True(source.isPlaying);
+        stage.Run(0.2);
+        Assert.False(source.isPlaying);
+    }
+
+    [Fact]
+    public void Stops_with_its_object_and_is_silent_on_an_inactive_one()
+    {
+        var source = Add("wheel_loop");
+        source.loop = true;
+        source.Play();
+        source.PlayOneShot(AudioClips.Find("jingle_open"));
+        source.sceneObject.SetActive(false);
+        Assert.False(source.isPlaying);
+        source.Play();
+        source.sceneObject.SetActive(true);
+        Assert.False(source.isPlaying);
+    }
+
+    [Fact]
+    public void A_missing_or_broken_file_is_silence_and_the_log_tells_who_wanted_it()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        byte[] whole = File.ReadAllBytes(AssetFolder.PathOf("sounds/jingle_open.ogg"));
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        File.WriteAllBytes(Path.Combine(folder, "sounds", "short.ogg"), whole[..^100]);
+        File.WriteAllText(Path.Combine(folder, "sounds", "text.ogg"), "not a sound");
+        AssetFolder.Root = folder;
+
+        foreach (string name in new[] { "missing", "short", "text" })
+        {
+            var source = Add(name);
+            source.Play();
+            Assert.False(source.isPlaying);
+            Assert.Contains("Bell", stage.Problems[^1]);
+            Assert.Contains($"\"{name}\"", stage.Problems[^1]);
+        }
+        Assert.Equal(3, stage.Problems.Count);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Every_sound_file_can_be_played()
+    {
+        foreach (string file in Directory.GetFiles(AssetFolder.PathOf("sounds"), "*.ogg"))
+            Assert.True(AudioClips.Find(Path.GetFileNameWithoutExtension(file)).Length > 0, file);
+        Assert.Equal(6, AudioClips.FindAll("step_sand").Length);
+    }
+}

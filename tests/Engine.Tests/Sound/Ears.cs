@@ -1,0 +1,65 @@
+using System;
+using System.Threading;
+using Dunefall.Engine.Sound;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Sound;
+
+/// Speakers that a test listens to: time passes for game and mixer alike.
+sealed class Ears : ISoundOutput
+{
+    readonly Stage stage;
+    public SoundFeed Feed { get; private set; } = null!;
+
+    public Ears(Stage stage)
+    {
+        this.stage = stage;
+        AudioMixer.PlayThrough(this);
+    }
+
+    bool ISoundOutput.Play(SoundFeed feed)
+    {
+        Feed = feed;
+        return true;
+    }
+
+    /// The next frames, left and right in turn.
+    public float[] Hear(double seconds)
+    {
+        var heard = new float[(int)(seconds * 60) * 735 * 2];
+        for (int i = 0; i < heard.Length; i += 735 * 2)
+        {
+            stage.Frames();
+            Feed(heard.AsSpan(i, 735 * 2));
+        }
+        return heard;
+    }
+
+    /// Plays a clip once its file is decoded, so that no test depends on the machine's speed.
+    public AudioSource Play(string name, Action<AudioSource>? set = null)
+    {
+        var source = new AudioSource { clip = AudioClips.Find(name), group = AudioGroup.Master };
+        set?.Invoke(source);
+        Assert.True(SpinWait.SpinUntil(() => !source.clip!.Samples.LacksSamples, 10_000), $"{name} isn't decoded");
+        stage.Add(source);
+        source.Play();
+        return source;
+    }
+
+    public static float Peak(ReadOnlySpan<float> frames)
+    {
+        float peak = 0;
+        foreach (float frame in frames)
+            peak = Math.Max(peak, Math.Abs(frame));
+        return peak;
+    }
+
+    public static double Power(float[] frames, int ear = 0)
+    {
+        double sum = 0;
+        for (int i = ear; i < frames.Length; i += 2)
+            sum += frames[i] * frames[i];
+        return sum;
+    }
+}
