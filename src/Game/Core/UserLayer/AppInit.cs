@@ -7,6 +7,8 @@ using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Money;
 
 namespace Dunefall.Game.Core.UserLayer;
 
@@ -65,7 +67,13 @@ public sealed class AppInit : Component
         session.onGameResume -= OnGameResume;
     }
 
-    public void InitializeGame() => input.inputEnabled = true;
+    public void InitializeGame()
+    {
+        UIMoneys.UpdateAllMoneys(moneyType: MoneyType.SoftCurrency);
+        UIMoneys.UpdateAllMoneys(moneyType: MoneyType.HardCurrency);
+        UIManager.GetModule<UITransition>()?.FadeOut();
+        input.inputEnabled = true;
+    }
 
     void OnGameWin()
     {
@@ -87,12 +95,15 @@ public sealed class AppInit : Component
     void OnGamePaused() => TimeStaticService.SetTimescale(0);
     void OnGameResume() => TimeStaticService.SetTimescale(1);
 
-    void OnPlayerRevive() =>
+    void OnPlayerRevive()
+    {
+        UIManager.GetModule<UITransition>()?.FadeInAndOut(0.4f, 0.9f);
         Tweening.DelayedCall(SecondsToPauseAfterRevival, () =>
         {
             CameraHandler.GetInstance().mainCameraFollower.Enabled = true;
             session.PauseGame();
         });
+    }
 
     /// Not yet in the first level.
     static void ShowInterstitial(string place)

@@ -6,6 +6,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UI.Money;
 
 namespace Dunefall.Game.Core.UserLayer;
 
@@ -80,6 +81,8 @@ public sealed class UserData : Component, ICurrencyVallet
             return;
         ref int amount = ref sessionMoneys ? ref currency.sessionValue : ref currency.value;
         amount = (int)Math.Clamp(change == ChangeType.add ? (long)amount + value : (long)amount - value, 0, int.MaxValue);
+        if (animateTime is >= 0 and var time)
+            UIMoneys.UpdateAllMoneys(counter: time > 0, moneyType, time);
         OnMoneysChanged?.Invoke(value, moneyType, change, place);
     }
 
