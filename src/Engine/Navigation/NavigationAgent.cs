@@ -144,18 +144,19 @@ public sealed class NavigationAgent : Component
             transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(aside), angularSpeed * seconds);
     }
 
-    /// Turns aside from others ahead who stand or matter more, unless they are where it wants to go.
+    /// Turns aside from others whom it would run into and who won't do so themselves, unless they are where it wants to go.
     Vector3 Avoid(Vector3 direction)
     {
         const float sight = 0.5f;
         var turned = direction;
         foreach (var other in NavigationWorld.Agents)
         {
-            if (ReferenceEquals(other, this) || other.Velocity != Vector3.Zero && other.avoidancePriority >= avoidancePriority)
+            if (ReferenceEquals(other, this) || other.Velocity != Vector3.Zero && other.avoidancePriority > avoidancePriority)
                 continue;
             var away = Flat(other.transform.Position - transform.Position);
             float room = radius + other.radius, distance = away.Length();
-            if (distance > room + sight || Vector3.Dot(away, direction) <= 0 || Flat(other.transform.Position - Destination).Length() < room)
+            bool isAhead = Vector3.Dot(away, direction) > 0 && Vector3.Dot(away, direction * speed - other.Velocity) > 0;
+            if (distance > room + sight || !isAhead || Flat(other.transform.Position - Destination).Length() < room)
                 continue;
             var left = new Vector3(-direction.Z, 0, direction.X);
             turned += left * ((Vector3.Dot(away, left) > 0 ? -1 : 1) * 2 * (1 - distance / (room + sight)));
