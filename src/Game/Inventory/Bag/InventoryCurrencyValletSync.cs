@@ -1,0 +1,51 @@
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Bag;
+
+/// Keeps the coins in the bag and the money in the wallet the same. It watches changes only: two amounts that differ
+/// from the beginning stay apart until one of them moves.
+public sealed class InventoryCurrencyValletSync
+{
+    readonly CharacterInventoryCollection inventory;
+    readonly ICurrencyVallet vallet;
+    readonly InventoryElement moneyElement;
+    readonly MoneyType moneyType;
+
+    public InventoryCurrencyValletSync(CharacterInventoryCollection inventory, ICurrencyVallet vallet, InventoryElement moneyElement, MoneyType moneyType)
+    {
+        (this.inventory, this.vallet, this.moneyElement, this.moneyType) = (inventory, vallet, moneyElement, moneyType);
+        inventory.OnSlotChanged += UpdateWallet;
+        vallet.OnMoneysChanged += UpdateInventory;
+    }
+
+    /// The wallet outlives the bag.
+    public void End()
+    {
+        inventory.OnSlotChanged -= UpdateWallet;
+        vallet.OnMoneysChanged -= UpdateInventory;
+    }
+
+    void UpdateWallet(ChangeArgs change)
+    {
+        if (!ReferenceEquals(change.element, moneyElement))
+            return;
+        int missing = change.newAmount - vallet.GetMoneys(moneyType: moneyType);
+        if (missing > 0)
+            vallet.AddMoneys(missing, moneyType, animateTime: 0, place: change.place);
+        else if (missing < 0)
+            vallet.RemoveMoneys(-missing, moneyType, animateTime: 0, place: change.place);
+    }
+
+    void UpdateInventory(int value, MoneyType changedType, Core.UserLayer.ChangeType change, string place)
+    {
+        if (changedType != moneyType)
+            return;
+        int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);
+        if (missing > 0)
+            inventory.Add(moneyElement, missing);
+        else if (missing < 0)
+            inventory.Remove(moneyElement, -missing);
+    }
+}

@@ -1,0 +1,146 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Inventory;
+
+public sealed class CharacterInventoryTests : IDisposable
+{
+    static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" }, sand = new() { name = "Sand" }, coin = new() { name = "Cap" };
+
+    readonly Stage stage = new();
+    readonly CharacterInventoryCollection bag = new(capacity: 2);
+    readonly List<string> told = [];
+
+    public CharacterInventoryTests()
+    {
+        bag.OnChanged += () => told.Add("changed");
+        bag.OnSlotChanged += change => told.Add($"{change.type} {change.element.name} {change.oldAmount}>{change.newAmount} {change.place} {(bag.HasSlot(change.element) ? "there" : "gone")}");
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Every_change_is_told_after_it_happened()
+    {
+        bag.Add(wood, 4, "tree");
+        bag.Add(wood, 0);
+        bag.Remove(wood, 10, "bench");
+        Assert.False(bag.Remove(wood, 1));
+        bag.SetAmount(stone, 5);
+        bag.Add(stone, 5);
+        bag.RemoveSlot(stone);
+        bag.Clear();
+        Assert.Equal(
+        [
+            "changed", "Add Wood 0>4 tree there", "changed", "Remove Wood 4>4  there", "changed", "Remove Wood 4>-6 bench gone",
+            "changed", "Add Stone 0>5  there", "changed", "Remove Stone 5>0  there", "changed",
+        ], told);
+    }
+
+    [Fact]
+    public void A_full_bag_takes_more_of_what_it_has_but_nothing_new()
+    {
+        bag.Add(wood, 1);
+        bag.Add(stone, 98);
+        Assert.False(bag.Add(sand, 1));
+        Assert.Contains("dont add element Sand. Inventory is full.", stage.Problems.Single());
+        bag.SetMaxItems(100);
+        Assert.True(bag.Add(wood, 50));
+        Assert.False(bag.Add(wood, 1));
+        Assert.Equal(149, bag.GetSlotsItemsCount());
+    }
+
+    [Theory]
+    [InlineData(true, 50, 1, 10, 3, true)]
+    [InlineData(true, 50, 1, 10, 2, false)]
+    [InlineData(true, 100, 1, 5, 5, true)]
+    [InlineData(true, 10, 2, 5, 1, false)]
+    [InlineData(false, 100, 50, 60, 1, true)]
+    public void A_share_of_a_price_may_be_enough(bool useCount, float percent, int min, int max, int held, bool isEnough)
+    {
+        bag.Add(wood, held);
+        Assert.Equal(isEnough, bag.HasAnyResource(new InventoryCollection { { stone, 1 }, { wood, 7 } }, useCount, percent, min, max));
+    }
+
+    [Fact]
+    public void A_price_tells_what_is_missing_and_is_paid_as_a_whole()
+    {
+        bag.Add(wood, 5);
+        bag.Add(stone, 1);
+        var price = new InventoryCollection { { wood, 5 }, { stone, 2 } };
+        Assert.False(bag.Has(price));
+        Assert.True(bag.TryGetFirstDeficitResource(price, out var missing));
+        Assert.Equal((stone, 1), (missing.element, bag.HasCount(price)));
+        bag.Add(stone, 2);
+        Assert.True(bag.Has(price));
+        bag.Remove(price);
+        Assert.Equal((0, 1), (bag.GetAmount(wood), bag.GetAmount(stone)));
+    }
+
+    [Fact]
+    public void Coins_are_the_money_of_the_wallet_for_as_long_as_the_bag_exists()
+    {
+        var wallet = Wallet();
+        var hero = Hero();
+        stage.Add(hero);
+        var inventory = hero.Get<CharacterInventory>()!;
+        var places = new List<string>();
+        wallet.OnMoneysChanged += (_, _, _, place) => places.Add(place);
+
+        inventory.AddResource(coin, 80, "sieve");
+        Assert.Equal(80, wallet.GetMoneys());
+        wallet.RemoveMoneys(30, MoneyType.SoftCurrency, place: "bench");
+        Assert.Equal(50, inventory.Collection.GetAmount(coin));
+        wallet.RemoveMoneys(50, MoneyType.SoftCurrency);
+        Assert.False(inventory.Collection.HasSlot(coin));
+        Assert.Equal(["sieve", "bench", ""], places);
+
+        hero.Destroy();
+        stage.Frames();
+        wallet.AddMoneys(5, MoneyType.SoftCurrency);
+        Assert.Equal(0, inventory.Collection.GetAmount(coin));
+    }
+
+    [Fact]
+    public void The_bag_comes_back_and_its_coins_win_over_the_wallet()
+    {
+        SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
+        var old = new CharacterInventoryCollection(10);
+        old.Add(coin, 250);
+        old.Add(wood, 3);
+        SaveService.SetExternalSaveData("bag", new CharacterInventory.SaveStruct { inventoryItems = old.GetSaveArray() });
+        var wallet = Wallet();
+        wallet.AddMoneys(100, MoneyType.SoftCurrency);
+
+        var hero = Hero();
+        stage.Add(hero);
+        stage.Frames();
+        var bag = hero.Get<CharacterInventory>()!;
+        Assert.Equal((250, 3, 250), (bag.Collection.GetAmount(coin), bag.Collection.GetAmount(wood), wallet.GetMoneys()));
+        Assert.Equal(old.GetSaveArray().Select(item => item.slotDataJson), ((CharacterInventory.SaveStruct)bag.Save()).inventoryItems.Select(item => item.slotDataJson));
+        Assert.Same(bag.Collection, DiNodeExternal.Get<IInventory>(CharacterInventory.PlayerCollection));
+        Assert.Empty(stage.Problems);
+    }
+
+    static UserData Wallet()
+    {
+        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [new CurrencyData { name = "Coin" }] });
+        return User.GetData();
+    }
+
+    static SceneObject Hero() => new("Hero")
+    {
+        new DiNode(),
+        new CharacterInventory { root = new InventoryRoot { elements = [wood, stone, sand, coin] }, softMoneyItem = coin, externalSave = true, externalKey = "bag" },
+    };
+}
