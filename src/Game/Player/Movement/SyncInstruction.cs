@@ -1,0 +1,95 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
+
+namespace Dunefall.Game.Player.Movement;
+
+/// Keeps something about the hero at the value of one of his attributes, and can glide over to another attribute.
+public abstract class SyncInstruction : Component
+{
+    /// Followed from the start.
+    public Attribute startAttribute = Attribute.MovementSpeed;
+
+    GameplayAttributes attrs = null!;
+    Attribute followed = Attribute.None;
+    Routine? blend;
+    float blended;
+
+    public BuffVariable? currentVariable { get; private set; }
+
+    /// Setting it jumps to the value of the new one.
+    public Attribute attribute
+    {
+        get => followed;
+        set
+        {
+            if (followed == value)
+                return;
+            blend?.Stop();
+            blend = null;
+            if (currentVariable is not null)
+                currentVariable.onChanged -= Follow;
+            currentVariable = attrs.Find(value);
+            if (currentVariable is not null)
+            {
+                UpdateValue(currentVariable.value);
+                currentVariable.onChanged += Follow;
+            }
+            followed = value;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        attrs = GetInParents<GameplayAttributes>(includeInactive: true)!;
+        currentVariable = attrs.Find(startAttribute);
+    }
+
+    protected override void OnStart() => SetStartAttribute();
+
+    protected override void OnDestroy() => attribute = Attribute.None;
+
+    public void SetStartAttribute() => attribute = startAttribute;
+
+    public void SmoothTransitionToStartAttribute(float duration) => SmoothTransition(startAttribute, duration);
+
+    /// From where the value is now to that of the other attribute, which is followed from then on.
+    public void SmoothTransition(Attribute target, float duration)
+    {
+        float from = blend is null ? currentVariable?.value ?? 0 : blended;
+        blend?.Stop();
+        blend = null;
+        var begun = StartRoutine(Blend(target, from, duration));
+        if (!begun.IsDone)
+            blend = begun;
+    }
+
+    protected virtual void UpdateValue(float value) { }
+
+    void Follow(float value)
+    {
+        if (blend is null)
+            UpdateValue(value);
+    }
+
+    IEnumerator<Wait> Blend(Attribute target, float from, float duration)
+    {
+        var goal = attrs.Find(target);
+        float passed = 0;
+        while (true)
+        {
+            passed += GameTime.deltaTime;
+            float share = duration > 0 ? Math.Clamp(passed / duration, 0, 1) : 1;
+            blended = from + share * ((goal?.value ?? from) - from);
+            UpdateValue(blended);
+            if (passed >= duration)
+                break;
+            yield return Wait.Frame;
+        }
+        blend = null;
+        attribute = target;
+    }
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// A pickup that can be thrown.
+public interface IPickUpResourceJumpTween : IPickUpResource
+{
+    void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// How a thing that lies about makes itself seen: it turns, floats up and down, or stands in a ray of light.
+public sealed record ItemIdleAnimation
+{
+    public bool useRotateAnimation { get; init; }
+    public Ease rotateEasy { get; init; } = Ease.Linear;
+
+    /// Seconds for half a turn.
+    public float rotateTime { get; init; } = 2;
+
+    public bool useUpAnimation { get; init; }
+    public Ease upEasy { get; init; } = Ease.Linear;
+    public Ease downEasy { get; init; } = Ease.Linear;
+
+    /// Seconds for the way up, and again for the way down.
+    public float upTime { get; init; } = 0.5f;
+    public float upY { get; init; } = 2;
+
+    /// Switched on, or else copied below <see cref="spawnOrigin"/> from the template.
+    public SceneObject? godRay { get; init; }
+    public Template? godRayFx { get; init; }
+    public SceneObject? spawnOrigin { get; init; }
+
+    public void Play(Transform target)
+    {
+        if (useRotateAnimation)
+            target.TweenSpin(new Vector3(0, 180, 0), rotateTime).SetEase(rotateEasy).SetLoops(-1, LoopMode.Incremental);
+        if (useUpAnimation)
+            Float(target);
+        godRay?.SetActive(true);
+        if (godRayFx is null || spawnOrigin is null)
+            return;
+        spawnOrigin.SetActive(true);
+        var ray = godRayFx.Spawn(spawnOrigin.transform).transform;
+        (ray.LocalPosition, ray.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+
+    void Float(Transform target)
+    {
+        float y = target.LocalPosition.Y;
+        new Sequence(target)
+            .Append(To(y + upY).SetEase(upEasy))
+            .Append(To(y).SetEase(downEasy))
+            .SetLoops(-1, LoopMode.Yoyo);
+
+        Tween To(float height) => Tweening.To(target, () => target.LocalPosition.Y, v => target.LocalPosition = target.LocalPosition with { Y = v }, height, upTime);
+    }
+}

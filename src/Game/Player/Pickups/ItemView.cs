@@ -1,0 +1,35 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// A piece of an item on its way to a building.
+public sealed class ItemView : Component, IResourceView
+{
+    Tween? move;
+
+    /// The turn is up to whoever flies it.
+    public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height, Action? onComplete)
+    {
+        sceneObject.SetActive(true);
+        move?.Kill();
+        var start = transform.Position;
+        var top = (start + position) / 2 + new Vector3(0, height, 0);
+        move = Tweening.Virtual(0, 1, time, t => transform.Position = MathFunctions.GetQuadraticCoordinates(start, top, position, t), transform)
+            .OnComplete(() => onComplete?.Invoke());
+    }
+
+    public void Destroy() => sceneObject.Destroy();
+
+    /// Floats and turns for ever.
+    public static void Rotating(Transform graphic)
+    {
+        graphic.TweenMove(new Vector3(0, 0.5f, 0), 1.6f, isRelative: true).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+        graphic.TweenSpin(new Vector3(0, 360, 0), 4).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Incremental);
+    }
+}

@@ -1,0 +1,29 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// The last flight of a pickup: to its collector, who may be running, vanishing on the way.
+public sealed record PickUpAnimation
+{
+    public float duration { get; init; } = 0.45f;
+
+    /// The last part of the flight, in which it shrinks.
+    public float scaleDuration { get; init; } = 0.25f;
+    public Vector3 offset { get; init; } = new(0, 0.5f, 0);
+    public Curve curve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
+
+    public void Play(Transform moving, Transform target, Action onComplete)
+    {
+        var shrinking = moving.TweenScale(0, scaleDuration).SetDelay(duration - scaleDuration).SetEase(Ease.InOutSine);
+        moving.MoveToTransform(target, offset, duration, jumpHeight: 0).SetEase(curve).OnComplete(() =>
+        {
+            shrinking.Kill();
+            onComplete();
+        });
+    }
+}

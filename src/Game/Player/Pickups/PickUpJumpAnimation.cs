@@ -1,0 +1,35 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// Throws a pickup to the ground, where it can be collected a moment after it has landed.
+public sealed class PickUpJumpAnimation(Component origin, Collider? collider, LayerMask groundMask)
+{
+    const float SecondsToUpright = 0.3f, SecondsUntilCollectable = 0.25f, GroundReach = 2;
+
+    public void Play(Vector3 target, ResourceJumpSettings settings) =>
+        JumpToPointAndEnableInteraction(target, settings, alingWithGround: true);
+
+    public void JumpToPointAndEnableInteraction(Vector3 point, ResourceJumpSettings settings, bool alingWithGround)
+    {
+        var transform = origin.transform;
+        transform.SetParent(null);
+        SetCollectable(false);
+        transform.TweenRotate(new Vector3(0, Angles.ToEuler(Angles.Look(transform.Forward with { Y = 0 })).Y, 0), SecondsToUpright);
+        if (alingWithGround && PhysicsWorld.Raycast(point, -Vector3.UnitY, out var ground, GroundReach, groundMask))
+            point = ground.Point;
+        transform.TweenJump(point, settings.JumpHeight, hops: 1, settings.Duration).SetEase(settings.DropCurve)
+            .OnComplete(() => origin.DelayCall(SecondsUntilCollectable, () => SetCollectable(true)));
+    }
+
+    void SetCollectable(bool isCollectable)
+    {
+        if (collider != null)
+            collider.Enabled = isCollectable;
+    }
+}

@@ -1,0 +1,121 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// Some pieces of an item that lie in the world until the hero comes near. One from a pool keeps its last settings:
+/// whoever places it without a jump calls <see cref="SetTriggerEnable"/>.
+public sealed class PickUpResource : Component, IPickUpResourceJumpTween
+{
+    PickUpJumpAnimation jump = null!;
+    PickUpIgnoreAnimation refusal = null!;
+    Collider? trigger;
+
+    public required CommonItem resourceType { get; init; }
+    public int resourceAmount { get; set; } = 1;
+
+    /// Where it comes from, as the bag records it.
+    public string Source = "";
+
+    /// What it can land on.
+    public LayerMask GroundMask = LayerMask.Of(Layers.Floor);
+
+    /// Collectable before it was ever thrown.
+    public bool interactionAtStart = true;
+
+    /// Holds what is seen of it.
+    public required Transform view;
+
+    /// Seen from the beginning, below the holder.
+    public SceneObject? viewInstance;
+
+    /// Blushes when the bag is full.
+    public Renderer? outline;
+    public PickUpAnimation pickUpAnimation = new();
+    public ItemIdleAnimation itemIdleAnimation = new();
+    public AudioSource? FlySound;
+
+    /// It has been handed over.
+    public event Action? onTake;
+
+    protected override void OnCreate()
+    {
+        trigger = Get<Collider>();
+        jump = new PickUpJumpAnimation(this, trigger, GroundMask);
+        refusal = new PickUpIgnoreAnimation(this, outline);
+        SetTriggerEnable(interactionAtStart);
+    }
+
+    protected override void OnStart() => itemIdleAnimation.Play(view);
+
+    public void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings)
+    {
+        jump.Play(targetPosition, settings);
+        FlySound?.Play();
+    }
+
+    public void TweenTo(IResourceRecipient recipient, Transform? tweenTarget)
+    {
+        Tweening.KillOf(transform);
+        Tweening.KillOf(view);
+        StopAllRoutines();
+        SetTriggerEnable(false);
+        if (tweenTarget == null)
+            return;
+        pickUpAnimation.Play(transform, tweenTarget!, () =>
+        {
+            recipient.AddResource(resourceType, resourceAmount, Source);
+            onTake?.Invoke();
+            Destroy();
+        });
+    }
+
+    public void IgnorePickUpAnimation_Play() => refusal.Play();
+
+    public void Destroy() => PoolService.Destroy(sceneObject);
+
+    /// Whether it can be collected.
+    public void SetTriggerEnable(bool enable)
+    {
+        if (trigger != null)
+            trigger!.Enabled = enable;
+    }
+
+    public void SetPickUpAnimation(PickUpAnimation animation) => pickUpAnimation = animation;
+
+    public void SetResourceAmount(int amount) => resourceAmount = amount;
+
+    /// Shows the item, however large; null for an item without a look.
+    public SceneObject? CreateView(CommonItem item, float scaleMultiplier)
+    {
+        if (item.CreateViewObject() is not { } seen)
+            return null;
+        var scale = seen.transform.LocalScale;
+        seen.transform.SetParent(view, keepWorldPose: false);
+        (seen.transform.LocalPosition, seen.transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        seen.transform.LocalScale = scale * scaleMultiplier;
+        return seen;
+    }
+
+    /// Shows another item than it gives.
+    public void SetResourceType(CommonItem item)
+    {
+        if (viewInstance != null)
+        {
+            viewInstance!.transform.SetParent(null);
+            viewInstance.Destroy();
+            viewInstance = null;
+        }
+        CreateView(item, 1);
+    }
+
+    public void CreateView() => SetResourceType(resourceType);
+}

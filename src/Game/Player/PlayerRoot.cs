@@ -1,0 +1,30 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player;
+
+/// Marks the hero, so that he is found and told from villagers, and knows the numbers he begins with. It shares its
+/// object with his <see cref="GameplayAttributes"/>.
+public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
+{
+    const float DiggingSpeed = 2, DiggingTurn = 360, BareHands = 1;
+
+    public required PlayerConfig playerConfig;
+
+    public void Init(GameplayAttributes attributes)
+    {
+        var engine = GetInChildren<MovementEngine>(includeInactive: true)!;
+        Registrate(Attribute.MovementSpeed, engine.CurrentSpeed);
+        Registrate(Attribute.DiggingSand_MovementSpeed, DiggingSpeed);
+        Registrate(Attribute.DiggingSand_RotateSpeed, DiggingTurn);
+        Registrate(Attribute.RotateSpeed, engine.RotateSpeed);
+        Registrate(Attribute.ExtractionDamage, BareHands);
+        Registrate(Attribute.ExtractionSpeed, 1);
+        Registrate(Attribute.ExtractionRadius, playerConfig.extractionBaseRadius);
+        Registrate(Attribute.ExtractionTriggerAngle, playerConfig.extractionBaseTriggerAngle);
+        Registrate(Attribute.ExtractionHitSplashAngle, playerConfig.extractionBaseHitSplashAngle);
+
+        void Registrate(Attribute attribute, float value) => attributes.Registrate(attribute, new BuffVariable(value));
+    }
+}
