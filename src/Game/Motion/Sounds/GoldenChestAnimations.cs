@@ -1,0 +1,50 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Motion.Sounds;
+
+/// The golden chest rattles until it is opened. Its clips call it by name.
+public sealed class GoldenChestAnimations : Component
+{
+    public AudioClip? chestOpen;
+    public AudioClip[] chestIdle = [];
+
+    /// The object's own, unless set.
+    public AudioSource? audioSource;
+
+    Camera? worldCamera;
+
+    protected override void OnCreate()
+    {
+        Get<Animator>()?.On(nameof(PlayGoldenChestOpen), PlayGoldenChestOpen);
+        Get<Animator>()?.On(nameof(PlayGoldenChestIdle), PlayGoldenChestIdle);
+    }
+
+    protected override void OnStart()
+    {
+        worldCamera = WorldCamera.Find(this);
+        audioSource ??= Get<AudioSource>();
+        if (audioSource is null)
+            Log.Error("The golden chest needs an audio source", this);
+    }
+
+    public void PlayGoldenChestOpen()
+    {
+        if (chestOpen is null || audioSource is null)
+            return;
+        audioSource.clip = chestOpen;
+        audioSource.Play();
+    }
+
+    public void PlayGoldenChestIdle()
+    {
+        if (chestIdle.Length > 0 && audioSource is not null && IsInCameraView())
+            audioSource.PlayOneShot(chestIdle.PickRandom());
+    }
+
+    public bool IsInCameraView() => WorldCamera.IsSeeing(worldCamera, this);
+}

@@ -1,0 +1,107 @@
+using System;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Motion.Sounds;
+
+/// The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator, whose clips
+/// call it by name.
+public sealed class NPCMovements : Component
+{
+    const float SecondsBetweenSteps = 0.1f;
+
+    public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [],
+        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [];
+
+    Animator? animator;
+    AudioSource? audioSource;
+    Camera? worldCamera;
+    AudioClip? lastFootstepClip;
+    double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
+    float moveZ;
+
+    protected override void OnCreate()
+    {
+        animator = Get<Animator>();
+        if (animator is null)
+            return;
+        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayWork])
+            animator.On(sound.Method.Name, sound);
+    }
+
+    protected override void OnStart()
+    {
+        audioSource = Get<AudioSource>();
+        worldCamera = WorldCamera.Find(this);
+    }
+
+    protected override void Update() => moveZ = animator?.GetFloat("move_z") ?? 0;
+
+    public void PlayFootstepWalk()
+    {
+        if (moveZ is > 0.1f and < 0.5f)
+            Step();
+    }
+
+    public void PlayFootstepRun()
+    {
+        if (moveZ > 0.51f)
+            Step();
+    }
+
+    public void PlayDrink() => Play(drinkClips);
+    public void PlayCooking() => Play(cookingClips);
+    public void PlayEat() => Play(eatClips);
+    public void PlaySharping() => Play(sharpingClips);
+
+    /// One snore at a time.
+    public void PlaySleep()
+    {
+        if (sleepsUntil <= GameTime.time && Play(sleepClips) is { } clip)
+            sleepsUntil = GameTime.time + clip.Length;
+    }
+
+    public void PlayWork() => Play(animator?.CurrentClip() switch
+    {
+        "work" or "ch_boy_Hammer_blow" or "ch_girl_Hammer_blow" => hammerWorkClips,
+        "ch_boy_sweeps" or "ch_girl_sweeps" => broomWorkClips,
+        "ch_girl_WD_renovation2_mirrored" => wrenchWorkClips,
+        "ch_boy_carpentry table" => sawWorkClips,
+        _ => [],
+    });
+
+    void Step()
+    {
+        if (GameTime.time - lastFootstepTime <= SecondsBetweenSteps || !CanBeHeard(footstepClips))
+            return;
+        lastFootstepTime = GameTime.time;
+        lastFootstepClip = PickOther(footstepClips, lastFootstepClip);
+        audioSource!.Stop();
+        audioSource.PlayOneShot(lastFootstepClip);
+    }
+
+    AudioClip? Play(AudioClip[] clips)
+    {
+        if (!CanBeHeard(clips))
+            return null;
+        var clip = clips.PickRandom();
+        audioSource!.PlayOneShot(clip);
+        return clip;
+    }
+
+    bool CanBeHeard(AudioClip[] clips) => clips.Length > 0 && audioSource != null && WorldCamera.IsSeeing(worldCamera, this);
+
+    static AudioClip PickOther(AudioClip[] clips, AudioClip? last)
+    {
+        int place = Array.IndexOf(clips, last);
+        if (place < 0 || clips.Length == 1)
+            return clips[GameRandom.Range(0, clips.Length)];
+        int other = GameRandom.Range(0, clips.Length - 1);
+        return clips[other < place ? other : other + 1];
+    }
+}
