@@ -144,8 +144,7 @@ public abstract class Collider : Component
         if (Body is null)
             Simulation.Remove(anchor);
         else if (Body.Anchor == anchor)
-            foreach (var shape in Shapes)
-                anchor.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+            anchor.RemoveShapes(Shapes, MassInertiaUpdateMode.Preserve);
         Shapes.Clear();
         anchor = null;
         Body = null;

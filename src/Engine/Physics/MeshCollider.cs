@@ -46,8 +46,7 @@ public sealed class MeshCollider : Collider
             return false;
         isOutdated = false;
         built = wanted;
-        foreach (var shape in Shapes)
-            anchor.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        anchor.RemoveShapes(Shapes, MassInertiaUpdateMode.Preserve);
         Shapes.Clear();
         if (mesh is null || mesh.Triangles.Count == 0)
             return true;
