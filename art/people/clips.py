@@ -120,7 +120,7 @@ MINE = Clip("mine", 24,
        tool=(-10, 6, 0), squash=1.03, reach=1),
     at(17, hips=(0, -.07, .05, 9, 4, 0), spine=(16, 5, 0), head=(-22, 0, 0), arm_r=(70, 12, 20, 20), tool=(6, 6, 0),
        squash=1),
-    motion=lambda phase, pose: MINER, bounce=.5, events={"OnExtraction": 12})
+    motion=lambda phase, pose: MINER, bounce=.5, events={"PlayWoodHit": 10, "OnExtraction": 12})
 
 VACUUM = Clip("vacuum", 30, bounce=1, motion=lambda t, pose: dict(
     hips=(.012 * wave(t), -.06 + .007 * wave(4 * t), -.03, -2, 6 * wave(t), 0),
