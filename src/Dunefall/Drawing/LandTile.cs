@@ -9,8 +9,15 @@ sealed class LandTile : IDisposable
 {
     const int Cells = (int)(Grid.TileSide / SandSurface.CellSize);
 
+    /// Where the surface is nearly plane, one square does for so many cells each way.
+    const int Block = 4;
+    const int Blocks = Cells / Block;
+    const float Tolerance = 0.04f;
+
+    /// The sand is sunk a little, so that empty places vanish.
+    const float Sunk = 0.045f;
+
     static readonly MeshBuilder builder = new();
-    static readonly bool[] done = new bool[Cells * Cells];
 
     readonly GpuMesh surface = new();
     int indices;
@@ -27,60 +34,72 @@ sealed class LandTile : IDisposable
     {
         IsBumpy = false;
         builder.Clear();
-        var vertices = builder.AddVertices((Cells + 1) * (Cells + 1));
         var corner = grid.Corner + new Vector2(column, row) * Grid.TileSide;
+        var vertices = builder.AddVertices((Cells + 1) * (Cells + 1));
         for (int z = 0; z <= Cells; z++)
             for (int x = 0; x <= Cells; x++)
+                vertices[z * (Cells + 1) + x].Position = new Vector3(corner.X + x * SandSurface.CellSize, Height(x, z), corner.Y + z * SandSurface.CellSize);
+
+        for (int z = -1; z <= Blocks; z++)
+            for (int x = -1; x <= Blocks; x++)
             {
-                float height = MathF.Max(sand.HeightAtCorner(column * Cells + x, row * Cells + z) - 0.045f, 0);
-                vertices[z * (Cells + 1) + x] = new Vertex(new Vector3(corner.X + x * SandSurface.CellSize, height, corner.Y + z * SandSurface.CellSize), 0, 0);
+                bool isPlane = IsPlane(x * Block, z * Block);
+                if (isPlane)
+                    Straighten(vertices, x * Block, z * Block);
+                if (x >= 0 && z >= 0 && x < Blocks && z < Blocks)
+                    AddSquares(x * Block, z * Block, isPlane ? Block : 1);
             }
-        Array.Clear(done);
-        for (int z = 0; z < Cells; z++)
-            for (int x = 0; x < Cells; x++)
-                if (!done[z * Cells + x])
-                    AddSquare(x, z);
         surface.Upload(builder.Vertices, builder.Indices);
         indices = builder.IndexCount;
+
+        float Height(int x, int z) => MathF.Max(sand.HeightAtCorner(column * Cells + x, row * Cells + z) - Sunk, 0);
+
+        bool IsPlane(int fromX, int fromZ)
+        {
+            float a = Height(fromX, fromZ), b = Height(fromX + Block, fromZ), c = Height(fromX, fromZ + Block), d = Height(fromX + Block, fromZ + Block);
+            for (int z = 0; z <= Block; z++)
+                for (int x = 0; x <= Block; x++)
+                {
+                    float right = (float)x / Block, up = (float)z / Block;
+                    float plane = (a * (1 - right) + b * right) * (1 - up) + (c * (1 - right) + d * right) * up;
+                    if (MathF.Abs(Height(fromX + x, fromZ + z) - plane) > Tolerance)
+                        return false;
+                }
+            return true;
+        }
+
+        // The finer neighbours of a large square keep to its sides, so that no gap opens.
+        void Straighten(Span<Vertex> all, int fromX, int fromZ)
+        {
+            for (int i = 1; i < Block; i++)
+                for (int side = 0; side <= Block; side += Block)
+                {
+                    float share = (float)i / Block;
+                    Set(all, fromX + i, fromZ + side, float.Lerp(Height(fromX, fromZ + side), Height(fromX + Block, fromZ + side), share));
+                    Set(all, fromX + side, fromZ + i, float.Lerp(Height(fromX + side, fromZ), Height(fromX + side, fromZ + Block), share));
+                }
+        }
+
+        static void Set(Span<Vertex> all, int x, int z, float height)
+        {
+            if (x >= 0 && z >= 0 && x <= Cells && z <= Cells)
+                all[z * (Cells + 1) + x].Position.Y = height;
+        }
     }
 
     public void Draw() => surface.Draw(0, indices);
 
     public void Dispose() => surface.Dispose();
 
-    /// A cell, or as large a flat piece as begins there.
-    void AddSquare(int x, int z)
+    static void AddSquares(int fromX, int fromZ, int side)
     {
-        int toX = x + 1, toZ = z + 1;
-        if (IsFlat(x, z))
-        {
-            while (toX < Cells && IsFlat(toX, z))
-                toX++;
-            while (toZ < Cells && IsFlatRow(x, toX, toZ))
-                toZ++;
-            for (int row = z; row < toZ; row++)
-                done.AsSpan(row * Cells + x, toX - x).Fill(true);
-        }
-        int a = z * (Cells + 1) + x, b = z * (Cells + 1) + toX, c = toZ * (Cells + 1) + x, d = toZ * (Cells + 1) + toX;
-        var into = builder.AddIndices(6);
-        (into[0], into[1], into[2]) = ((ushort)a, (ushort)c, (ushort)b);
-        (into[3], into[4], into[5]) = ((ushort)b, (ushort)c, (ushort)d);
-    }
-
-    bool IsFlatRow(int fromX, int toX, int z)
-    {
-        for (int x = fromX; x < toX; x++)
-            if (!IsFlat(x, z))
-                return false;
-        return true;
-    }
-
-    bool IsFlat(int x, int z)
-    {
-        if (done[z * Cells + x])
-            return false;
-        var vertices = builder.Vertices;
-        int a = z * (Cells + 1) + x;
-        return vertices[a].Position.Y + vertices[a + 1].Position.Y + vertices[a + Cells + 1].Position.Y + vertices[a + Cells + 2].Position.Y == 0;
+        for (int z = fromZ; z < fromZ + Block; z += side)
+            for (int x = fromX; x < fromX + Block; x += side)
+            {
+                int a = z * (Cells + 1) + x, b = a + side, c = a + side * (Cells + 1), d = c + side;
+                var into = builder.AddIndices(6);
+                (into[0], into[1], into[2]) = ((ushort)a, (ushort)c, (ushort)b);
+                (into[3], into[4], into[5]) = ((ushort)b, (ushort)c, (ushort)d);
+            }
     }
 }

@@ -33,7 +33,7 @@ sealed class SceneDrawing : IDisposable
 
     public SceneDrawing(QualityLevel? quality = null)
     {
-        Quality = quality ?? QualityLevel.Soft;
+        Quality = quality ?? QualityTrial.Run();
         bool isFull = Quality == QualityLevel.Full;
         moving = new MovingThings(isLit: !isFull);
         land = new Land(isFull);
