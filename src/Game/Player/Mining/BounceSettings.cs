@@ -1,0 +1,13 @@
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// How a resource trembles when it is hit.
+public sealed record BounceSettings
+{
+    public float strenght { get; init; } = -0.175f;
+    public float elasticty { get; init; } = 1.5f;
+    public int vibrato { get; init; } = 10;
+    public float duration { get; init; } = 0.45f;
+    public Ease curve { get; init; } = Ease.InOutBounce;
+}

@@ -1,0 +1,127 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// What a broken piece gives. Rounding is half to even.
+public sealed partial class ExtractableResource
+{
+    public readonly record struct DropData(int Count, CommonItem? Resource);
+
+    /// Pickups fall on the striker's side, but never straight between him and the resource.
+    const float SmallestTurn = 8, LargestTurn = 70;
+
+    static readonly Vector3 middle = new(0.5f, 0, 0.5f);
+
+    float totalMultiplier = 1;
+
+    /// A <see cref="DropFromConfig"/> beside it gives something instead.
+    public bool useResourcesFromConfig;
+
+    /// The pickups of the whole resource, and how many pieces of the item are in each.
+    public int totalDropCount;
+    public int stackPerDrop = 1;
+
+    /// The share of the pickups that the last piece throws.
+    public float lastHitDropPercent;
+
+    /// Only the last piece throws any.
+    public bool dropOnlyAtLast;
+    public ResourceJumpSettings jumpSettings = new();
+
+    /// While anybody is in it, nothing is thrown.
+    public readonly System.Collections.Generic.List<object> LockDrop = [];
+
+    public int TotalDropCount => totalDropCount;
+
+    public void SetDropCount(int perPickup) => stackPerDrop = perPickup;
+    public void SetTotalAmount(int pickups) => totalDropCount = pickups;
+
+    /// Fills the pickups that much fuller; 0 takes that back.
+    public void SetTotalMultiplier(float multiplier)
+    {
+        if (multiplier > 0)
+            totalMultiplier = multiplier;
+        stackPerDrop = Rounded(multiplier > 0 ? stackPerDrop * multiplier : stackPerDrop / totalMultiplier);
+    }
+
+    public void Drop(int id, Vector3 worldPosition, int addDropResources, float multiplier)
+    {
+        if (PaysOut(id))
+            DropResources(id, worldPosition, addDropResources, multiplier);
+    }
+
+    public void GetDrop(int id, Action<DropData>? onGetDrop, int addDropResources, float multiplier)
+    {
+        if (PaysOut(id))
+            onGetDrop?.Invoke(new DropData(InPickup(multiplier) * GetDropsCount(totalDropCount + addDropResources, id), ItemOf(id)));
+    }
+
+    public void DropResources(int currentStepId, Vector3 worldPosition, int addDropResources, float multiplier)
+    {
+        int amount = InPickup(multiplier);
+        for (int i = GetDropsCount(totalDropCount + addDropResources, currentStepId); i > 0; i--)
+            Throw(ItemOf(currentStepId), amount, GetStepPosition(currentStepId), worldPosition);
+    }
+
+    /// The last piece has its own share; the others take turns in dealing out the rest.
+    public int GetDropsCount(int totalCount, int currentID)
+    {
+        int others = childs.Count - 1;
+        if (others < 1)
+            return totalCount;
+        int last = Rounded(lastHitDropPercent * totalCount);
+        if (currentID == others)
+            return last;
+        int rest = Math.Max(0, totalCount - last);
+        return rest / others + (currentID < rest % others ? 1 : 0);
+    }
+
+    public Vector3 GetStepPosition(int id)
+    {
+        if (id >= childs.Count)
+            return transform.Position;
+        return childs[id].Get<MeshView>() is { } mesh ? mesh.Bounds.Center : childs[id].Position;
+    }
+
+    public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
+    {
+        var centre = transform.Position + middle;
+        float turn = GameRandom.Range(SmallestTurn, LargestTurn) * (GameRandom.Value < 0.5f ? 1 : -1);
+        var way = Vector3.Transform((worldPosition - centre) with { Y = 0 }, Angles.FromEuler(0, turn, 0));
+        float length = way.Length();
+        way = length < 0.00001f ? Vector3.Zero : way / length;
+        return centre + way * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
+    }
+
+    /// Null for an item that can't lie about.
+    internal PickUpResource? Throw(CommonItem? item, int amount, Vector3 from, Vector3 towards)
+    {
+        if (item?.CreatePickUpObject(amount) is not { } pickUp)
+            return null;
+        pickUp.transform.Position = from;
+        pickUp.transform.Rotation = Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
+        pickUp.Get<IPickUpResourceJumpTween>()?.JumpTweenToGround(GetResourceGroundPosition(towards), jumpSettings);
+        return pickUp.Get<PickUpResource>();
+    }
+
+    /// Tells of the broken piece, and whether it gives anything of its own.
+    bool PaysOut(int id)
+    {
+        if (!childsSteps[id].IsDestructed())
+            return false;
+        OnStepEnd?.Invoke(childs[id].sceneObject);
+        OnStepEnd2?.Invoke(childsSteps[id]);
+        return !useResourcesFromConfig && LockDrop.Count == 0 && !(dropOnlyAtLast && alivePartCount > 0);
+    }
+
+    CommonItem? ItemOf(int id) => childsSteps[id].OverridenDrop ?? element;
+
+    int InPickup(float multiplier) => Rounded(stackPerDrop * multiplier);
+
+    static int Rounded(float value) => (int)MathF.Round(value);
+}
