@@ -1,0 +1,24 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Game.Tests.Core.Save;
+
+/// Keeps a number.
+sealed class Keeper : Component, ISaveable
+{
+    sealed class SaveData
+    {
+        public int number;
+    }
+
+    public int number;
+    public bool loads = true;
+
+    protected override void OnCreate()
+    {
+        if (loads && this.LoadData(out SaveData? data))
+            number = data.number;
+    }
+
+    public object? Save() => number < 0 ? null : new SaveData { number = number };
+}

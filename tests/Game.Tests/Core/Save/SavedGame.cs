@@ -1,0 +1,38 @@
+using System;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+
+namespace Dunefall.Game.Tests.Core.Save;
+
+/// A small game that is saved in a folder: one scene "Home" with the things that a test puts there.
+/// <c>new SavedGame(folder, () => [new SceneObject("Rock") { … }]).Start()</c>, and again to see what was kept.
+public sealed class SavedGame(string folder, Func<SceneObject[]> compose)
+{
+    public SaveMethod method = new PersistantFolderSave();
+
+    /// As in a fresh process.
+    public void Start()
+    {
+        ProcessState.Reset();
+        DataFolder.Open(folder);
+        Resources.Register("Core Configurations/Root Database", () => new Database { data = [new SaveMethodConfig { saveMethod = method }] });
+        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [new CurrencyData { name = "Cap" }] });
+        SaveService.Initialize();
+        User.Initialization();
+        SceneManager.Register(new SceneBlueprint("Home", () =>
+        {
+            var save = new SaveService();
+            var keys = new SceneSaveKeysContainer();
+            return [new SceneObject("Registry") { new DiNodeExternal { references = [save, keys] } }, new SceneObject("Save") { save, keys }, .. compose()];
+        }));
+        SceneManager.Load("Home");
+        var loop = new GameLoop(new HeadlessPlatform());
+        loop.RunFrame();
+        loop.RunFrame();
+    }
+}

@@ -1,0 +1,40 @@
+using System;
+using System.Runtime.CompilerServices;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+
+namespace Dunefall.Game.Tests.Core.Save;
+
+/// This program, when it is started with a folder in its environment: a game that earns a coin and saves, over and over,
+/// until it is killed. It tells the coins that it found, and then each sum that was reported as saved.
+static class SaverProcess
+{
+    public const string Folder = "DUNEFALL_SAVER";
+
+#pragma warning disable CA2255
+    [ModuleInitializer]
+#pragma warning restore CA2255
+    internal static void Run()
+    {
+        if (Environment.GetEnvironmentVariable(Folder) is not { } folder)
+            return;
+        var keeper = new Keeper();
+        new SavedGame(folder, () => [new SceneObject { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = "keeper" } } }]).Start();
+        var data = User.GetData();
+        Console.WriteLine(keeper.number == data.GetMoneys() ? keeper.number : -1);
+        Log.Written += (_, text) =>
+        {
+            if (text == "Data saved")
+                Console.WriteLine(data.GetMoneys());
+        };
+        while (true)
+        {
+            data.AddMoneys(1, MoneyType.SoftCurrency);
+            keeper.number++;
+            data.SaveData();
+        }
+    }
+}
