@@ -1,18 +1,20 @@
 using System;
+using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Inventory.Bag;
 
 /// The kinds of slots by the names that saves know them by. A save can't make anything else.
 static class SlotKinds
 {
-    const string Plain = "Core.InventorySystem.InventorySlot";
+    const string Plain = "Core.InventorySystem.InventorySlot", Equipment = "Core.EquipmentSystem.EquipmentItemSlot";
     const string Module = ", Dunefall.Game, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 
-    public static string NameOf(InventorySlot slot) => Plain + Module;
+    public static string NameOf(InventorySlot slot) => (slot is EquipmentItemSlot ? Equipment : Plain) + Module;
 
     public static InventorySlot Create(string savedName) => savedName.Split(',')[0] switch
     {
         Plain => new InventorySlot(),
+        Equipment => new EquipmentItemSlot(),
         var other => throw new FormatException($"There is no slot of the kind \"{other}\""),
     };
 }

@@ -5,6 +5,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Environment.Pools;
 
 namespace Dunefall.Game.Inventory.Items;
@@ -16,6 +17,9 @@ public sealed class CommonItem : InventoryElement
     public string displayName = "";
     public string localizationKey = "";
     public int maxStackCount = 64;
+
+    /// Heard when a piece is thrown on a pile.
+    public List<AudioClip> throwSounds = [];
 
     /// What it looks like in the world: on the ground, in flight, on a pile ("cargo").
     public AttachedTemplates attachedTemplates = [];

@@ -1,0 +1,29 @@
+using System.Collections.Generic;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// One place of the body: what is worn there, and who keeps it locked.
+public sealed class EquipTypeSlots
+{
+    public EquipmentItemType Type;
+    public readonly List<string> LockTags = [];
+    public readonly List<EquipmentItemSlot> AddedEquipment = [];
+
+    public bool IsLocked => LockTags.Count > 0;
+
+    public void Add(EquipmentItemSlot slot)
+    {
+        if (!AddedEquipment.Contains(slot))
+            AddedEquipment.Add(slot);
+    }
+
+    public void Remove(EquipmentItemSlot slot) => AddedEquipment.Remove(slot);
+
+    public void SetLock(bool state, string tag)
+    {
+        if (!state)
+            LockTags.Remove(tag);
+        else if (!LockTags.Contains(tag))
+            LockTags.Add(tag);
+    }
+}

@@ -1,0 +1,83 @@
+using System;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one below.
+public partial class EquipmentItem : UseableItem
+{
+    public Sprite? icon;
+    public EquipmentItemType type;
+    public string localizationKey = "";
+    public bool isSaveable = true;
+
+    /// Names a socket of its own on the body; usually empty, for the one of its type.
+    public string viewSlotTag = "";
+
+    /// What it does to its owner while he has it, and while he wears it.
+    public GameplayEffect[] collectEffects = [], wearEffects = [];
+
+    /// Numbers that are worked out instead of written into the tiers.
+    public MagnitudeModificator[] magnitudeModificators = [];
+
+    /// The first tier first; at least one.
+    public required EquipmentTierData[] tiers
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var tier in value)
+                tier.SourceData = this;
+        }
+    }
+
+    public int TiersCount => tiers.Length;
+    public override bool IsSaveable => isSaveable;
+    public override Sprite? DefaultIcon => icon;
+
+    public override void Activate(SceneObject source) { }
+    public override void Deactivate(SceneObject source) { }
+
+    public float GetMagnitude(int level, VariableMagnitude magnitude, bool useModificators = true)
+    {
+        if (useModificators)
+            foreach (var modificator in magnitudeModificators)
+                if (modificator.variableMagnitude == magnitude)
+                    return modificator.Calculate(level, this);
+        for (int i = Highest(level); i >= 0; i--)
+            if (tiers[i].levelMagntiude.TryFind(magnitude, out float value))
+                return value;
+        Log.Warning($"Не найдена магнитуда {magnitude}", this);
+        return 0;
+    }
+
+    public Sprite? GetIcon(int level)
+    {
+        for (int i = Highest(level); i >= 0; i--)
+            if (tiers[i].icon is { } found)
+                return found;
+        Log.Warning("Где, картинка?", this);
+        return null;
+    }
+
+    public EquipmentTierData GetEquipmentTierData(int level) => tiers[Math.Clamp(level, 0, TiersCount - 1)];
+
+    /// The tier's thing that carries such a component: its look in the hand, its place on the screen.
+    public bool FindTemplate<T>(int level, [NotNullWhen(true)] out Template? template) where T : class
+    {
+        for (int i = Highest(level); i >= 0; i--)
+            if (tiers[i].attachedTemplates.FindAttachedTemplate<T>(out template))
+                return true;
+        template = null;
+        return false;
+    }
+
+    int Highest(int level) => Math.Min(level, TiersCount - 1);
+}

@@ -1,0 +1,45 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// A tool or garment as authored: given at the start, or as a reward. Whoever owns it already gets the better tier of
+/// both, or with <c>AutoLevelUp</c> the next one.
+public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, bool AutoEquip = false, bool AutoLevelUp = false) : ISerializedInventoryItem
+{
+    InventoryElement ISerializedInventoryItem.Element => Item;
+    int ISerializedInventoryItem.Amount => 1;
+    InventorySlot ISerializedInventoryItem.AddSlot(IInventory inventory, IDiNode? node) => AddSlot(inventory, node);
+
+    public EquipmentItemSlot AddSlot(IInventory inventory, IDiNode? node)
+    {
+        bool isOwned = inventory.GetSlot(Item, out EquipmentItemSlot? slot);
+        slot ??= new EquipmentItemSlot(Item);
+        if (isOwned && AutoLevelUp)
+            slot.UpTierLevel();
+        else
+            slot.SetLevel(Level);
+        if (!isOwned)
+            inventory.Add(slot, "");
+        if (AutoEquip && (AutoLevelUp || !isOwned))
+            node?.Get<CharacterEquipment>()?.WearEquipment(slot, forceWear: false);
+        return slot;
+    }
+
+    public EquipmentItemSlot CreateSlot()
+    {
+        var slot = new EquipmentItemSlot(Item);
+        slot.SetLevel(Level);
+        return slot;
+    }
+
+    /// Null for what isn't seen on the body.
+    public SceneObject? CreateView()
+    {
+        if (!Item.FindTemplate<EquipView>(Level, out var template))
+            return null;
+        return SceneManager.Active.Add(template.Compose());
+    }
+}

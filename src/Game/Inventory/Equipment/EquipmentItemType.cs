@@ -1,0 +1,15 @@
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// Where on the body a thing is worn; one at a time for each. The numbers are stored and never change.
+public enum EquipmentItemType
+{
+    Head = 0,
+    Body = 1,
+    Boots = 2,
+    Tool = 3,
+    RightHand = 4,
+    LeftHand = 5,
+    Monowheel = 6,
+    Tool_Left = 7,
+    Tool_Two_Hand = 8,
+}

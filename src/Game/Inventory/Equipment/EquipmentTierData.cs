@@ -1,0 +1,42 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Inventory.Effects;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Inventory.Skills;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+public partial class EquipmentItem
+{
+    /// One step of an item's rise: its numbers, its face, and what it looks like when worn.
+    public sealed class EquipmentTierData
+    {
+        public Sprite? icon;
+        public AttachedTemplates attachedTemplates = [];
+        public CharacterSkill.LevelMagnitude levelMagntiude = new();
+
+        /// The item that it is a tier of.
+        public EquipmentItem? SourceData { get; internal set; }
+
+        public GameplayEffect[] CreateCollectEffects(IMagnitudeCalculator calculator) => Create(SourceData?.collectEffects, calculator);
+        public GameplayEffect[] CreateWearEffects(IMagnitudeCalculator calculator) => Create(SourceData?.wearEffects, calculator);
+
+        GameplayEffect[] Create(GameplayEffect[]? originals, IMagnitudeCalculator calculator)
+        {
+            if (originals is null)
+            {
+                Log.Error("Source data is null");
+                return [];
+            }
+            var effects = originals.DeepCopy(onlySerializable: true);
+            foreach (var effect in effects)
+            {
+                (effect as IMagnitudeApplication)?.ApplyMagnitudes(levelMagntiude.magnitudes);
+                (effect as IMagnitudeApplicationWithCalculator)?.ApplyMagnitudes(calculator);
+                effect.source = SourceData;
+            }
+            return effects;
+        }
+    }
+}

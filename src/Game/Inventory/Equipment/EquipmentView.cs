@@ -1,0 +1,33 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// An item as it is seen on the body.
+public sealed class EquipmentView(EquipmentItem item, Transform holder)
+{
+    const float SecondsToVanish = 0.15f;
+
+    public EquipmentItem Data => item;
+
+    /// Null while nothing is shown.
+    public SceneObject? View { get; private set; }
+
+    public void CreateView(Template template)
+    {
+        View?.Destroy();
+        View = template.Spawn(holder);
+        View.transform.LocalPosition = Vector3.Zero;
+    }
+
+    public void SetActive(bool isActive) => View?.SetActive(isActive);
+
+    public void DestroyView()
+    {
+        if (View is not { } going)
+            return;
+        View = null;
+        going.transform.TweenScale(0, SecondsToVanish).OnComplete(() => going.Destroy());
+    }
+}

@@ -1,0 +1,23 @@
+using Dunefall.Game.Inventory.Attributes;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// Scales a number by one of an item's.
+public interface IMagnitudeCalculator
+{
+    float Calc(float baseValue, VariableMagnitude magnitude);
+}
+
+/// An effect that scales itself by the numbers of the item it belongs to.
+public interface IMagnitudeApplicationWithCalculator
+{
+    void ApplyMagnitudes(IMagnitudeCalculator calculator);
+}
+
+public partial class EquipmentItem
+{
+    public sealed class MagnitudeCalculator(int level, EquipmentItem equipmentItem) : IMagnitudeCalculator
+    {
+        public float Calc(float baseValue, VariableMagnitude magnitude) => equipmentItem.GetMagnitude(level, magnitude) * baseValue;
+    }
+}

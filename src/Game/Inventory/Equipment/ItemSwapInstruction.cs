@@ -1,0 +1,54 @@
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Inventory.Bag;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+public sealed partial class CharacterEquipment
+{
+    /// Takes a tool in hand for a while: the vacuum gun while digging, the can while watering.
+    public sealed class ItemSwapInstruction
+    {
+        Routine? restore;
+        EquipmentItemSlot? pushed;
+
+        public CharacterEquipment? characterEquipment;
+
+        /// Seconds until the former tool comes back; when the pushed one is needed again before, it just stays.
+        public float executeDelay;
+
+        public bool isActive { get; private set; }
+
+        public void Activate(EquipmentItemSlot? slot, bool force = false)
+        {
+            if (isActive || slot is null || characterEquipment == null)
+                return;
+            bool isStillInHand = restore is { IsDone: false } && ReferenceEquals(pushed, slot);
+            if (!characterEquipment!.PushEquipment(slot, force) && !isStillInHand)
+                return;
+            restore?.Stop();
+            (isActive, pushed) = (true, slot);
+        }
+
+        public void Deactivate()
+        {
+            if (!isActive || pushed is null || characterEquipment == null)
+                return;
+            isActive = false;
+            var item = pushed.Data;
+            restore = characterEquipment!.DelayCall(executeDelay, () => characterEquipment.PopEquipment(item));
+        }
+
+        /// Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come back.
+        public void DoInventoryValidation(CharacterInventory inventory)
+        {
+            if (!isActive || pushed is null || characterEquipment == null)
+                return;
+            var type = pushed.Data.type;
+            if (characterEquipment!.GetCachedSlot(type) is not { } cached || inventory.Collection.HasSlot(cached.Data))
+                return;
+            Log.Message($"Cache of type {type} removed");
+            characterEquipment.Forget(type);
+        }
+    }
+}

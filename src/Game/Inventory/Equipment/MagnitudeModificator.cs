@@ -1,0 +1,11 @@
+using Dunefall.Game.Inventory.Attributes;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// Works out one number of an item in place of its tiers.
+public class MagnitudeModificator
+{
+    public VariableMagnitude variableMagnitude;
+
+    public virtual float Calculate(int level, object owner) => 0;
+}

@@ -1,0 +1,25 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// Plays the sounds of tools. A scene has one; a second one goes away with its object.
+public sealed class SoundManager : Component
+{
+    static SoundManager? current;
+
+    static SoundManager() => ProcessState.OnReset(() => current = null);
+
+    public static SoundManager? Instance => current == null ? null : current;
+
+    protected override void OnCreate()
+    {
+        if (current == null)
+            current = this;
+        else
+            sceneObject.Destroy();
+    }
+
+    public void PlaySound(AudioSource? source) => source?.Play();
+}

@@ -1,0 +1,29 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// Lets a character move in another way while it wears the item, as on a monowheel.
+public sealed class SwitchActorAnimationController : GameplayEffect
+{
+    Animator? animator;
+    AnimatorController? former;
+
+    public required AnimatorController controller;
+
+    public override void Activate(GameplayAttributes attributes)
+    {
+        animator = attributes.GetInChildren<Animator>();
+        if (animator is null)
+            return;
+        former = animator.controller;
+        animator.controller = controller;
+    }
+
+    public override void Deactivate(GameplayAttributes attributes)
+    {
+        if (animator != null && former is not null)
+            animator!.controller = former;
+    }
+}

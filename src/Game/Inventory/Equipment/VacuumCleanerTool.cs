@@ -1,0 +1,16 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// The vacuum gun. The character's animations know when it is in hand.
+public sealed class VacuumCleanerTool : EquipmentItem
+{
+    public string animKeyToolID = "vacuum";
+
+    public override void Activate(SceneObject source) => Hold(source, true);
+    public override void Deactivate(SceneObject source) => Hold(source, false);
+
+    void Hold(SceneObject owner, bool isHeld) => owner.GetInParents<IDiNode>()?.Get<Animator>()?.SetBool(animKeyToolID, isHeld);
+}
