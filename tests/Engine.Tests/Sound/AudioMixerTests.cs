@@ -164,7 +164,7 @@ public sealed class AudioMixerTests : IDisposable
     public void The_hero_hears_what_is_near_and_from_which_side()
     {
         stage.Add(new SceneObject("Hero") { new AudioListener() });
-        stage.Add(new SceneObject("Camera", at: new Vector3(0, 20, -20)) { new Drawing.Camera() }).transform.LookAt(Vector3.Zero);
+        stage.Add(new SceneObject("Camera", at: new Vector3(0, 20, -20)) { new Dunefall.Engine.Drawing.Camera() }).transform.LookAt(Vector3.Zero);
         (double left, double right) At(Vector3 place)
         {
             var source = ears.Play("wheel_loop", s => s.spatialBlend = 1);

@@ -1,0 +1,63 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Engine.Tests.Drawing;
+
+public sealed class VisibilityTests
+{
+    sealed class Box : Renderer
+    {
+        public override Bounds Bounds => new(transform.Position, new Vector3(0.5f));
+    }
+
+    /// The camera stands at 0, looks along +z and sees as far aside as ahead.
+    [Theory]
+    [InlineData(0, 0, 10, true)]
+    [InlineData(0, 0, -10, false)]
+    [InlineData(10.9f, 0, 10, true)]        // only a corner
+    [InlineData(11.1f, 0, 10, false)]
+    [InlineData(0, -11.1f, 10, false)]
+    [InlineData(0, 0, 0.5f, true)]          // touches the near plane
+    [InlineData(0, 0, 90.4f, true)]
+    [InlineData(0, 0, 90.6f, false)]
+    public void A_box_is_seen_as_soon_as_it_touches_the_view(float x, float y, float z, bool isSeen)
+    {
+        using var stage = new Stage();
+        Screen.Resize(500, 500);
+        stage.Add(new Camera { fieldOfView = 90, near = 1, far = 90 });
+        var box = stage.Add(new Box());
+        box.transform.Position = new Vector3(x, y, z);
+
+        stage.Frames(1);
+
+        Assert.Equal(isSeen, box.IsVisible);
+    }
+
+    [Fact]
+    public void A_renderer_hears_when_it_is_seen()
+    {
+        using var stage = new Stage();
+        var heard = new List<string>();
+        var box = new Box();
+        box.BecameVisible += () => heard.Add("visible");
+        box.BecameInvisible += () => heard.Add("invisible");
+        stage.Add(box).transform.Position = new Vector3(0, 0, 10);
+        stage.Frames(1);
+        Assert.Empty(heard);
+
+        var camera = stage.Add(new Camera());
+        stage.Frames(2);
+        camera.transform.Position = new Vector3(50, 0, 0);
+        stage.Frames(2);
+        camera.transform.Position = Vector3.Zero;
+        stage.Frames(1);
+        box.sceneObject.SetActive(false);
+        stage.Frames(1);
+
+        Assert.Equal(["visible", "invisible", "visible", "invisible"], heard);
+    }
+}
