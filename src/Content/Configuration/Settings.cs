@@ -1,7 +1,9 @@
 using Dunefall.Content.People;
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
 
 namespace Dunefall.Content.Configuration;
 
@@ -12,6 +14,9 @@ public static class Settings
     {
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [.. All] });
         Resources.Register("Core Configurations/prefabs/Camera Setup", () => CameraRig.Template);
+        Resources.Register("Core Configurations/prefabs/Audio Handler", () => SoundList.Player);
+        Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);
+        Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true });
         Resources.Register("Taptic Config", Pulses.Create);
         Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });
     }

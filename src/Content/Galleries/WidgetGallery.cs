@@ -28,14 +28,14 @@ public static class WidgetGallery
     {
         (string, string)[] things = [("i_wood", "24"), ("i_stone", "18"), ("i_water", "6"), ("i_sand", "36/50")];
         for (int i = 0; i < things.Length; i++)
-            yield return CounterPill.Compose(things[i].Item1, Anchor.TopLeft, new(44, from - CounterPill.Step * i), 206, Sprite.Icon(things[i].Item1), new Label { text = things[i].Item2 });
+            yield return CounterPill.Compose(things[i].Item1, Anchor.TopLeft, new(44, from - CounterPill.Step * i), 206, new Image { sprite = Sprite.Icon(things[i].Item1) }, new Label { text = things[i].Item2 });
     }
 
     static SceneObject Quest(Anchor anchor, Vector2 size, Vector2 at) => QuestCard.Compose("Quest", anchor, at, size,
         new Image { sprite = Sprite.Icon("well") }, new Label { text = "Clear the sand by the well" }, new Image { fillAmount = 0.62f }, new Label { text = "62%" });
 
-    static SceneObject Coins(Vector2 at) => CounterPill.Compose("Coins", Anchor.TopRight, at, 252, Sprite.Icon("i_coin"), new Label { text = "1,250" }, new Button());
-    static SceneObject Gems(Vector2 at) => CounterPill.Compose("Gems", Anchor.TopRight, at, 252, Sprite.Icon("i_gem"), new Label { text = "85" }, new Button());
+    static SceneObject Coins(Vector2 at) => CounterPill.Compose("Coins", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_coin") }, new Label { text = "1,250" }, new Button());
+    static SceneObject Gems(Vector2 at) => CounterPill.Compose("Gems", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_gem") }, new Label { text = "85" }, new Button());
 
     static SceneObject Settings(Anchor anchor, Vector2 at) => RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(), Sprite.Pictogram("gear"), 100);
     static SceneObject Backpack(Anchor anchor, Vector2 at) => RoundButton.Compose("Backpack", anchor, at, ButtonKind.OwnThings, new Button(), Sprite.Pictogram("bag"));

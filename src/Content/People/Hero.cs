@@ -1,9 +1,11 @@
 using System.Numerics;
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
@@ -46,8 +48,8 @@ public static class Hero
             new Character_MovementTags(),
             new CharacterMovementAnimation { maxSpeedZ = WalkingSpeed },
             new PlayerFallingOffCollider(),
-            new SceneObject("Figure", scale: Size) { animator, new PeopleView { model = "hero" }, new BlobShadow() },
-            new SceneObject("Camera Point", at: new Vector3(0, 0.6f, 0)) { new PlayerCameraPoint() },
+            new SceneObject("Figure", scale: Size) { animator, new PeopleView { model = "hero" }, new BlobShadow(), HeroSounds.Create() },
+            new SceneObject("Camera Point", at: new Vector3(0, 0.6f, 0)) { new PlayerCameraPoint(), new AudioListener() },
             feet,
         };
     }

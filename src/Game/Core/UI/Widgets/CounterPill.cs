@@ -14,7 +14,7 @@ public static class CounterPill
     public const float Step = 84;
 
     /// With a button to get more, the pill ends in a green plus.
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, float width, Sprite icon, Label amount, Button? more = null)
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, float width, Image icon, Label amount, Button? more = null)
     {
         amount.size = 42;
         amount.minSize = 30;
@@ -24,7 +24,7 @@ public static class CounterPill
             Shapes.Fill("Edge", Colour.Hex("#2B1530", 0.35f), Height, down: 4),
             Shapes.Fill("Pill", Palette.Plum.WithAlpha(0.86f), Height),
             Ui.Object("Gloss", Anchor.FillTop, new Vector2(-8, 28), new Vector2(0, -4), new Image { sprite = Sprite.Rounded(14), colour = Palette.White(0.06f) }),
-            Shapes.Picture("Icon", icon, Anchor.Left, 98, new Vector2(30, 2)),
+            Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(98), new Vector2(30, 2), icon),
             Shapes.Text(amount, Anchor.Right, width - 80 - end, new Vector2(-end, -1)));
         if (more is not null)
             pill.Add(Ui.Object("More", Anchor.Right, new Vector2(72, Height), default, more,

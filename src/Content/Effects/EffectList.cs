@@ -1,0 +1,35 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment.Effects;
+
+namespace Dunefall.Content.Effects;
+
+/// All effects that rules play by name.
+public static class EffectList
+{
+    public static readonly Template
+        StoneHit = Make("Stone Hit", ParticleKind.DustPuffs with { Burst = 4, Size = 0.3f }, ParticleKind.StoneChips),
+        WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, ParticleKind.WoodChips),
+        SandHit = Make("Sand Hit", ParticleKind.DustPuffs, ParticleKind.SandClods),
+        PlantHit = Make("Plant Hit", ParticleKind.Leaves),
+        StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f }, ParticleKind.StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f }, ParticleKind.WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        Dust = Make("Dust", ParticleKind.DustPuffs),
+        DustRing = Make("Dust Ring", ParticleKind.DustRing),
+        Sparkles = Make("Sparkles", ParticleKind.Sparkles),
+        Confetti = Make("Confetti", ParticleKind.Confetti);
+
+    public static FxService Service() => new()
+    {
+        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, Dust, DustRing, Sparkles, Confetti],
+    };
+
+    /// The first kind lasts longest: with it the effect is over.
+    static Template Make(string name, ParticleKind longest, params ParticleKind[] others) => new(name, () =>
+    {
+        var effect = new SceneObject { new ParticleEffect { kind = longest, playOnEnable = false } };
+        foreach (var kind in others)
+            effect.Add(new SceneObject("More") { new ParticleEffect { kind = kind } });
+        return effect;
+    });
+}

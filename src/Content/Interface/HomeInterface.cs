@@ -1,0 +1,35 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Static.Services;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Money;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Interface;
+
+/// What lies over the game while it is played. Later screens cover earlier ones.
+public static class HomeInterface
+{
+    public static SceneObject Compose() => Ui.OnScreen("Interface",
+        new UIManager(),
+        Joystick(),
+        MoneyCounters.Compose(),
+        Popups.Compose(),
+        Screen("Flying Things", new UIEffects()),
+        Curtain.Compose());
+
+    /// Popups in the world hang here.
+    public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };
+
+    /// An object as large as the screen, for a screen of its own.
+    internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
+
+    static SceneObject Joystick()
+    {
+        var group = new CanvasGroup();
+        var stick = JoystickView.Compose("Stick", Anchor.Centre, default, group, out var knob);
+        return Screen("Joystick", new UIInput { joystick = knob, joystickCanvas = group }, stick);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.UI.Popups;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Interface;
+
+/// The short notices: what was gained and what is still needed.
+public static class Popups
+{
+    const int Notes = 10;
+
+    public static SceneObject Compose() => HomeInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Requirement, RequirementWithIcon] });
+
+    /// "+2", over the hero's head when it lies in the middle of the screen.
+    static readonly Template Gain = new("Gain Popup", () =>
+    {
+        var (icon, amount, nothing) = (new Image { keepsAspect = true }, Text(52, Alignment.Left), Text(0));
+        var sound = new AudioSource { group = AudioGroup.Ui };
+        return Ui.Object("", Anchor.Centre, new Vector2(75), default,
+            new CountIconPopup
+            {
+                image = icon, text = amount, text2 = nothing, PickUpSound = sound,
+                notes = [.. Enumerable.Range(1, Notes).Select(static i => AudioClips.Find($"pickup_note_{i}"))],
+            },
+            sound,
+            Ui.Object("Icon", Anchor.Centre, new Vector2(74), new Vector2(-30, 170), icon),
+            Ui.Object("Amount", Anchor.Centre.By(0, 0.5f), new Vector2(120, 60), new Vector2(6, 166), amount, nothing));
+    });
+
+    /// "lvl 2" over "PICKAXE".
+    static readonly Template Requirement = new("Require Level Popup", () =>
+    {
+        var (level, tool) = (Text(32), Text(32));
+        return Plate(new Vector2(190, 96), new TextPopup { text = level, text2 = tool }, Line(level, 20), Line(tool, -19));
+    });
+
+    static readonly Template RequirementWithIcon = new("Require Level Popup 2", () =>
+    {
+        var (first, second, icon) = (Text(32), Text(32), new Image { sprite = Sprite.Pictogram("lock") });
+        return Plate(new Vector2(300, 96), new TextIconPopup { text = first, text2 = second, image = icon },
+            Line(first, 20), Line(second, -19), Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
+    });
+
+    static Label Text(float size, Alignment alignment = Alignment.Centre) => new() { size = size, alignment = alignment, outline = Palette.Shadow };
+
+    static SceneObject Line(Label text, float y) => Ui.Object("Text", Anchor.Fill, new Vector2(-28, -48), new Vector2(0, y), text);
+
+    static SceneObject Plate(Vector2 size, Popup popup, params EngineObject[] parts) =>
+        Ui.Object("", Anchor.Centre, size, default, [popup, Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);
+}

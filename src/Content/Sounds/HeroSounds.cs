@@ -1,0 +1,29 @@
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Motion.Sounds;
+
+namespace Dunefall.Content.Sounds;
+
+/// What is heard of the hero's body and work.
+public static class HeroSounds
+{
+    public static CharacterMovements Create() => new()
+    {
+        FootstepWalkClips = AudioClips.FindAll("step_stone"),
+        FootstepRunClips = AudioClips.FindAll("step_stone"),
+        ClothesClips = AudioClips.FindAll("cloth"),
+        KickClips = AudioClips.FindAll("kick"),
+        SpecialKickClips = AudioClips.FindAll("kick"),
+        WoodStickHit = AudioClips.FindAll("swing"),
+        GoldenAxeWhooshClips = AudioClips.FindAll("swing"),
+        GetMovementClips = AudioClips.FindAll("hero_hup"),
+        SaveHappyClips = AudioClips.FindAll("hero_yay"),
+        HandSawClips = AudioClips.FindAll("saw"),
+        PlayPumpingClips = AudioClips.FindAll("pump"),
+        WateringClips = AudioClips.FindAll("watering"),
+        CookingClips = AudioClips.FindAll("cooking"),
+        PutOutFireClips = AudioClips.FindAll("fire_out"),
+        WheelEngineClips = AudioClips.FindAll("wheel_loop"),
+        WheelTireClips = AudioClips.FindAll("tire_loop"),
+        UpToTowerAnimClip = AudioClips.FindAll("climb"),
+    };
+}

@@ -1,0 +1,31 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Environment.Sounds;
+
+namespace Dunefall.Content.Sounds;
+
+/// The music and sounds that rules play by name, and who plays them.
+public static class SoundList
+{
+    public static AudioDatabase Create() => new()
+    {
+        music =
+        {
+            ["home"] = AudioClips.Find("music_home_0"),
+            ["map"] = AudioClips.Find("music_map"),
+            ["ranch"] = AudioClips.Find("music_ranch"),
+            ["station"] = AudioClips.Find("music_station"),
+        },
+        clips =
+        {
+            ["screen transition"] = AudioClips.Find("ui_open"),
+        },
+    };
+
+    public static readonly Template Player = new("Audio Handler", () =>
+    {
+        var music = new AudioSource { group = AudioGroup.Music, loop = true };
+        var sounds = new AudioSource { group = AudioGroup.Ui };
+        return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds }, music, sounds };
+    });
+}
