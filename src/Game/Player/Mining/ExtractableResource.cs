@@ -144,10 +144,12 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
         {
             string name = sceneObject.name;
             if (uniqueKeyOf != name)
-                (uniqueKeyOf, ownUniqueKey) = (name, string.Concat(name.Split('(')[0].Split()));
+                (uniqueKeyOf, ownUniqueKey) = (name, KeyOf(name));
             return ownUniqueKey;
         }
     }
+
+    internal static string KeyOf(string name) => string.Concat(name.Split('(')[0].Split());
 
     protected override void OnCreate()
     {

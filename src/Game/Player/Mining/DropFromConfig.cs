@@ -1,0 +1,54 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. The resource
+/// has <see cref="ExtractableResource.useResourcesFromConfig"/> set, or it pays twice.
+public sealed class DropFromConfig : Component
+{
+    public required RequirementDropLevel dropConfig;
+
+    ExtractableResource resource = null!;
+    PlayerRoot? player;
+    RequirementDropLevel.Item[] items = [];
+
+    protected override void OnCreate()
+    {
+        player = DiNodeExternal.Get<PlayerRoot>();
+        resource = Get<ExtractableResource>()!;
+        items = dropConfig.GetNeededDropList(resource.ReqLvl);
+    }
+
+    protected override void OnEnable() => resource.OnStepEnd2 += DropOf;
+    protected override void OnDisable() => resource.OnStepEnd2 -= DropOf;
+
+    /// All at once.
+    public void Drop(ExtractableResource res)
+    {
+        foreach (var one in items)
+            Throw(one, one.count, source: null);
+    }
+
+    /// Each piece its share, so that all together give exactly the count.
+    void DropOf(ExtractableResource_Step step)
+    {
+        float pieces = resource.StepsParentChildsCount;
+        int id = step.GetIndex();
+        string source = sceneObject.name.Replace("(Clone)", "");
+        foreach (var one in items)
+            Throw(one, Rounded((id + 1) / pieces * one.count) - Rounded(id / pieces * one.count), source);
+    }
+
+    void Throw(RequirementDropLevel.Item one, int count, string? source)
+    {
+        var towards = player == null ? Vector3.Zero : player!.transform.Position;
+        for (int i = 0; i < count; i++)
+            if (resource.Throw(one.item, 1, transform.Position, towards) is { } pickUp && source is not null)
+                pickUp.Source = source;
+    }
+
+    static int Rounded(float value) => (int)MathF.Round(value);
+}

@@ -1,0 +1,31 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// While it is on, a hero who is at work mines on and doesn't begin to dig.
+public sealed class PlayerPriorityExtraction : Component
+{
+    const float Delay = 0.5f;
+
+    public required BehaviourContainer container;
+
+    GameplayAttributes attributes = null!;
+
+    protected override void OnCreate() => attributes = GetInParents<GameplayAttributes>(includeInactive: true)!;
+    protected override void OnEnable() => UpdateState(true);
+    protected override void OnDisable() => UpdateState(false);
+
+    public void UpdateState(bool enable)
+    {
+        bool isLocked = attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
+        if (enable ? isLocked || !attributes.HasTag(GameplayTag.CharacterInAction) : !isLocked)
+            return;
+        container.GetBehaviour<ExtractionBehaviour>()?.SetDelayExtraction(enable ? Delay : 0);
+        if (enable)
+            attributes.AddTag(GameplayTag.DiggingSand_LockDigging);
+        else
+            attributes.RemoveTag(GameplayTag.DiggingSand_LockDigging);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// The hero's sense for resources: knows those round him and which of them he should strike, the best first.
+public sealed class Player_ResourceTrigger : Component
+{
+    readonly record struct Candidate(ExtractableResource Resource, float Distance);
+
+    const float EyeHeight = 1, ReferenceDistance = 0.5f;
+
+    /// In order of arrival; a resource with several colliders may be in it more than once.
+    readonly List<ExtractableResource> list = [];
+    readonly List<Candidate> candidates = [];
+    SphereCollider? sphereCollider;
+    float baseInteractRange;
+
+    public string resourceTag = "Resource";
+
+    /// Which of them can be aimed at, and which a strike reaches.
+    public required VisionAngle closestTargetVision;
+    public required VisionAngle extractSplashHitArea;
+
+    /// Only those of the highest priority.
+    public bool filterByPriority = true;
+
+    /// Only those of one kind with the first.
+    public bool separateByResourceType;
+
+    /// Not those behind something else.
+    public bool checkObstacles;
+    public LayerMask obstaclesMask;
+
+    public Vector3 CenterPoint => transform.Position + new Vector3(0, EyeHeight, 0);
+
+    public float radius { get => Sphere.radius; set => Sphere.radius = value; }
+
+    SphereCollider Sphere => sphereCollider ??= Get<SphereCollider>()!;
+
+    Vector3 ReferencePoint => transform.Position + ReferenceDistance * transform.Forward;
+
+    protected override void OnCreate() => baseInteractRange = radius;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (FindResource(other) is { IsLockExtracion: false } resource)
+            Admit(resource, other);
+    }
+
+    /// Those that were locked or hidden before.
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (FindResource(other) is { IsLockExtracion: false } resource && !list.Contains(resource))
+            Admit(resource, other);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (FindResource(other) is { } resource)
+            list.Remove(resource);
+    }
+
+    protected override void OnDisable() => list.Clear();
+
+    public int GetCount() => list.Count;
+    public ExtractableResource GetMineResource(int i) => list[i];
+
+    public void SetTriggerRadius(float value) => radius = value;
+    public void SetTriggerArea(float angle) => closestTargetVision.SetAngle(angle);
+    public void SetExtractionSplashArea(float angle) => extractSplashHitArea.SetAngle(angle);
+    public void InteractRangeReset() => radius = baseInteractRange;
+
+    /// What the hero would strike now; null when there is nothing.
+    public ExtractableResource? FindMelee()
+    {
+        FindCandidates();
+        return candidates.Count > 0 ? candidates[0].Resource : null;
+    }
+
+    public List<ExtractableResource> FindTargetsSortedByDistance()
+    {
+        FindCandidates();
+        return candidates.ConvertAll(static one => one.Resource);
+    }
+
+    public bool IsResourceInSplashArea(ExtractableResource resource) => extractSplashHitArea.InVision(ClosestPoint(resource));
+
+    public bool IsResourceInSplashArea(Vector3 direction, ExtractableResource resource) =>
+        extractSplashHitArea.InVision(direction, ClosestPoint(resource));
+
+    void FindCandidates()
+    {
+        candidates.Clear();
+        list.RemoveAll(static one => one == null || one.IsFelled() || one.IsLockExtracion || one.IsCantBreak);
+        var from = ReferencePoint;
+        foreach (var resource in list)
+        {
+            var point = ClosestPoint(resource);
+            if (closestTargetVision.InVision(point))
+                Insert(new Candidate(resource, Vector3.Distance(from, point)));
+        }
+    }
+
+    /// Keeps the candidates sorted, and of one priority.
+    void Insert(Candidate one)
+    {
+        if (filterByPriority && candidates.Count > 0)
+        {
+            int best = candidates[0].Resource.TargetPriority;
+            if (one.Resource.TargetPriority < best)
+                return;
+            if (one.Resource.TargetPriority > best)
+                candidates.Clear();
+        }
+        int place = candidates.Count;
+        while (place > 0 && IsBetter(one, candidates[place - 1]))
+            place--;
+        candidates.Insert(place, one);
+    }
+
+    static bool IsBetter(in Candidate one, in Candidate other) =>
+        one.Distance != other.Distance ? one.Distance < other.Distance
+            : one.Resource.transform.Position.Y > other.Resource.transform.Position.Y;
+
+    Vector3 ClosestPoint(ExtractableResource resource) => resource.GetBounds().ClosestPoint(ReferencePoint);
+
+    ExtractableResource? FindResource(Collider other) =>
+        other.sceneObject.tag == resourceTag ? other.GetInParents<ExtractableResource>(includeInactive: true) : null;
+
+    void Admit(ExtractableResource resource, Collider through)
+    {
+        if (checkObstacles && IsHidden(resource, through.Bounds.ClosestPoint(CenterPoint)))
+            return;
+        if (!separateByResourceType || list.Count == 0 || list[0].resourceType == resource.resourceType)
+            list.Add(resource);
+    }
+
+    bool IsHidden(ExtractableResource resource, Vector3 target)
+    {
+        var way = target - CenterPoint;
+        float length = way.Length();
+        return length > 1e-5f && PhysicsWorld.Raycast(CenterPoint, way / length, out var hit, 1, obstaclesMask) && !resource.Colliders.Contains(hit.Collider);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// What a resource gives, by the level of the tool that it needs.
+public sealed class RequirementDropLevel : ConfigurationAsset
+{
+    public readonly record struct Item(CommonItem item, int count);
+
+    public readonly record struct Drop(int level, params Item[] items);
+
+    /// At least one.
+    public required Drop[] drop;
+
+    /// That of the level, or else of the lowest.
+    public Drop GetReqDrop(int level)
+    {
+        var lowest = drop[0];
+        foreach (var one in drop)
+        {
+            if (one.level == level)
+                return one;
+            if (one.level < lowest.level)
+                lowest = one;
+        }
+        return lowest;
+    }
+
+    public Item[] GetNeededDropList(int level) => GetReqDrop(level).items;
+
+    public List<CommonItem> GetObjects(int level)
+    {
+        var objects = new List<CommonItem>();
+        foreach (var one in GetNeededDropList(level))
+            objects.Add(one.item);
+        return objects;
+    }
+}

@@ -1,0 +1,71 @@
+using System;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// Which tool each kind of resource needs. A kind that isn't listed can be mined with bare hands.
+public sealed class ResourcesToolsRequirements : ConfigurationAsset
+{
+    /// Covers all copies of the templates. Levels count from 1; 0 needs no tool.
+    public sealed record Requirement(EquipmentItem? NeededTool, int NeededToolLevel, params Template[] resources)
+    {
+        internal static readonly Requirement None = new(null, 0);
+
+        readonly string[] keys = Array.ConvertAll(resources, static template => ExtractableResource.KeyOf(template.Name));
+
+        public bool IsRequrimentPassed(EquipmentItemSlot tool) => IsReached(tool, NeededToolLevel);
+
+        internal bool Covers(ExtractableResource resource) => Array.IndexOf(keys, resource.uniqueKey) >= 0;
+    }
+
+    public Requirement[] requirements = [];
+
+    public bool HasResourceRequirement(ExtractableResource resource) => TryGetResourceRequriment(resource, out _);
+
+    /// The first that covers it, or an empty one.
+    public Requirement FindResourceRequirement(ExtractableResource resource)
+    {
+        foreach (var one in requirements)
+            if (one.Covers(resource))
+                return one;
+        return Requirement.None;
+    }
+
+    public bool TryGetResourceRequriment(ExtractableResource resource, out Requirement requirement)
+    {
+        requirement = FindResourceRequirement(resource);
+        return !ReferenceEquals(requirement, Requirement.None);
+    }
+
+    public EquipmentItem? GetResourceNeededTool(ExtractableResource resource) => FindResourceRequirement(resource).NeededTool;
+
+    public int GetResourceNeededLevel(ExtractableResource resource) =>
+        resource.ReqLvl != -1 ? resource.ReqLvl : FindResourceRequirement(resource).NeededToolLevel;
+
+    /// With the tool that is worn.
+    public bool IsResourceRequrimentPassed(CharacterEquipment equipment, ExtractableResource resource) =>
+        !NeedsTool(resource, out var requirement) || IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
+
+    /// With the tool that is owned.
+    public bool IsResourceRequrimentPassed(CharacterInventory inventory, ExtractableResource resource)
+    {
+        if (!NeedsTool(resource, out var requirement))
+            return true;
+        EquipmentItemSlot? owned = null;
+        if (requirement.NeededTool is { } tool)
+            inventory.Collection.GetSlot(tool, out owned);
+        return IsPassed(requirement, owned, resource);
+    }
+
+    bool NeedsTool(ExtractableResource resource, out Requirement requirement) =>
+        TryGetResourceRequriment(resource, out requirement) && requirement.NeededToolLevel > 0 && resource.ReqLvl != 0;
+
+    /// A level of the resource itself, which may rise while it breaks, counts instead of the table's.
+    static bool IsPassed(Requirement requirement, EquipmentItemSlot? tool, ExtractableResource resource) =>
+        tool is not null && IsReached(tool, resource.ReqLvl >= 0 ? resource.ReqLvl : requirement.NeededToolLevel);
+
+    static bool IsReached(EquipmentItemSlot tool, int level) => tool.TierLevel + 1 >= level;
+}

@@ -1,0 +1,65 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// A survey of what the resources of a scene can give.
+public sealed class SceneResourceFinder : Component
+{
+    public sealed class ResourceSlot
+    {
+        public required InventoryElement? item;
+        public required int count;
+
+        /// The resources that give it.
+        public required List<SceneObject> go;
+    }
+
+    readonly List<ResourceSlot> slots = [];
+
+    /// Looks only below these; none means everywhere, also at what is off.
+    public List<SceneObject> onlyFindGO = [];
+
+    public List<ResourceSlot> GetAllResources()
+    {
+        FindAllResources();
+        return slots;
+    }
+
+    public void FindAllResources()
+    {
+        slots.Clear();
+        foreach (var resource in FindExtractableResources())
+        {
+            if (resource.Get<DropFromConfig>() is { } table)
+                foreach (var one in table.dropConfig.GetReqDrop(resource.ReqLvl).items)
+                    AddOrUpdateSlot(new ResourceSlot { item = one.item, count = one.count, go = [resource.sceneObject] });
+            else
+                AddOrUpdateSlot(new ResourceSlot { item = resource.element, count = resource.totalDropCount, go = [resource.sceneObject] });
+        }
+    }
+
+    public List<ExtractableResource> FindExtractableResources()
+    {
+        if (onlyFindGO.Count == 0)
+            return SceneManager.FindAll<ExtractableResource>(includeInactive: true);
+        var found = new List<ExtractableResource>();
+        foreach (var one in onlyFindGO)
+            one.CollectInChildren(found);
+        return found;
+    }
+
+    public void AddOrUpdateSlot(ResourceSlot slot)
+    {
+        if (slots.Find(one => ReferenceEquals(one.item, slot.item)) is not { } known)
+        {
+            slots.Add(slot);
+            return;
+        }
+        known.count += slot.count;
+        foreach (var one in slot.go)
+            if (!known.go.Contains(one))
+                known.go.Add(one);
+    }
+}
