@@ -1,3 +1,4 @@
+using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Assets;
@@ -25,5 +26,6 @@ public static class Settings
     static DataReference[] All =>
     [
         new SaveMethodConfig { saveMethod = new PersistantFolderSave() },
+        Item.Root,
     ];
 }

@@ -12,6 +12,8 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Content.Home;
 
@@ -26,10 +28,11 @@ public static class HomeScene
         var saveKeys = new SceneSaveKeysContainer();
         var world = new World();
         var effects = EffectList.Service();
+        var hero = Hero.Create(at: new Vector3(0, 0, -25.5f));
         User.GetSession().RunGame();
         return
         [
-            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects] } },
+            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
             new SceneObject("Save") { save, saveKeys },
             new SceneObject("Start") { new AppInit() },
             CameraRig.Template.Compose(),
@@ -43,7 +46,7 @@ public static class HomeScene
                 new BoxCollider { size = new Vector3(120, 2, 120), center = new Vector3(0, -1, 0) },
             },
             new SceneObject("World") { world, Yard.Compose(), Green.Compose(), Outskirts.Compose() },
-            Hero.Create(at: new Vector3(0, 0, -25.5f)),
+            hero,
         ];
     }
 

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Content.Items;
+
+/// How items are seen outside the bag.
+public static class PickUp
+{
+    const float Size = 0.75f, Hover = 0.12f, SecondsUp = 0.8f, SecondsForHalfATurn = 4.5f;
+
+    static readonly ItemIdleAnimation floating = new()
+    {
+        useUpAnimation = true, upY = Hover, upTime = SecondsUp, upEasy = Ease.InOutSine, downEasy = Ease.InOutSine,
+        useRotateAnimation = true, rotateTime = SecondsForHalfATurn,
+    };
+
+    /// Drawn in faster and faster.
+    static readonly PickUpAnimation drawnIn = new()
+    {
+        duration = 0.28f, scaleDuration = 0.2f, offset = new Vector3(0, 0.9f, 0),
+        curve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1, InTangent: 2)),
+    };
+
+    /// On the ground, waiting for the hero.
+    public static Template Lying(CommonItem item, string model) => new(item.name + " Pickup", () =>
+    {
+        var mesh = new MeshView { model = model, isStatic = false };
+        var view = new SceneObject("View", at: new Vector3(0, 0.2f, 0), scale: Size) { mesh };
+        return new SceneObject(layer: Layers.Pickup)
+        {
+            new SphereCollider { radius = 0.4f, center = new Vector3(0, 0.4f, 0), isTrigger = true },
+            new PickUpResource { resourceType = item, view = view.transform, outline = mesh, itemIdleAnimation = floating, pickUpAnimation = drawnIn },
+            new BlobShadow { radius = 0.34f },
+            view,
+        };
+    });
+
+    /// On its way to a building.
+    public static Template Flying(CommonItem item, string model) =>
+        new(item.name + " View", () => new SceneObject { new ItemView(), new MeshView { model = model, isStatic = false } });
+}

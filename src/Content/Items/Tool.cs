@@ -1,0 +1,61 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
+using Dunefall.Game.Inventory.Equipment;
+using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
+
+namespace Dunefall.Content.Items;
+
+/// Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier names them all.
+public static class Tool
+{
+    public static readonly VacuumCleanerTool Hoover = new()
+    {
+        name = "Hoover",
+        type = EquipmentItemType.Tool,
+        tiers = [Vacuum(1, bag: 25, speed: 2.6f), Vacuum(2, bag: 50, speed: 3.2f), Vacuum(3, bag: 90, speed: 3.9f), Vacuum(4, bag: 150, speed: 4.6f)],
+    };
+
+    public static readonly ExtractionTool Pickaxe = new()
+    {
+        name = "Pickaxe",
+        type = EquipmentItemType.Tool,
+        id = 1,
+        wearEffects = [new UniversalEffect { buffs = [HitsWith(Damage)] }],
+        tiers = [Axe(1, 2), Axe(2, 3), Axe(3, 5), Axe(4, 8), Axe(5, 12)],
+    };
+
+    public static readonly EquipmentItem WateringCan = new()
+    {
+        name = "Watering Can",
+        type = EquipmentItemType.Tool,
+        tiers = [Tier("watering_can"), Tier("watering_can")],
+    };
+
+    public static readonly EquipmentItem Burner = new() { name = "Burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner")] };
+
+    public static readonly EquipmentItem Binoculars = new() { name = "Binoculars", type = EquipmentItemType.Tool, tiers = [Tier("binoculars")] };
+
+    public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Binoculars];
+
+    static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) => Tier($"hoover_{tier}",
+        (Weapon_VG_Power, tier), (Weapon_VG_ResourceCapacity, bag), (Weapon_VG_MoveSpeed, speed), (Weapon_VG_RotateSpeed, 300),
+        (Weapon_VG_EnergyCapacity, 1), (Weapon_VG_RefillEnergyPerSec, 1), (Weapon_VG_LowEnergyPercent, 0),
+        (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1));
+
+    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", (Damage, damage));
+
+    /// A tier that looks like that model, in the hand and on the screen.
+    static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) => new()
+    {
+        icon = Sprite.Icon(model),
+        attachedTemplates = { { "view", new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }) } },
+        levelMagntiude = new() { magnitudes = numbers },
+    };
+
+    /// In place of the bare hand's 1.
+    static Buff HitsWith(VariableMagnitude number) =>
+        new() { attribute = Attribute.ExtractionDamage, @operator = Buff.Operator.SetBase, magnitude = number, valueOnDisable = 1 };
+}
