@@ -47,7 +47,7 @@ public sealed partial class SaveTests : IDisposable
         ["full of unknown names"] = (path => Edit(path, AddUnknownNames), Last, false),
         ["naming classes"] = (path => Edit(path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")), Last, false),
         ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), Last, false),
-        ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), None, false),
+        ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), Last, false),
     };
 
     public static TheoryData<string> Accidents => [.. accidents.Keys];
