@@ -1,0 +1,23 @@
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// A character that silently collects what it walks over.
+public sealed class CharacterPickUpTrigger : Component
+{
+    public required Transform pickUpTweenTarget;
+    public required CharacterInventory inventory;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Get<IPickUpResource>() is not { } pickUp)
+            return;
+        if (inventory.Collection.CanAddElement(pickUp.resourceType))
+            pickUp.TweenTo(inventory, pickUpTweenTarget);
+        else
+            pickUp.IgnorePickUpAnimation_Play();
+    }
+}

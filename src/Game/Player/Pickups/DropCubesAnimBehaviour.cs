@@ -1,0 +1,63 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// The hero's arms throw for as long as things keep leaving his bag: each "drop_cube" on his bus keeps them going.
+public sealed class DropCubesAnimBehaviour : Behaviour
+{
+    public enum State
+    {
+        None = 0,
+        Drop = 1,
+        Idle = 2,
+    }
+
+    const string Signal = "drop_cube";
+    const int Arms = 1;
+    const float SecondsPerSignal = 0.3f, SecondsToFade = 0.25f;
+
+    Animator animator = null!;
+    EventBus bus = null!;
+    float dropTimer;
+
+    public State CurrentState { get; private set; }
+    public bool isDropping => CurrentState == State.Drop;
+
+    public override void Awake(IDiNode injector)
+    {
+        animator = injector.Get<Animator>()!;
+        bus = injector.Get<EventBus>()!;
+    }
+
+    protected override void Enter()
+    {
+        CurrentState = State.Idle;
+        bus.SignalSubscribe(Signal, NoteDrop);
+    }
+
+    protected override void Update()
+    {
+        if (!isDropping && dropTimer > 0.001f)
+            Change(State.Drop, "drop-cubes");
+        else if (isDropping && (dropTimer -= GameTime.deltaTime) < 0)
+            Change(State.Idle, "none");
+    }
+
+    protected override void Exit()
+    {
+        if (isDropping)
+            Change(State.Idle, "none");
+        bus.SignalUnsubscribe(Signal, NoteDrop);
+    }
+
+    void NoteDrop() => dropTimer = SecondsPerSignal;
+
+    void Change(State state, string animation)
+    {
+        CurrentState = state;
+        animator.CrossFade(animation, SecondsToFade, Arms);
+    }
+}

@@ -1,0 +1,64 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Haptics;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// The hero collects whatever he walks over, as long as his bag takes it.
+public sealed class Player_PickUpTrigger : Component
+{
+    const float LowestPitch = 0.9f, HighestPitch = 1.1f;
+
+    EventBus? bus;
+    TapticBehaviour taptic = null!;
+
+    /// Where pickups fly to.
+    public required Transform pickUpTweenTarget;
+    public required CharacterInventory inventory;
+    public AudioClip[] pickUpClips = [];
+    public AudioSource? audioSource;
+
+    protected override void OnCreate()
+    {
+        bus = GetInParents<EventBus>(includeInactive: true);
+        taptic = new TapticBehaviour(TapticType.PickupResources, manualTimer: true);
+    }
+
+    protected override void Update() => taptic.UpdateTimer();
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Get<IPickUpResource>() is not { } pickUp)
+            return;
+        if (!inventory.Collection.CanAddElement(pickUp.resourceType))
+        {
+            pickUp.IgnorePickUpAnimation_Play();
+            return;
+        }
+        var action = new PickUpTarget.OnPickUpAction();
+        action.SetTarget(other.sceneObject);
+        bus?.EventInvoke(action);
+        pickUp.TweenTo(inventory, pickUpTweenTarget);
+        PlaySound();
+        taptic.RunTaptic();
+    }
+
+    void PlaySound()
+    {
+        if (pickUpClips.Length == 0 || audioSource == null)
+        {
+            Log.Warning("PickUpSound: No audio clips or audio source assigned.", this);
+            return;
+        }
+        audioSource.clip = pickUpClips[GameRandom.Range(0, pickUpClips.Length)];
+        audioSource.pitch = GameRandom.Range(LowestPitch, HighestPitch);
+        audioSource.Play();
+    }
+}

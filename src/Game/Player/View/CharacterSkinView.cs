@@ -1,0 +1,32 @@
+using System;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Player.View;
+
+/// Shows one of several looks of a character.
+public sealed class CharacterSkinView : Component
+{
+    public required SceneObject[] SkinObjects;
+
+    public SceneObject? CurrentSkin { get; private set; }
+
+    /// With what is seen of the new one.
+    public event Action<PeopleView?>? OnSkinChange;
+
+    public int GetSkinsCount() => SkinObjects.Length;
+
+    public int GetSelectedSkinId() => Math.Max(0, Array.FindIndex(SkinObjects, static skin => skin.ActiveSelf));
+
+    public void SetSelectedSkinId(int id)
+    {
+        for (int i = 0; i < SkinObjects.Length; i++)
+            SkinObjects[i].SetActive(i == id);
+        CurrentSkin = SkinObjects[id];
+        OnSkinChange?.Invoke(CurrentSkin.GetInChildren<PeopleView>());
+    }
+
+    /// The one after the current, unless one is named.
+    public void SetNextSkin(int overrideIndex = -1) =>
+        SetSelectedSkinId(overrideIndex != -1 ? overrideIndex : (GetSelectedSkinId() + 1) % SkinObjects.Length);
+}

@@ -1,0 +1,102 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player.View;
+
+/// The hero puts his tool away, shows his joy about what he has got, and takes the tool again.
+public sealed class PlayPlayerPickupAnimation
+{
+    public enum PlayType
+    {
+        CrossFade = 0,
+        Trigger = 1,
+    }
+
+    const float SecondsToPutAway = 0.25f, SecondsToFade = 0.15f;
+
+    static readonly GameplayTag[] tags =
+        [GameplayTag.CharacterInAction, GameplayTag.DiggingSand_LockDigging, GameplayTag.Character_PickUpAction];
+
+    public PlayType playType;
+
+    /// The state to fade to, or else the trigger whose state tells its end by the same name.
+    public string animKey = "";
+    public string triggerName = "";
+
+    MovementEngine engine = null!;
+    Animator animator = null!;
+    UserInput input = null!;
+    CharacterEquipment equipment = null!;
+    CharacterInventory inventory = null!;
+    GameplayAttributes attributes = null!;
+    bool isAnimationEnd;
+
+    public bool IsRunning { get; private set; }
+
+    internal void Init(IDiNode node)
+    {
+        engine = node.Get<MovementEngine>()!;
+        animator = node.Get<Animator>()!;
+        input = User.GetInput();
+        equipment = node.Get<CharacterEquipment>()!;
+        inventory = node.Get<CharacterInventory>()!;
+        attributes = node.Get<GameplayAttributes>()!;
+    }
+
+    /// Without an item, the tool that is worn is taken again.
+    internal IEnumerator<Wait> Run(EquipmentItem? item, Action? onComplete)
+    {
+        Reset();
+        IsRunning = true;
+        input.inputEnabled = false;
+        engine.Stop();
+        foreach (var tag in tags)
+            attributes.AddTag(tag);
+        if (equipment.GetSlot(EquipmentItemType.Tool) is { } worn)
+        {
+            item ??= worn.Data;
+            equipment.RemoveEquipment(worn);
+            yield return Wait.Seconds(SecondsToPutAway);
+        }
+        if (playType == PlayType.CrossFade)
+        {
+            animator.CrossFade(animKey, SecondsToFade);
+            yield return Wait.Seconds(SecondsToFade);
+            while (animator.IsAnimationPlaying(animKey))
+                yield return Wait.Frame;
+        }
+        else
+        {
+            isAnimationEnd = false;
+            animator.SetTrigger(triggerName);
+            while (!isAnimationEnd)
+                yield return Wait.Frame;
+        }
+        if (item is not null && inventory.Collection.GetSlot(item, out EquipmentItemSlot? owned))
+            equipment.WearEquipment(owned);
+        Reset();
+        onComplete?.Invoke();
+    }
+
+    /// Gives the hero back to the player.
+    internal void Reset()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        foreach (var tag in tags)
+            attributes.RemoveTag(tag);
+        input.inputEnabled = true;
+    }
+
+    internal void NoteEnd(string state) => isAnimationEnd |= state == triggerName;
+}

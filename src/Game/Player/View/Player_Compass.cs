@@ -1,0 +1,66 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Player.View;
+
+/// A line that leads the player to where he should go next. He can switch it off for good.
+public sealed class Player_Compass : Component
+{
+    const string SaveKey = "arrowTutorialDisable";
+
+    static readonly Vector3 height = new(0, 1.05f, 0);
+
+    float hideDistance;
+    bool isDisable;
+
+    /// On an object of its own, with two points.
+    public required LineView LineRenderer;
+
+    public Transform? target { get; private set; }
+
+    protected override void OnStart()
+    {
+        isDisable = Preferences.GetInt(SaveKey, 0) == 1;
+        if (isDisable)
+            Show(false);
+    }
+
+    protected override void Update()
+    {
+        if (isDisable)
+            return;
+        bool isShown = target != null && (hideDistance == 0 || Distance(target!.Position) >= hideDistance);
+        Show(isShown);
+        if (!isShown)
+            return;
+        var place = transform.Position;
+        LineRenderer.points[0] = place + height;
+        LineRenderer.points[1] = target!.Position with { Y = place.Y } + height;
+    }
+
+    /// The line hides within that distance; at 0 it never does.
+    public void SetNewTarget(Transform newTarget, float minDistance)
+    {
+        if (!isDisable)
+            (target, hideDistance) = (newTarget, minDistance);
+    }
+
+    public void ClearTarget(Transform oldTarget)
+    {
+        if (!isDisable && target == oldTarget)
+            (target, hideDistance) = (null, 0);
+    }
+
+    public void SetDisable()
+    {
+        isDisable = true;
+        Show(false);
+        Preferences.Set(SaveKey, 1);
+    }
+
+    void Show(bool isShown) => LineRenderer.sceneObject.SetActive(isShown);
+
+    float Distance(Vector3 point) => ((point - transform.Position) with { Y = 0 }).Length();
+}

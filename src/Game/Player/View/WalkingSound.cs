@@ -1,0 +1,71 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player.View;
+
+/// Steps by the clock, for a figure whose clips tell of none: whoever moves it calls <see cref="UpdateLoopSound"/> every frame.
+public sealed class WalkingSound : Component
+{
+    MovementEngine movementModule = null!;
+    float timerDelayLoop;
+    int clipNum;
+
+    public required AudioSource source;
+    public required AudioClip[] clipsWalking;
+    public AudioClip[] clipsSwimming = [];
+
+    /// Faster steps at full speed.
+    public bool isCalculateMoveDirection = true;
+
+    /// The square of the speed from which on steps are heard.
+    public float maxMagnitudeVelocity = 0.15f;
+
+    /// Between two steps, less all of the named values.
+    public float delayLoop;
+    public Dictionary<string, float> DelayLoopValues = [];
+
+    protected override void OnCreate()
+    {
+        movementModule = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<MovementEngine>(includeInactive: true)!;
+        timerDelayLoop = delayLoop;
+        SetClip(clipsWalking[0]);
+    }
+
+    public void SetClip(AudioClip clip) => source.clip = clip;
+
+    public void Stop() => source.Stop();
+
+    public void UpdateLoopSound(bool isSwimming)
+    {
+        if (movementModule.MoveDirection.LengthSquared() < 1e-10f)
+        {
+            Stop();
+            return;
+        }
+        if (movementModule.GetDesiredVelocity().LengthSquared() <= maxMagnitudeVelocity)
+            return;
+        timerDelayLoop += GameTime.deltaTime;
+        if (timerDelayLoop < Pause() || source.isPlaying)
+            return;
+        var clips = isSwimming ? clipsSwimming : clipsWalking;
+        SetClip(clips[clipNum % clips.Length]);
+        source.Play();
+        timerDelayLoop = 0;
+        clipNum = (clipNum + 1) % clips.Length;
+    }
+
+    float Pause()
+    {
+        float pause = delayLoop;
+        if (isCalculateMoveDirection)
+            pause -= Math.Clamp(movementModule.MoveDirection.Length(), -delayLoop, delayLoop);
+        foreach (float less in DelayLoopValues.Values)
+            pause -= less;
+        return MathF.Max(0, pause);
+    }
+}
