@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Core.Levels;
 
@@ -14,6 +15,9 @@ public sealed class World : Component
 
     /// Whether the next start of the game begins in the scene that is being played.
     public bool isSaveScene = true;
+
+    /// How closed quarters look here, when it isn't as everywhere.
+    public ZoneGameplayConfig? zoneGameplayConfig;
 
     static World() => ProcessState.OnReset(() => actualWorld = null);
 

@@ -1,0 +1,114 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Game.Player.Zones;
+
+/// A quarter that is closed until the story opens it. What is first seen on or below the object lies over it as a tint
+/// while it is closed. Its collider hangs on a child, and zones don't overlap.
+public sealed class ZoneGameplay : Component, ISaveable
+{
+    /// Stored while the zone is open; nothing is while it is closed.
+    public sealed class SaveData;
+
+    const float Above = 2, Reach = 10;
+
+    static readonly RayHit[] hits = new RayHit[32];
+
+    Renderer? lockMesh;
+    Colour closedTint;
+
+    /// Takes the tint away altogether once it is open.
+    public bool disableObj = true;
+
+    /// Otherwise it changes at once.
+    public bool smoothFade;
+    public float smoothFadeTime = 0.75f;
+
+    /// The tint of the open zone, when it doesn't fade.
+    public Colour defaultMaterial = Colour.Clear;
+
+    public bool isOpen;
+
+    public event Action? OnOpen;
+    public event Action? OnClose;
+
+    public bool IsOpen => isOpen;
+
+    protected override void OnCreate()
+    {
+        lockMesh = GetInChildren<Renderer>(includeInactive: true);
+        if (lockMesh is not null)
+            lockMesh.tint = closedTint = ZoneGameplayConfig.Current?.lockmode.shapeZoneColor ?? lockMesh.tint;
+        if (this.LoadData(out SaveData? _))
+            isOpen = true;
+    }
+
+    protected override void OnStart()
+    {
+        if (isOpen)
+            Open();
+    }
+
+    public object? Save() => isOpen ? new SaveData() : null;
+
+    public void Open()
+    {
+        isOpen = true;
+        if (lockMesh != null)
+        {
+            if (smoothFade)
+                Fade(closedTint.WithAlpha(0)).OnComplete(() => Show(false));
+            else
+            {
+                lockMesh!.tint = defaultMaterial;
+                Show(false);
+            }
+        }
+        OnOpen?.Invoke();
+    }
+
+    public void Close()
+    {
+        isOpen = false;
+        if (this.HasSave())
+            SaveableExtension.ServiceInstance!.RemoveKey(this.GetKey(""));
+        if (lockMesh != null)
+        {
+            Show(true);
+            if (smoothFade)
+                Fade(closedTint);
+            else
+                lockMesh!.tint = closedTint;
+        }
+        OnClose?.Invoke();
+    }
+
+    /// The zone round that point; null outside of all.
+    public static ZoneGameplay? FindZone(Vector3 position)
+    {
+        int count = PhysicsWorld.RaycastAll(position + new Vector3(0, Above, 0), -Vector3.UnitY, hits, Reach);
+        for (int i = 0; i < count; i++)
+            if (hits[i].Collider.sceneObject.Parent?.Get<ZoneGameplay>() is { } zone)
+                return zone;
+        return null;
+    }
+
+    Tween Fade(Colour to)
+    {
+        var mesh = lockMesh!;
+        Tweening.KillOf(mesh);
+        return Tweening.To(mesh, () => mesh.tint, v => mesh.tint = v, to, smoothFadeTime).SetEase(Ease.OutSine);
+    }
+
+    void Show(bool isShown)
+    {
+        if (disableObj)
+            lockMesh!.sceneObject.SetActive(isShown);
+    }
+}
