@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Save;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// Keeps a number.
+/// Keeps a number; has nothing to say below 0, and fails at the greatest.
 sealed class Keeper : Component, ISaveable
 {
     sealed class SaveData
@@ -20,5 +20,5 @@ sealed class Keeper : Component, ISaveable
             number = data.number;
     }
 
-    public object? Save() => number < 0 ? null : new SaveData { number = number };
+    public object? Save() => number < 0 ? null : new SaveData { number = checked(number + 1) - 1 };
 }

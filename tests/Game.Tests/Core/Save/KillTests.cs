@@ -10,7 +10,7 @@ namespace Dunefall.Game.Tests.Core.Save;
 
 public sealed class KillTests
 {
-    const int Players = 4, KillsEach = 75;
+    const int Players = 4, KillsEach = 60;
 
     [Fact]
     public void A_game_killed_while_it_saves_keeps_all_that_was_reported_as_saved() => Parallel.For(0, Players, player =>

@@ -1,0 +1,71 @@
+using System;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Input;
+using Dunefall.Game.Core.Haptics;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class HapticsTests : IDisposable
+{
+    readonly Stage stage = new();
+    int impulses;
+
+    public HapticsTests()
+    {
+        Resources.Register("Taptic Config", () => new TapticConfig
+        {
+            presets = [new() { type = TapticType.DiggingSand, minBPM = 60, maxBPM = 240 }, new() { type = TapticType.PourTree }],
+        });
+        HapticDevice.Played += _ => impulses++;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    int CountIn(float seconds, Action eachFrame)
+    {
+        impulses = 0;
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            stage.Frames();
+            eachFrame();
+        }
+        return impulses;
+    }
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(0.5f, 16)]
+    [InlineData(1, 38)]
+    public void Stronger_work_pulses_faster(float strength, int expected)
+    {
+        var (own, moved) = (new TapticBehaviour(TapticType.DiggingSand), new TapticBehaviour(TapticType.DiggingSand, manualTimer: true));
+        Assert.InRange(CountIn(10, () => own.RunTaptic(strength)), expected - 2, expected + 2);
+        Assert.InRange(CountIn(10, () => { moved.UpdateTimer(); moved.RunTaptic(strength); }), expected - 2, expected + 2);
+    }
+
+    [Fact]
+    public void Single_ones_answer_every_request_once_a_frame_and_the_player_may_switch_them_off()
+    {
+        var click = new TapticBehaviour(TapticType.PourTree, instanceSingle: true);
+        var unknown = new TapticBehaviour(TapticType.WeldWireMesh, instanceSingle: true);
+        void Request()
+        {
+            click.RunTaptic();
+            click.RunTaptic();
+            unknown.RunTaptic();
+        }
+        Assert.Equal(60, CountIn(1, Request));
+        HapticDevice.isEnabled = false;
+        Assert.Equal(0, CountIn(1, Request));
+    }
+
+    [Fact]
+    public void A_tuned_pace_counts_at_once()
+    {
+        var digging = new TapticBehaviour(TapticType.DiggingSand);
+        TapticConfig.GetInstance().SetPresets([new() { type = TapticType.DiggingSand, minBPM = 600, maxBPM = 600 }, new() { type = TapticType.PourFire }]);
+        Assert.InRange(CountIn(6, () => digging.RunTaptic()), 44, 61);
+    }
+}

@@ -1,0 +1,156 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core.Save;
+
+public sealed class SaveServiceTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// A thing that keeps a number under that key.
+    static SceneObject Thing(Keeper keeper, string key = "thing", bool active = true) =>
+        new("Thing", active: active) { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = key } } };
+
+    /// Starts the game with these things, as in a fresh process.
+    void Start(params SceneObject[] things) => new SavedGame(folder, () => things).Start();
+
+    static void Save() => User.GetData().SaveData();
+
+    static string? Record(string key) =>
+        SaveableExtension.ServiceInstance!.GetSaveData(key, out string? text) ? text : null;
+
+    [Fact]
+    public void The_save_is_a_file_that_people_can_read()
+    {
+        Start(Thing(new Keeper { number = 7 }, "rock 1"));
+        User.GetData().AddMoneys(120, MoneyType.SoftCurrency);
+        Save();
+        Assert.Equal(
+            """
+            {
+              "ScenesSaves": {
+                "Home": {
+                  "saveVersion": "1.0.0",
+                  "saveDatas": {
+                    "rock 1": "{\"number\":7}"
+                  }
+                }
+              },
+              "ExternalSaves": {
+                "saveVersion": null,
+                "saveDatas": {
+                  "Cap_value": "120",
+                  "nickname": "Player"
+                }
+              }
+            }
+            """, File.ReadAllText(Path.Combine(folder, "persistent", "Saves", "save_default.json")));
+    }
+
+    [Fact]
+    public void Or_a_setting_of_the_device_whose_unreadable_text_is_kept_aside()
+    {
+        void StartWithSettings(Keeper keeper) => new SavedGame(folder, () => [Thing(keeper)]) { method = new PreferencesSave() }.Start();
+        StartWithSettings(new Keeper { number = 7 });
+        Save();
+        Assert.Equal(
+            """{"_scenesSaves":{"keyData":["Home"],"valueData":[{"saveVersion":"1.0.0","saveDatas":{"keyData":["thing"],"valueData":""" +
+            """["{\"number\":7}"]}}]},"_externalSaves":{"saveVersion":"","saveDatas":{"keyData":["Cap_value","nickname"],"valueData":["0","Player"]}}}""",
+            Preferences.GetText("save_default"));
+
+        var found = new Keeper();
+        StartWithSettings(found);
+        Assert.Equal(7, found.number);
+
+        Preferences.Set("save_default", "{\"_scenesSaves\":");
+        Preferences.Flush();
+        StartWithSettings(new Keeper());
+        Save();
+        Assert.Equal("{\"_scenesSaves\":", Preferences.GetText("save_default.unreadable"));
+        Assert.Contains("moved", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Nobody_writes_over_a_record_unless_he_has_read_it_and_is_there()
+    {
+        Start(Thing(new Keeper { number = 1 }, "sleeper"), Thing(new Keeper { number = 2 }, "stranger"), Thing(new Keeper { number = 3 }, "silent"), Thing(new Keeper { number = 4 }, "reader"));
+        Save();
+
+        var reader = new Keeper();
+        Start(Thing(new Keeper { number = 9 }, "sleeper", active: false), Thing(new Keeper { number = 9, loads = false }, "stranger"),
+            Thing(new Keeper { number = 9, loads = false }, "newcomer"), Thing(reader, "reader"));
+        Assert.Equal(4, reader.number);
+        reader.number = 5;
+        Save();
+        Assert.Equal(["1", "2", "3", "5", "9"], new[] { "sleeper", "stranger", "silent", "reader", "newcomer" }.Select(key => Record(key)![10..^1]));
+        Assert.Contains("Попытка сохранить не загруженный объект Thing. Сохранение прервано", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void A_component_that_fails_or_has_nothing_to_say_costs_no_other_its_record()
+    {
+        Start(Thing(new Keeper { number = int.MaxValue }, "failing"), Thing(new Keeper { number = -1 }, "silent"), Thing(new Keeper { number = 3 }, "last"));
+        Save();
+        Assert.Equal((null, null, "{\"number\":3}"), (Record("failing"), Record("silent"), Record("last")));
+        Assert.Contains("Сохранение объекта не удалось:", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Copies_of_a_template_keep_apart_in_groups_even_when_they_appear_later()
+    {
+        static SceneObject Copy(Keeper keeper, string group, bool active = true) =>
+            new(group) { new SaveKeysGroup { groupKey = group }, Thing(keeper, active: active) };
+
+        var (left, right) = (new Keeper { number = 1 }, new Keeper { number = 2 });
+        Start(Copy(left, "left"), Copy(right, "right", active: false));
+        right.sceneObject.SetActive(true);
+        Save();
+        Assert.Equal(("{\"number\":1}", "{\"number\":2}"), (Record("left-thing"), Record("right-thing")));
+    }
+
+    [Fact]
+    public void A_record_that_can_not_be_read_begins_anew()
+    {
+        Start(Thing(new Keeper { number = 1 }));
+        SaveableExtension.ServiceInstance!.SetSaveData("thing", "no record");
+        SaveableExtension.ServiceInstance!.ForceSave();
+        var keeper = new Keeper { number = 5 };
+        Start(Thing(keeper));
+        Assert.Equal(5, keeper.number);
+        Assert.Contains("\"thing\"", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Every_scene_keeps_its_part_and_the_lock_keeps_everything()
+    {
+        var keeper = new Keeper { number = 1 };
+        Start(Thing(keeper));
+        SceneManager.Register(new SceneBlueprint("Away", () => [new SceneObject { new DiNodeExternal() }]));
+        Save();
+        SaveableExtension.ServiceInstance!.LockSetSaves = true;
+        keeper.number = 2;
+        User.GetData().AddMoneys(5, MoneyType.SoftCurrency);
+        Save();
+        Assert.Equal(("{\"number\":1}", 0), (Record("thing"), SaveServicePrefs.GetInt("Cap_value")));
+        SceneManager.Load("Away");
+        stage.Frames(2);
+        User.GetData().SaveData();
+        Assert.Equal(5, SaveServicePrefs.GetInt("Cap_value"));
+        Assert.True(SaveService.GlobalSave!.Save!.HasSceneSave("Home"));
+    }
+}

@@ -1,0 +1,50 @@
+using System;
+using System.IO;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class WalletTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Money_comes_and_goes_but_never_below_nothing()
+    {
+        new SavedGame(folder, () => []).Start();
+        var data = User.GetData();
+        string heard = "";
+        data.OnMoneysChanged += (value, type, change, place) => heard += $"{change} {value} {place}: {data.GetMoneys()}; ";
+        data.AddMoneys(8, MoneyType.SoftCurrency, place: "chest");
+        data.RemoveMoneys(10, MoneyType.SoftCurrency, place: "bench");
+        data.AddMoneys(int.MaxValue, MoneyType.SoftCurrency);
+        data.AddMoneys(1, MoneyType.SoftCurrency);
+        Assert.Equal("add 8 chest: 8; remove 10 bench: 0; add 2147483647 : 2147483647; add 1 : 2147483647; ", heard);
+
+        data.AddMoneys(1, MoneyType.HardCurrency);
+        Assert.EndsWith("Не найдено валюты с типом:HardCurrency", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Session_money_counts_once_accepted()
+    {
+        new SavedGame(folder, () => []).Start();
+        var data = User.GetData();
+        data.AddMoneys(10, MoneyType.SoftCurrency, sessionMoneys: true);
+        Assert.Equal((0, 10), (data.GetMoneys(), data.GetMoneys(getSessionMoneys: true)));
+        data.AcceptSessionMoneys(MoneyType.SoftCurrency);
+        data.AcceptSessionMoneys(MoneyType.SoftCurrency);
+        Assert.Equal(20, data.GetMoneys());
+    }
+}
