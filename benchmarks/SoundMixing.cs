@@ -39,8 +39,8 @@ public sealed class SoundMixing : ISoundOutput
             for (int i = 0; i < 10; i++)
                 loop.RunFrame();
             Thread.Sleep(50);
-            long before = GC.GetAllocatedBytesForCurrentThread();
             var watch = Stopwatch.StartNew();
+            long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < Portions; i++)
                 speakers.feed(frames);
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);

@@ -1,5 +1,6 @@
 using System;
-using System.Threading;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Raylib_cs;
@@ -9,12 +10,9 @@ namespace Dunefall;
 /// The machine's sound device. Without one the game goes on in silence.
 sealed unsafe class Speakers : ISoundOutput, IDisposable
 {
-    /// Stereo frames handed over at once; two such portions lie between the mixer and the ear.
-    const int Portion = 1024;
+    static SoundFeed? feed;
 
-    AudioStream stream;
-    Thread? thread;
-    volatile bool isClosing;
+    AudioStream? stream;
 
     public bool Play(SoundFeed feed)
     {
@@ -24,38 +22,37 @@ sealed unsafe class Speakers : ISoundOutput, IDisposable
             Log.Warning("No sound device: the game stays silent");
             return false;
         }
-        Raylib.SetAudioStreamBufferSizeDefault(Portion);
-        stream = Raylib.LoadAudioStream(44100, 32, 2);
-        Raylib.PlayAudioStream(stream);
-        // A thread of its own keeps the sound going while the game loads.
-        thread = new Thread(() => Run(feed)) { IsBackground = true, Name = "Speakers", Priority = ThreadPriority.AboveNormal };
-        thread.Start();
+        Speakers.feed = feed;
+        var opened = Raylib.LoadAudioStream(44100, 32, 2);
+        Raylib.SetAudioStreamCallback(opened, &Fill);
+        Raylib.PlayAudioStream(opened);
+        stream = opened;
         return true;
     }
 
     public void Dispose()
     {
-        if (thread is null)
+        if (stream is not { } opened)
             return;
-        isClosing = true;
-        thread.Join();
-        Raylib.UnloadAudioStream(stream);
+        Raylib.UnloadAudioStream(opened);
         Raylib.CloseAudioDevice();
     }
 
-    void Run(SoundFeed feed)
+    /// Called by the device's own thread, so the sound goes on while the game loads.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* start, uint count)
     {
-        var frames = new float[Portion * 2];
-        while (!isClosing)
+        var frames = new Span<float>(start, (int)count * 2);
+        frames.Clear();
+        try
         {
-            if (!Raylib.IsAudioStreamProcessed(stream))
-            {
-                Thread.Sleep(2);
-                continue;
-            }
-            feed(frames);
-            fixed (float* start = frames)
-                Raylib.UpdateAudioStream(stream, start, Portion);
+            feed?.Invoke(frames);
+        }
+        catch (Exception error)
+        {
+            // Nothing may escape into the device's thread, or the program ends.
+            feed = null;
+            Log.Exception(error);
         }
     }
 }
