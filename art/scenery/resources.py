@@ -1,4 +1,4 @@
-"""What the hero breaks, from whole (_1) to nearly gone, and what stays on the ground until it grows back (_rest)."""
+"""What the hero breaks: its pieces, _1 breaking off first, and what lies there until it grows back (_rest)."""
 from math import atan2, cos, hypot, pi, radians, sin
 from random import Random
 
@@ -32,22 +32,20 @@ def pebbles(m, count, radius, colour=STONE, top=STONE_LIGHT):
 
 # stone
 
-@model("boulder_1", size=1, pieces=4)
-@model("boulder_2", size=1, pieces=3)
-@model("boulder_3", size=1, pieces=1)
-@model("path_boulder_1", size=1.55, pieces=5)
-@model("path_boulder_2", size=1.55, pieces=3)
-@model("path_boulder_3", size=1.55, pieces=1)
-def boulder(m, size, pieces):
-    """Every stage loses its topmost stones."""
-    stones = [((.55, .48, .46), (-.3, .16, .08), 9), ((.48, .44, .44), (.5, -.16, .08), 7),
-              ((.78, .66, .72), (-.08, .12, .3), 18),
-              ((.5, .46, .44), (.08, .08, .96), 16), ((.42, .38, .4), (-.7, -.28, .06), 3)]
-    for radii, (x, y, z), seed in stones[:pieces]:
+@model("boulder_1", size=1, stones=slice(3, 4))
+@model("boulder_2", size=1, stones=slice(1, 3))
+@model("boulder_3", size=1, stones=slice(0, 1))
+@model("path_boulder_1", size=1.55, stones=slice(3, 5))
+@model("path_boulder_2", size=1.55, stones=slice(1, 3))
+@model("path_boulder_3", size=1.55, stones=slice(0, 1))
+def boulder(m, size, stones):
+    """From the topmost stones down."""
+    pile = [((.55, .48, .46), (-.3, .16, .08), 9), ((.48, .44, .44), (.5, -.16, .08), 7),
+            ((.78, .66, .72), (-.08, .12, .3), 18),
+            ((.5, .46, .44), (.08, .08, .96), 16), ((.42, .38, .4), (-.7, -.28, .06), 3)]
+    for radii, (x, y, z), seed in pile[stones]:
         m.rock([r * size for r in radii], STONE, seed=seed, points=10, bevel=.06 * size, top=STONE_LIGHT, jitter=.04,
                at=place(x * size, y * size, z * size))
-    if pieces < 4:
-        pebbles(m, 9 - 2 * pieces, .8 * size)
 
 
 @model("boulder_rest", occlusion=.3, radius=.6)
@@ -56,21 +54,21 @@ def boulder_rest(m, radius):
     pebbles(m, round(9 * radius), radius)
 
 
-@model("rubble_1", height=3)
-@model("rubble_2", height=1)
-def rubble(m, height):
-    """A heap of bricks round a piece of fallen wall."""
-    random = Random(4)
-    for row in range(height):
+@model("rubble_1", rows=(1, 2))
+@model("rubble_2", rows=(0,))
+def rubble(m, rows):
+    """A heap of bricks with a piece of fallen wall on it."""
+    random = Random(4 + len(rows))
+    for row in rows:
         for angle in around(9 - 3 * row, 25 * row):
             m.box(.36, .26, .2, BRICK, bevel=.05, top=BRICK_LIGHT, jitter=.09,
                   at=place(z=row * .2, rz=angle) @ place(.6 - .22 * row, 0, 0, random.uniform(-14, 14), 18,
                                                          random.uniform(0, 180)))
-    if height > 1:
+    if 0 in rows:
+        m.box(.7, .4, .24, PLASTER, bevel=.07, top=PLASTER_LIGHT, at=place(.05, 0, .08, rx=8, rz=24))
+    else:
         m.box(.85, .34, .75, PLASTER, bevel=.08, top=PLASTER_LIGHT, at=place(-.1, .1, .2, rx=-14, ry=16, rz=12))
         m.box(.5, .4, .16, TRIM, bevel=.05, at=place(.08, .28, .92, rx=-14, ry=16, rz=12))
-    else:
-        m.box(.7, .4, .24, PLASTER, bevel=.07, top=PLASTER_LIGHT, at=place(.05, 0, .08, rx=8, rz=24))
 
 
 @model("rubble_rest", occlusion=.3)
@@ -80,36 +78,33 @@ def rubble_rest(m):
 
 # wood
 
-@model("dry_tree_1", stage=1)
-@model("dry_tree_2", stage=2)
-@model("dry_tree_3", stage=3)
-def dry_tree(m, stage):
-    """A fat dead trunk; the axe takes its branches, then its upper half."""
-    height = {1: 1.75, 2: 1.45, 3: .8}[stage]
-    m.tube([(0, 0, 0), (.04, 0, height * .5), (-.04, .03, height)], [.32, .24, .2], BARK, sides=10, steps=2,
-           top=BARK_LIGHT)
+@model("dry_tree_1")
+def dry_tree_crown(m):
+    m.tube([(0, 0, 1.3), (-.02, .015, 1.55), (-.04, .03, 1.75)], [.22, .21, .2], BARK, sides=10, steps=2, top=BARK_LIGHT)
+    for angle, start, length, rise in ((15, 1.5, .95, .75), (135, 1.6, .8, .95), (250, 1.35, .9, .5), (320, 1.7, .6, 1.0)):
+        with m.inside(place(-.02, .02, start, rz=angle)):
+            m.tube([(0, 0, 0), (length * .5, 0, rise * .35), (length, .1, rise)], [.16, .12, .06], BARK, sides=8,
+                   steps=2, top=BARK_LIGHT)
+            m.tube([(length * .55, 0, rise * .4), (length * .75, -.25, rise * .6),
+                    (length * .95, -.36, rise * .62)], [.07, .05, .03], BARK_LIGHT, sides=6, steps=1)
+            for x, y, z, turn in ((length, .1, rise, 0), (length, .1, rise, 130), (length, .1, rise, 240),
+                                  (length * .95, -.36, rise * .62, 290)):
+                leaf(m, .42, .11, rise=.12, droop=.3, foot="#B9623A", tip="#F0A052", at=place(x, y, z, rz=turn),
+                     rings=4)
+
+
+@model("dry_tree_2")
+def dry_tree_trunk(m):
+    m.tube([(.03, 0, .65), (.02, .01, 1), (-.03, .02, 1.35)], [.28, .25, .22], BARK, sides=10, steps=2, top=BARK_LIGHT)
+    m.cylinder(.17, .05, FRESH_WOOD, sides=10, bevel=.015, at=place(-.03, .02, 1.53))
+
+
+@model("dry_tree_3")
+def dry_tree_foot(m):
+    m.tube([(0, 0, 0), (.04, 0, .35), (.02, .01, .7)], [.34, .3, .26], BARK, sides=10, steps=2, top=BARK_LIGHT)
+    m.cylinder(.21, .05, FRESH_WOOD, sides=10, bevel=.015, at=place(.02, .01, .92))
     for angle in around(5, 10):
         m.tube([(.1, 0, .25), (.32, 0, .08), (.46, 0, .0)], [.16, .13, .08], BARK, sides=7, steps=2, at=place(rz=angle))
-    if stage == 1:
-        for angle, start, length, rise in ((15, 1.5, .95, .75), (135, 1.6, .8, .95), (250, 1.35, .9, .5),
-                                           (320, 1.7, .6, 1.0)):
-            with m.inside(place(-.02, .02, start, rz=angle)):
-                m.tube([(0, 0, 0), (length * .5, 0, rise * .35), (length, .1, rise)], [.16, .12, .06], BARK, sides=8,
-                       steps=2, top=BARK_LIGHT)
-                m.tube([(length * .55, 0, rise * .4), (length * .75, -.25, rise * .6),
-                        (length * .95, -.36, rise * .62)], [.07, .05, .03], BARK_LIGHT, sides=6, steps=1)
-                for x, y, z, turn in ((length, .1, rise, 0), (length, .1, rise, 130), (length, .1, rise, 240),
-                                      (length * .95, -.36, rise * .62, 290)):
-                    leaf(m, .42, .11, rise=.12, droop=.3, foot="#B9623A", tip="#F0A052", at=place(x, y, z, rz=turn),
-                         rings=4)
-    else:
-        m.cylinder(.17, .05, FRESH_WOOD, sides=10, bevel=.015, at=place(-.04, .03, height + .155))
-        if stage == 2:
-            for angle, start in ((15, 1.15), (190, 1.0)):
-                with m.inside(place(0, 0, start, ry=55, rz=angle)):
-                    m.cylinder(.12, .46, BARK, radius_top=.1, sides=8, bevel=.02, top=BARK_LIGHT)
-                    m.cylinder(.08, .03, FRESH_WOOD, sides=8, bevel=0, at=place(z=.45))
-        splinters(m, 3 * stage - 2, .75, BARK_LIGHT, FRESH_WOOD)
 
 
 @model("dry_tree_rest", occlusion=.4)
@@ -118,6 +113,10 @@ def dry_tree_rest(m):
     m.cylinder(.2, .24, FRESH_WOOD, sides=10, bevel=.015)
     m.cylinder(.1, .25, WOOD_LIGHT, sides=8, bevel=0)
     splinters(m, 6, .65, BARK_LIGHT, FRESH_WOOD)
+
+
+# it leans on the corner where its wheel came off
+CART = place(0, 0, .3, ry=11)
 
 
 def wheel(m, at, spokes=8):
@@ -130,33 +129,34 @@ def wheel(m, at, spokes=8):
         m.cylinder(.1, .16, GOLD_DARK, sides=8, bevel=.03, top=GOLD, at=place(z=-.03))
 
 
-@model("broken_cart_1", whole=True)
-@model("broken_cart_2", whole=False)
-def broken_cart(m, whole):
-    """It leans on the corner where its wheel came off."""
-    with m.inside(place(0, 0, .3, rx=0, ry=11)):
-        for i in range(5 if whole else 3):
-            m.box(1.45 if whole else 1.1 - .2 * i, .2, .08, WOOD, bevel=.025, top=WOOD_LIGHT, jitter=.08,
-                  at=place(0, (i - 2) * .21, .05))
+@model("broken_cart_1")
+def broken_cart_load(m):
+    """Sacks, rails and loose wheels."""
+    with m.inside(CART):
+        for side, foot in ((-1, .33), (1, .12), (1, .33)):
+            m.box(1.46, .08, .16, CORAL_DARK, bevel=.03, top=CORAL if foot < .2 else CORAL_LIGHT, jitter=.04,
+                  at=place(0, side * .53, foot))
+        for x in (-.6, .6):
+            m.box(.1, .13, .48, WOOD_DARK, bevel=.03, top=WOOD, at=place(x, .53, .05))
+        m.box(.08, 1.0, .3, WOOD, bevel=.03, top=WOOD_LIGHT, at=place(-.7, 0, .12))
+        m.ball((.3, .26, .26), "#E3C08F", segments=10, rings=7, top=TRIM, at=place(-.35, .18, .34))
+        m.ball((.09, .09, .1), "#E3C08F", segments=7, rings=5, top=TRIM, at=place(-.35, .18, .62))
+        m.ball((.26, .24, .22), "#D9A878", segments=10, rings=7, top=TRIM, at=place(-.3, -.24, .3))
+    wheel(m, place(-.35, .68, .45, rx=90))
+    wheel(m, place(.78, -.72, .1, rx=16, ry=-14), spokes=5)
+    m.tube([(.6, -.15, .22), (1.15, -.15, .12), (1.35, -.1, .06)], .05, WOOD, sides=7, steps=1)
+
+
+@model("broken_cart_2")
+def broken_cart_floor(m):
+    with m.inside(CART):
+        for i in range(5):
+            m.box(1.45, .2, .08, WOOD, bevel=.025, top=WOOD_LIGHT, jitter=.08, at=place(0, (i - 2) * .21, .05))
         m.box(1.5, .1, .1, WOOD_DARK, bevel=.03, at=place(0, -.3, -.04))
-        for side in (-1, 1) if whole else (-1,):
-            m.box(1.5, .08, .17, CORAL_DARK, bevel=.03, top=CORAL, jitter=.04, at=place(0, side * .53, .12))
-            if whole:
-                m.box(1.42, .08, .15, CORAL_DARK, bevel=.03, top=CORAL_LIGHT, jitter=.04, at=place(0, side * .53, .33))
-            for x in (-.6, .6):
-                m.box(.1, .13, .48 if whole else .3, WOOD_DARK, bevel=.03, top=WOOD, at=place(x, side * .53, .05))
-        if whole:
-            m.box(.08, 1.0, .3, WOOD, bevel=.03, top=WOOD_LIGHT, at=place(-.7, 0, .12))
-            m.ball((.3, .26, .26), "#E3C08F", segments=10, rings=7, top=TRIM, at=place(-.35, .18, .34))
-            m.ball((.09, .09, .1), "#E3C08F", segments=7, rings=5, top=TRIM, at=place(-.35, .18, .62))
-            m.ball((.26, .24, .22), "#D9A878", segments=10, rings=7, top=TRIM, at=place(-.3, -.24, .3))
+        m.box(1.5, .08, .17, CORAL_DARK, bevel=.03, top=CORAL, jitter=.04, at=place(0, -.53, .12))
+        for x in (-.6, .6):
+            m.box(.1, .13, .48, WOOD_DARK, bevel=.03, top=WOOD, at=place(x, -.53, .05))
     wheel(m, place(-.35, -.66, .45, rx=90, ry=10))
-    if whole:
-        wheel(m, place(-.35, .68, .45, rx=90))
-        wheel(m, place(.78, -.72, .1, rx=16, ry=-14), spokes=5)
-        m.tube([(.6, -.15, .22), (1.15, -.15, .12), (1.35, -.1, .06)], .05, WOOD, sides=7, steps=1)
-    else:
-        splinters(m, 6, .9)
 
 
 @model("broken_cart_rest", occlusion=.3)

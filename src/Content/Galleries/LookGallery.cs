@@ -58,8 +58,8 @@ public static class LookGallery
 
     static SceneObject Props() => new("Props")
     {
-        Prop.Plain("boulder_1", 7.4f, -1.4f, yaw: 40, y: 0.45f),
-        Prop.Plain("boulder_1", 5.4f, -2.6f, yaw: 200, scale: 0.8f, y: 0.45f),
+        Prop.Plain("boulder_2", 7.4f, -1.4f, yaw: 40, y: 0.45f),
+        Prop.Plain("boulder_2", 5.4f, -2.6f, yaw: 200, scale: 0.8f, y: 0.45f),
         Prop.Plain("wood_pile", -7.2f, -1.5f, yaw: -70),
         Prop.Plain("crates", -0.25f, 2.2f, yaw: -10),
         Prop.Plain("pots", -5.1f, 0.5f),

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Home;
 
@@ -13,14 +15,18 @@ public static class Green
         RuinedWall.Between(17.5f, 15, 17.5f, -11.5f),
         RuinedWall.Between(-17.5f, 15, 17.5f, 15),
 
-        Prop.Round("path_boulder_1", -2.6f, -11.4f, 1.1f, yaw: 10),
-        Prop.Round("path_boulder_1", 0, -11.4f, 1.1f, yaw: 130),
-        Prop.Round("path_boulder_1", 2.6f, -11.4f, 1.1f, yaw: 250),
+        new SceneObject("Path Boulders")
+        {
+            new ResourcesGroup(),
+            Mineable.PathBoulder.Standing(-2.6f, -11.4f, yaw: 10),
+            Mineable.PathBoulder.Standing(0, -11.4f, yaw: 130),
+            Mineable.PathBoulder.Standing(2.6f, -11.4f, yaw: 250),
+        },
 
         Prop.Round("tree_of_life_0", 0, 1, 1),
         Prop.Block("vacuum_bench", -5, -7, new Vector3(2.2f, 1.6f, 1), yaw: 270),
         Prop.Block("craft_table", 5, -7, new Vector3(2, 1.5f, 1.2f), yaw: 90),
-        Chest(),
+        Chest.White.Standing(-2, -9),
 
         DryTree(-8.5f, -10), DryTree(-16, -10), DryTree(-16, -5.5f), DryTree(-6, 3.5f), DryTree(-6, 13.5f), DryTree(5.5f, 13.5f), DryTree(6, 4),
         Boulder(8.5f, -10), Boulder(10.5f, -7), Boulder(13, -10), Boulder(15.5f, -10), Boulder(13.5f, -5.5f), Boulder(9, -5), Boulder(-6, 0.5f),
@@ -31,9 +37,7 @@ public static class Green
         Prop.Plain("dry_bush", 3.1f, -1.9f, yaw: 120),
     };
 
-    static SceneObject Chest() => Yard.Chest("chest_white", -2, -9);
+    static SceneObject DryTree(float x, float z) => Mineable.DryTree.Standing(x, z, yaw: x * 37 + z * 53);
 
-    static SceneObject DryTree(float x, float z) => Prop.Round("dry_tree_1", x, z, 0.5f, yaw: x * 37 + z * 53);
-
-    static SceneObject Boulder(float x, float z) => Prop.Round("boulder_1", x, z, 0.8f, yaw: x * 41 + z * 29);
+    static SceneObject Boulder(float x, float z) => Mineable.Boulder.Standing(x, z, yaw: x * 41 + z * 29);
 }

@@ -14,6 +14,7 @@ using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Home;
 
@@ -32,7 +33,7 @@ public static class HomeScene
         User.GetSession().RunGame();
         return
         [
-            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
+            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
             new SceneObject("Save") { save, saveKeys },
             new SceneObject("Start") { new AppInit() },
             CameraRig.Template.Compose(),

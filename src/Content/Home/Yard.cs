@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
 
@@ -21,25 +22,25 @@ public static class Yard
         Prop.Block("gate_leaf", -2, -30, new Vector3(0.3f, 3, 0.3f), yaw: 105),
         Prop.Block("gate_leaf", 2, -30, new Vector3(0.3f, 3, 0.3f), yaw: 75),
 
-        Chest("chest_wood", 0, -21),
+        Chest.Wood.Standing(0, -21),
         Prop.Block("sieve", -12, -18, new Vector3(2.4f, 2, 2.6f)),
         Prop.Plain("sieve_tray", -12, -18),
         Prop.Block("tool_bench", 12, -19, new Vector3(3, 1.5f, 1.4f)),
 
-        Prop.Round("broken_cart_1", 10, -27, 0.9f, yaw: 20),
-        Prop.Round("broken_cart_1", 14, -25, 0.9f, yaw: 130),
-        Prop.Round("broken_cart_1", 14, -14, 0.9f, yaw: 250),
-        Prop.Round("broken_cart_1", 11, -13.5f, 0.9f, yaw: 70),
-        Prop.Round("broken_cart_1", -11, -27.5f, 0.9f, yaw: 190),
-        Prop.Round("rubble_1", -14, -25, 0.8f, yaw: 30),
-        Prop.Round("rubble_1", -11, -13.5f, 0.8f, yaw: 110),
-        Prop.Round("rubble_1", -15, -14, 0.8f, yaw: 200),
-        Prop.Round("rubble_1", 7, -27, 0.8f, yaw: 290),
-        Prop.Round("rubble_1", 15, -21.5f, 0.8f, yaw: 60),
-        Prop.Round("dune_heap_1", -6, -27, 0.8f),
-        Prop.Round("dune_heap_1", -8.5f, -25.5f, 0.8f, yaw: 90),
-        Prop.Round("dune_heap_1", 4.5f, -26.5f, 0.8f, yaw: 180),
-        Prop.Round("dune_heap_1", 13, -28.5f, 0.8f, yaw: 270),
+        Mineable.BrokenCart.Standing(10, -27, yaw: 20),
+        Mineable.BrokenCart.Standing(14, -25, yaw: 130),
+        Mineable.BrokenCart.Standing(14, -14, yaw: 250),
+        Mineable.BrokenCart.Standing(11, -13.5f, yaw: 70),
+        Mineable.BrokenCart.Standing(-11, -27.5f, yaw: 190),
+        Mineable.Rubble.Standing(-14, -25, yaw: 30),
+        Mineable.Rubble.Standing(-11, -13.5f, yaw: 110),
+        Mineable.Rubble.Standing(-15, -14, yaw: 200),
+        Mineable.Rubble.Standing(7, -27, yaw: 290),
+        Mineable.Rubble.Standing(15, -21.5f, yaw: 60),
+        Mineable.DuneHeap.Standing(-6, -27),
+        Mineable.DuneHeap.Standing(-8.5f, -25.5f, yaw: 90),
+        Mineable.DuneHeap.Standing(4.5f, -26.5f, yaw: 180),
+        Mineable.DuneHeap.Standing(13, -28.5f, yaw: 270),
 
         Prop.Round("palm_1", -14.3f, -28.3f, 0.4f, yaw: 40),
         Prop.Round("palm_2", 14.2f, -17.3f, 0.4f, yaw: 200),
@@ -49,11 +50,4 @@ public static class Yard
         Prop.Plain("agave", 5.4f, -13.1f, yaw: 80),
         Prop.Plain("dry_bush", -13.8f, -21.5f, yaw: 50),
     };
-
-    public static SceneObject Chest(string model, float x, float z)
-    {
-        var chest = Prop.Block(model + "_body", x, z, new Vector3(1.1f, 0.8f, 0.8f));
-        chest.Add(Prop.Plain(model + "_lid", 0, 0.36f, y: 0.49f));
-        return chest;
-    }
 }

@@ -5,12 +5,36 @@ namespace Dunefall.Content.People;
 /// How the hero stands, walks and works.
 public static class HeroAnimations
 {
+    /// The clip takes 0.8 s, a strike 0.7 s.
+    const float StrikeSpeed = 1.14f;
+
     public static readonly AnimatorController Controller = new("people_clips")
     {
-        parameters = [AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum")],
+        parameters =
+        [
+            AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"),
+            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"),
+        ],
         layers =
         [
-            new AnimatorLayer("Body") { states = [new AnimatorState("Move", Motion.Gait("move_z", 5, "idle", "walk", "run"))] },
+            new AnimatorLayer("Body")
+            {
+                states =
+                [
+                    new("Move", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract"))] },
+                    new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Move", When.False("extract")) { exitTime = 0.95f }] },
+                    Once("Extract Hand Stop", "mine_stop_short"),
+                    Once("Extract Tool Stop", "mine_stop_long"),
+                    Once("Wave", "wave"),
+                    Once("Cheer", "cheer"),
+                ],
+            },
+            new AnimatorLayer("Arms", from: "spine") { states = [new("none"), new("drop-cubes", "carry")] },
         ],
     };
+
+    /// Whoever walks on doesn't finish what he did.
+    static AnimatorTransition Leave => new("Move", When.True("is_move")) { seconds = 0.1f };
+
+    static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Move") { exitTime = 0.95f }] };
 }

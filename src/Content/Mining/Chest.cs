@@ -1,0 +1,60 @@
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Player.Mining;
+
+namespace Dunefall.Content.Mining;
+
+/// Bare hands open a chest, once. At the far station, where their level is 3, they hold more.
+public static class Chest
+{
+    const float Health = 3, SecondsOpen = 4;
+
+    public static readonly Template
+        Wood = New("Wood Chest", "chest_wood", ExtractableResource.ChestType.Wood, new(1, new(Item.Cap, 10), new(Item.Wood, 6)), new(3, new(Item.Cap, 20), new(Item.Wood, 6))),
+        White = New("White Chest", "chest_white", ExtractableResource.ChestType.White, new(1, new(Item.Cap, 15), new(Item.Plank, 5)), new(3, new(Item.Cap, 30), new(Item.Plank, 5)));
+
+    static Template New(string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds)
+    {
+        var table = new RequirementDropLevel { name = name + " Drop", drop = holds };
+        return new Template(name, () => Compose(model, type, table));
+    }
+
+    static SceneObject Compose(string model, ExtractableResource.ChestType type, RequirementDropLevel table)
+    {
+        var steps = new SceneObject("Steps") { new SceneObject("Lock", at: new Vector3(0, 0.6f, 0)) { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name } } };
+        var lid = new SceneObject("Lid", at: new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = model + "_lid" } };
+        var whole = new SceneObject("Whole") { new MeshView { model = model + "_body" }, lid, steps };
+        var resource = new ExtractableResource
+        {
+            resourceType = ResourceType.Chest, chestType = type, totalHealth = Health, felledStateDuration = 0, useResourcesFromConfig = true,
+            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true,
+            jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
+            impactSounds = AudioClips.FindAll("hit_wood"),
+        };
+        var opening = new AudioSource { clip = AudioClips.Find("chest_open") };
+        resource.onDamaged += Resource.ShowChips;
+        resource.onFelledNotLoaded += _ =>
+        {
+            opening.Play();
+            lid.transform.TweenLocalRotate(new Vector3(-110, 0, 0), 0.35f).SetEase(Ease.OutBack);
+        };
+        resource.onFelled += _ => Tweening.DelayedCall(SecondsOpen, resource.HideViewTween, isUnscaled: false);
+        return new SceneObject
+        {
+            resource,
+            new DropFromConfig { dropConfig = table },
+            new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
+            new BoxCollider { size = new Vector3(1.1f, 0.8f, 0.8f), center = new Vector3(0, 0.4f, 0) },
+            opening,
+            whole,
+        };
+    }
+}

@@ -1,0 +1,18 @@
+using Dunefall.Content.Effects;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Content.Mining;
+
+/// How a thing sounds and splinters when it is struck.
+public sealed record Material(Template HitEffect, Template BreakEffect, string Hit, string Crack, string Break)
+{
+    public static readonly Material
+        Wood = new(EffectList.WoodHit, EffectList.WoodBreak, "hit_wood", "crack_wood", "break_wood"),
+        Stone = new(EffectList.StoneHit, EffectList.StoneBreak, "hit_stone", "crack_stone", "break_stone"),
+        Sand = new(EffectList.SandHit, EffectList.Dust, "hit_sand", "hit_sand", "hit_sand");
+
+    public AudioClip[] HitSounds => AudioClips.FindAll(Hit);
+    public AudioClip[] CrackSounds => AudioClips.FindAll(Crack);
+    public AudioClip[] BreakSounds => AudioClips.FindAll(Break);
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Content.Mining;
+
+/// What all rocks, trees and wrecks have in common.
+static class Resource
+{
+    /// Out in a high arc, and quick to land.
+    internal static readonly ResourceJumpSettings Hop = new()
+    {
+        Duration = 0.45f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.2f, 2.4f),
+        DropCurve = Curve.Linear(0, 0, 1, 1),
+    };
+
+    internal static readonly BounceSettings Squash = new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };
+
+    /// One copy at a place of the scene. What has become of it is remembered there.
+    public static SceneObject Standing(this Template template, float x, float z, float yaw = 0)
+    {
+        var copy = template.Compose();
+        copy.transform.LocalPosition = new Vector3(x, 0, z);
+        copy.transform.LocalEulerAngles = new Vector3(0, yaw, 0);
+        copy.Add(new SaveKeysGroup { groupKey = $"{template.Name} {x} {z}" });
+        return copy;
+    }
+
+    public static SceneObject Compose(string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back)
+    {
+        var steps = new SceneObject("Steps");
+        for (int i = 1; i <= pieces; i++)
+            steps.Add(new SceneObject($"Piece {i}")
+            {
+                new MeshView { model = $"{model}_{i}" },
+                new ExtractableResource_Step { destructionFxName = material.HitEffect.Name },
+            });
+        var whole = new SceneObject("Whole") { steps };
+        var rest = new SceneObject("Rest", active: false) { new MeshView { model = model + "_rest" } };
+        var obstacle = new NavigationObstacle { size = new Vector3(2 * radius, 2, 2 * radius) };
+        var resource = new ExtractableResource
+        {
+            element = gives, totalDropCount = pickups, lastHitDropPercent = pieces > 1 ? 0.5f : 1, jumpSettings = Hop,
+            totalHealth = health, felledStateDuration = back,
+            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, navigationObstacle = obstacle,
+            bounceSettings = Squash,
+            impactSounds = material.HitSounds, step2Sounds = material.CrackSounds, step3Sounds = material.BreakSounds, rvImpactSounds = AudioClips.FindAll("hit_super"),
+        };
+        var burst = new PlayFxFromService { fxKey = material.BreakEffect.Name };
+        resource.onDamaged += ShowChips;
+        resource.OnStepEnd += burst.PlayFX;
+        resource.OnFall += () => rest.SetActive(true);
+        resource.OnReset += () => rest.SetActive(false);
+        return new SceneObject
+        {
+            resource,
+            burst,
+            new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
+            new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
+            obstacle,
+            whole,
+            rest,
+        };
+    }
+
+    internal static void ShowChips(ExtractableResource resource)
+    {
+        if (resource.GetFirstAliveStep() is { } next)
+            resource.PlayAnimationHit(next.GetIndex(), next);
+    }
+}

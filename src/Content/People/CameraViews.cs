@@ -1,0 +1,20 @@
+using System.Numerics;
+using Dunefall.Game.Motion.Following;
+
+namespace Dunefall.Content.People;
+
+/// How the camera looks at the hero. It never turns, it only comes nearer.
+public static class CameraViews
+{
+    public static readonly CameraTransformFollowerPresetData
+        Walk = View(priority: 0, new Vector3(0, 13.9f, -13), tilt: 47),
+        WalkUpright = View(priority: 0, new Vector3(0, 19, -15.4f), tilt: 51, fov: 40),
+        Dig = View(priority: 10, new Vector3(0, 8.5f, -9.1f), tilt: 43),
+        Talk = View(priority: 20, new Vector3(0, 9.5f, -10.9f), tilt: 41);
+
+    static CameraTransformFollowerPresetData View(int priority, Vector3 offset, float tilt, float fov = 32) => new()
+    {
+        priority = priority, positionOffset = offset, eulerOffset = new Vector3(tilt, 0, 0), fov = fov,
+        rotationMode = TransformFollower.RotationMode.manualMode,
+    };
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Content.People;
+
+/// The hero's body, and how it walks.
+static class HeroLegs
+{
+    const float WalkingSpeed = 5;
+
+    public static void AddTo(SceneObject hero)
+    {
+        var body = new Rigidbody { useGravity = false, isUpright = true };
+        var shape = new CapsuleCollider { radius = 0.45f, height = 1.9f, center = new Vector3(0, 0.95f, 0) };
+        var feet = new SceneObject("Feet", at: new Vector3(0, 0.1f, 0));
+        var ground = new GroundChecker { checkGroundPivot = feet.transform, ovelapGroundRadius = 0.3f };
+        hero.Add(body);
+        hero.Add(shape);
+        hero.Add(ground);
+        hero.Add(new MovementEngine
+        {
+            rg = body,
+            groundChecker = ground,
+            CurrentSpeed = WalkingSpeed,
+            MaxSpeed = WalkingSpeed,
+            modificators = [new CustomGravityModificator()],
+        });
+        hero.Add(new SyncSpeedInstruction());
+        hero.Add(new SyncRotateInstruction { startAttribute = Attribute.RotateSpeed });
+        hero.Add(new ChangePhysicsMaterial { rg = body, collider = shape });
+        hero.Add(new MoveInputController());
+        hero.Add(new Character_MovementTags());
+        hero.Add(new CharacterMovementAnimation { maxSpeedZ = WalkingSpeed });
+        hero.Add(new PlayerFallingOffCollider());
+        hero.Add(new PlayIdleAnimations { states = ["Wave"] });
+        hero.Add(feet);
+    }
+}
