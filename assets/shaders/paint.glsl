@@ -12,7 +12,7 @@ void main() {
 // pixel
 in vec2 place;
 uniform vec2 mapCorner;
-uniform sampler2D sandMap;      // normal x and z, height in metres
+uniform sampler2D sandMap;      // normal x and z, gloom from the sand around, height in metres
 uniform sampler2D shadeMap;     // shadow, contact
 uniform sampler2D soil;
 uniform sampler2D paving;
@@ -27,8 +27,6 @@ uniform vec4 rings[8];          // middle, inner and outer radius
 uniform float bakedShadow;      // its darkness; none where shadows are worked out in every frame
 out vec4 colour;
 
-float sandAt(vec2 at) { return texture(sandMap, (at - mapCorner) / 128.).a; }
-
 float pathDistance(vec2 at) {
     float nearest = 99.;
     for (int i = 0; i < pathCount; i++) {
@@ -39,7 +37,7 @@ float pathDistance(vec2 at) {
     return nearest;
 }
 
-vec3 groundLight() {
+vec3 groundLight(float gloom) {
     vec3 albedo = texture(soil, place / 8.).rgb;
     float green = 0.;
     for (int i = 0; i < ringCount; i++)
@@ -52,18 +50,9 @@ vec3 groundLight() {
         vec4 stone = texture(paving, place / 8.);
         albedo = mix(albedo, stone.rgb, stone.a * step(pathDistance(middle), 0.05));
     }
-    float near = 0., above = 0.;
-    for (int i = 0; i < 10; i++) {
-        float turn = float(i) * 2.399963;
-        near += smoothstep(0.05, 0.5, sandAt(place + vec2(cos(turn), sin(turn)) * sqrt((float(i) + 0.5) / 10.) * 0.45));
-    }
-    for (int i = 1; i <= 6; i++) {
-        float away = float(i) * 0.14;
-        above = max(above, smoothstep(0., 0.12, sandAt(place + sun.xz / length(sun.xz) * away) - away * sun.y / length(sun.xz)));
-    }
     vec2 shade = texture(shadeMap, (place - mapCorner) / 128.).ra;
-    float open = (1. - 0.62 * shade.y) * (1. - 0.45 * near / 10.);
-    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakedShadow) * (1. - 0.85 * above));
+    float open = (1. - 0.62 * shade.y) * (1. - 0.45 * gloom);
+    return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakedShadow) * (1. - 0.75 * gloom));
 }
 
 vec3 sandLight(vec4 sand) {
@@ -87,5 +76,5 @@ vec3 sandLight(vec4 sand) {
 void main() {
     vec4 sand = texture(sandMap, (place - mapCorner) / 128.);
     float covered = clamp((sand.a - 0.045) / max(fwidth(sand.a), 1e-4) + 0.5, 0., 1.);
-    colour = vec4(toned(mix(groundLight(), sandLight(sand), covered)), 1.);
+    colour = vec4(toned(mix(groundLight(sand.b), sandLight(sand), covered)), 1.);
 }

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Raylib_cs;
 
 namespace Dunefall.Drawing;
@@ -12,6 +13,7 @@ sealed class Land : IDisposable
 {
     const int MostPaths = 32, MostRings = 8;
     const int MostPictures = 96;
+    const float Settling = 0.4f;
 
     readonly GpuProgram painter = new("paint"), program;
     readonly uint soil = Pictures.Load("soil"), paving = Pictures.Load("paving"), stones = Pictures.Load("stones", isSmooth: false),
@@ -24,6 +26,8 @@ sealed class Land : IDisposable
     readonly bool isFull;
     readonly int pictureSide;
     int pictures, frame, ringCount;
+    Area stirred = Area.None;
+    double stirredAt;
     Ground? ground;
     Grid grid;
 
@@ -60,8 +64,7 @@ sealed class Land : IDisposable
             return;
         frame++;
         Sand.Follow(surfaces);
-        if (!Sand.Changed.IsEmpty)
-            Forget(Sand.Changed.Expand(1), isBumpy: true);
+        FollowSand();
         foreach (var area in things.ChangedShadows)
         {
             shade.Forget(grid, area);
@@ -135,6 +138,23 @@ sealed class Land : IDisposable
                 continue;
             tiles[i].Unpainted = tiles[i].Unpainted.And(part);
             tiles[i].IsBumpy |= isBumpy;
+        }
+    }
+
+    /// The picture of moving sand can't wait; the shadows on it are only put right when it lies still.
+    void FollowSand()
+    {
+        if (!Sand.Changed.IsEmpty)
+        {
+            Forget(Sand.Changed, isBumpy: true);
+            stirred = stirred.And(Sand.Changed);
+            stirredAt = GameTime.time;
+        }
+        else if (!stirred.IsEmpty && GameTime.time - stirredAt > Settling)
+        {
+            shade.Forget(grid, stirred);
+            Forget(stirred, isBumpy: false);
+            stirred = Area.None;
         }
     }
 

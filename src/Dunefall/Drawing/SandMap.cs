@@ -7,12 +7,21 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope and its height.
+/// All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height and how much
+/// the sand around darkens the place.
 sealed unsafe class SandMap : IDisposable
 {
     const int Cells = (int)(Ground.Side / SandSurface.CellSize);
 
+    /// How far sand darkens its surroundings, in cells.
+    const int Reach = 3;
+
+    /// Neighbours that hem a place in, and those between it and the sun with the height that hides the sun there.
+    static readonly (int x, int z)[] around = [(2, 0), (1, 1), (0, 2), (-1, 1), (-2, 0), (-1, -1), (0, -2), (1, -1)];
+    static readonly (int x, int z, float height)[] towardsSun = [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
+
     readonly float[] dunes = new float[Cells * Cells];
+    readonly float[] rough = new float[Cells * Cells];
     readonly float[] heights = new float[Cells * Cells];
     readonly List<(SandSurface surface, Vector3 place, int version)> known = [];
     Vector4[] upload = new Vector4[Cells * Cells];
@@ -96,10 +105,15 @@ sealed unsafe class SandMap : IDisposable
         if (toX <= fromX || toZ <= fromZ)
             return;
         for (int z = fromZ; z < toZ; z++)
-            dunes.AsSpan(z * Cells + fromX, toX - fromX).CopyTo(heights.AsSpan(z * Cells + fromX));
+            dunes.AsSpan(z * Cells + fromX, toX - fromX).CopyTo(rough.AsSpan(z * Cells + fromX));
         foreach (var (surface, place, _) in known)
             Lay(surface, CellOf(place), fromX, fromZ, toX, toZ);
-        Upload(Math.Max(fromX - 1, 0), Math.Max(fromZ - 1, 0), Math.Min(toX + 1, Cells), Math.Min(toZ + 1, Cells));
+        for (int z = Math.Max(fromZ - 1, 0); z < Math.Min(toZ + 1, Cells); z++)
+            for (int x = Math.Max(fromX - 1, 0); x < Math.Min(toX + 1, Cells); x++)
+                heights[z * Cells + x] = Soften(x, z);
+        (fromX, fromZ) = (Math.Max(fromX - Reach, 0), Math.Max(fromZ - Reach, 0));
+        (toX, toZ) = (Math.Min(toX + Reach, Cells), Math.Min(toZ + Reach, Cells));
+        Upload(fromX, fromZ, toX, toZ);
         Changed = Changed.And(new Area(
             grid.Corner + new Vector2(fromX, fromZ) * SandSurface.CellSize,
             grid.Corner + new Vector2(toX, toZ) * SandSurface.CellSize));
@@ -112,15 +126,23 @@ sealed unsafe class SandMap : IDisposable
             for (int x = Math.Max(fromX, at.x); x < Math.Min(toX, at.x + SandSurface.Cells); x++)
             {
                 float height = surface.Heights[(z - at.z) * SandSurface.Cells + x - at.x] * metres;
-                if (height > heights[z * Cells + x])
-                    heights[z * Cells + x] = height;
+                if (height > rough[z * Cells + x])
+                    rough[z * Cells + x] = height;
             }
     }
 
     void Upload(int fromX, int fromZ, int toX, int toZ)
     {
-        int i = 0;
-        for (int z = fromZ; z < toZ; z++)
+        int width = toX - fromX;
+        if (width * (toZ - fromZ) > 64 * 64)
+            Parallel.For(fromZ, toZ, Describe);
+        else
+            for (int z = fromZ; z < toZ; z++)
+                Describe(z);
+        fixed (Vector4* data = upload)
+            Rlgl.UpdateTexture(Texture, fromX, fromZ, width, toZ - fromZ, PixelFormat.UncompressedR32G32B32A32, data);
+
+        void Describe(int z)
         {
             int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
             for (int x = fromX; x < toX; x++)
@@ -128,12 +150,32 @@ sealed unsafe class SandMap : IDisposable
                 float slopeX = heights[row + Math.Max(x - 1, 0)] - heights[row + Math.Min(x + 1, Cells - 1)];
                 float slopeZ = heights[near + x] - heights[far + x];
                 var normal = Vector3.Normalize(new Vector3(slopeX, 2 * SandSurface.CellSize, slopeZ));
-                upload[i++] = new Vector4(normal.X, normal.Z, 0, heights[row + x]);
+                upload[(z - fromZ) * width + x - fromX] = new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? Gloom(x, z) : 0, heights[row + x]);
             }
         }
-        fixed (Vector4* data = upload)
-            Rlgl.UpdateTexture(Texture, fromX, fromZ, toX - fromX, toZ - fromZ, PixelFormat.UncompressedR32G32B32A32, data);
     }
+
+    /// Sand has no corners.
+    float Soften(int x, int z)
+    {
+        int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, Cells - 1);
+        int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
+        return (rough[near + left] + rough[near + right] + rough[far + left] + rough[far + right]
+            + 2 * (rough[near + x] + rough[far + x] + rough[row + left] + rough[row + right]) + 4 * rough[row + x]) / 16;
+    }
+
+    /// From 0 on open ground to 1 right behind a wall of sand.
+    float Gloom(int x, int z)
+    {
+        float crowd = 0, shadow = 0;
+        foreach (var (aside, ahead) in around)
+            crowd += MathF.Min(Near(x + aside, z + ahead), 0.5f);
+        foreach (var (aside, ahead, height) in towardsSun)
+            shadow = MathF.Max(shadow, Near(x + aside, z + ahead) - height);
+        return MathF.Min(crowd / 4 * 0.5f + shadow * 3, 1);
+    }
+
+    float Near(int x, int z) => heights[Math.Clamp(z, 0, Cells - 1) * Cells + Math.Clamp(x, 0, Cells - 1)];
 
     (int x, int z) CellOf(Vector3 place) => (
         (int)MathF.Round((place.X - grid.Corner.X) / SandSurface.CellSize),

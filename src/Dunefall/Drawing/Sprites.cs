@@ -13,6 +13,9 @@ sealed class Sprites : IDisposable
     /// Just above the ground, so that it doesn't flicker.
     const float Lift = 0.03f;
 
+    /// So deep under the sand nothing casts a shadow.
+    const float Buried = 0.3f;
+
     static readonly Colour plum = Colour.Hex("#4D1F38");
 
     /// Where shadows fall on level ground.
@@ -41,6 +44,8 @@ sealed class Sprites : IDisposable
         {
             var place = shadows[i].transform.Position;
             float ground = sand.HeightAt(place), high = MathF.Max(place.Y - ground, 0);
+            if (ground > place.Y + Buried)
+                continue;
             float radius = shadows[i].radius * shadows[i].transform.Scale.X * (1 + high * 0.2f);
             float strength = shadows[i].strength * darkness / (1 + high * 0.5f);
             if (strength > 0)
