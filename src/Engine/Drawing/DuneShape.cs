@@ -9,19 +9,30 @@ public static class DuneShape
 {
     public const float MaxHeight = 1.5f;
 
+    /// The most by which the border of sand sways to either side, in metres.
+    public const float Waviness = 0.175f;
+
+    const float EdgeWidth = 0.8f;
+
     public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds)
     {
         float away = 99;
         for (int i = 0; i < clearings.Count; i++)
             away = SmoothMin(away, clearings[i].Distance(point), 0.5f);
-        away += (Noise(point * 1.3f + new Vector2(7, 0)) - 0.5f) * 0.35f;
+        away += Wave(point);
         if (away <= 0)
             return 0;
         float dune = 0.6f + 0.39f * Noise(point * 0.22f + new Vector2(3, 9)) + 0.15f * Noise(point * 0.6f);
         for (int i = 0; i < mounds.Count; i++)
             dune += mounds[i].height * Ramp(0, -mounds[i].place.Radius, mounds[i].place.Distance(point));
-        return MathF.Min(dune, MaxHeight) * MathF.Pow(Ramp(0, 0.8f, away), 0.6f);
+        return MathF.Min(dune, MaxHeight) * Edge(away / EdgeWidth);
     }
+
+    /// How far the border sways at a point of the ground, so that it never looks drawn with a ruler or a compass.
+    public static float Wave(Vector2 point) => (Noise(point * 1.3f + new Vector2(7, 0)) - 0.5f) * 2 * Waviness;
+
+    /// The height on the way from the border, 0, to where the dune has its own height, 1: a steep side with a round shoulder.
+    public static float Edge(float share) => MathF.Pow(Ramp(0, 1, share), 0.6f);
 
     /// From 0 to 1 between two limits, flat at both ends.
     static float Ramp(float from, float to, float value)

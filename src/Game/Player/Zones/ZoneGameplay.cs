@@ -33,12 +33,10 @@ public sealed class ZoneGameplay : Component, ISaveable
     /// The tint of the open zone, when it doesn't fade.
     public Colour defaultMaterial = Colour.Clear;
 
-    public bool isOpen;
+    public bool IsOpen { get; set; }
 
     public event Action? OnOpen;
     public event Action? OnClose;
-
-    public bool IsOpen => isOpen;
 
     protected override void OnCreate()
     {
@@ -46,20 +44,20 @@ public sealed class ZoneGameplay : Component, ISaveable
         if (lockMesh is not null)
             lockMesh.tint = closedTint = ZoneGameplayConfig.Current?.lockmode.shapeZoneColor ?? lockMesh.tint;
         if (this.LoadData(out SaveData? _))
-            isOpen = true;
+            IsOpen = true;
     }
 
     protected override void OnStart()
     {
-        if (isOpen)
+        if (IsOpen)
             Open();
     }
 
-    public object? Save() => isOpen ? new SaveData() : null;
+    public object? Save() => IsOpen ? new SaveData() : null;
 
     public void Open()
     {
-        isOpen = true;
+        IsOpen = true;
         if (lockMesh != null)
         {
             if (smoothFade)
@@ -75,7 +73,7 @@ public sealed class ZoneGameplay : Component, ISaveable
 
     public void Close()
     {
-        isOpen = false;
+        IsOpen = false;
         if (this.HasSave())
             SaveableExtension.ServiceInstance!.RemoveKey(this.GetKey(""));
         if (lockMesh != null)

@@ -1,0 +1,133 @@
+using System;
+using System.Buffers.Binary;
+using System.IO;
+using System.IO.Compression;
+
+namespace Dunefall.Engine.Storage;
+
+/// Keeps a square of heights as a PNG file with one channel of 16 bits. It reads only what it has written.
+public static class HeightPicture
+{
+    public const int Side = 128;
+
+    const int Row = 1 + 2 * Side;
+
+    /// Each row is stored as its difference to the one before.
+    const byte Upwards = 2;
+
+    static readonly byte[] signature = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
+    static readonly byte[] header = [0, 0, 0, Side, 0, 0, 0, Side, 16, 0, 0, 0, 0];
+    static readonly uint[] remainders = MakeRemainders();
+
+    public static byte[] Encode(ReadOnlySpan<ushort> heights)
+    {
+        using var packed = new MemoryStream();
+        using (var packing = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            packing.Write(Filtered(heights));
+        using var file = new MemoryStream();
+        file.Write(signature);
+        WriteChunk(file, "IHDR"u8, header);
+        WriteChunk(file, "IDAT"u8, packed.GetBuffer().AsSpan(0, (int)packed.Length));
+        WriteChunk(file, "IEND"u8, default);
+        return file.ToArray();
+    }
+
+    /// Throws an <see cref="InvalidDataException"/> when it is any other picture or none at all.
+    public static ushort[] Decode(ReadOnlySpan<byte> file)
+    {
+        if (!file.StartsWith(signature))
+            throw new InvalidDataException("This is no PNG file");
+        var rest = file[signature.Length..];
+        if (!ReadChunk(ref rest, "IHDR"u8).SequenceEqual(header))
+            throw new InvalidDataException($"The picture isn't {Side} × {Side} with one channel of 16 bits");
+        using var unpacking = new ZLibStream(new MemoryStream(ReadChunk(ref rest, "IDAT"u8).ToArray()), CompressionMode.Decompress);
+        var rows = new byte[Row * Side];
+        if (unpacking.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length)
+            throw new InvalidDataException("The picture is incomplete");
+        return Unfiltered(rows);
+    }
+
+    static byte[] Filtered(ReadOnlySpan<ushort> heights)
+    {
+        var rows = new byte[Row * Side];
+        for (int z = 0; z < Side; z++)
+        {
+            rows[z * Row] = Upwards;
+            for (int x = 0; x < Side; x++)
+            {
+                int now = heights[z * Side + x], before = z == 0 ? 0 : heights[(z - 1) * Side + x], at = z * Row + 1 + 2 * x;
+                rows[at] = (byte)((now >> 8) - (before >> 8));
+                rows[at + 1] = (byte)(now - before);
+            }
+        }
+        return rows;
+    }
+
+    static ushort[] Unfiltered(byte[] rows)
+    {
+        var heights = new ushort[Side * Side];
+        for (int z = 0; z < Side; z++)
+        {
+            if (rows[z * Row] != Upwards)
+                throw new InvalidDataException("The rows of the picture are stored in a foreign way");
+            for (int x = 0; x < Side; x++)
+            {
+                int before = z == 0 ? 0 : heights[(z - 1) * Side + x], at = z * Row + 1 + 2 * x;
+                heights[z * Side + x] = (ushort)((byte)(rows[at] + (before >> 8)) << 8 | (byte)(rows[at + 1] + before));
+            }
+        }
+        return heights;
+    }
+
+    static void WriteChunk(Stream file, ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
+    {
+        WriteNumber(file, (uint)data.Length);
+        file.Write(kind);
+        file.Write(data);
+        WriteNumber(file, Checksum(kind, data));
+    }
+
+    static void WriteNumber(Stream file, uint number)
+    {
+        Span<byte> bytes = stackalloc byte[4];
+        BinaryPrimitives.WriteUInt32BigEndian(bytes, number);
+        file.Write(bytes);
+    }
+
+    static ReadOnlySpan<byte> ReadChunk(ref ReadOnlySpan<byte> rest, ReadOnlySpan<byte> kind)
+    {
+        const int around = 12;
+        if (rest.Length < around || !rest[4..8].SequenceEqual(kind))
+            throw new InvalidDataException("A part of the picture is missing");
+        uint length = BinaryPrimitives.ReadUInt32BigEndian(rest);
+        if (length > rest.Length - around)
+            throw new InvalidDataException("The picture is cut off");
+        var data = rest.Slice(8, (int)length);
+        if (BinaryPrimitives.ReadUInt32BigEndian(rest[(8 + (int)length)..]) != Checksum(kind, data))
+            throw new InvalidDataException("The picture is damaged");
+        rest = rest[(around + (int)length)..];
+        return data;
+    }
+
+    static uint Checksum(ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
+    {
+        uint sum = uint.MaxValue;
+        foreach (byte one in kind)
+            sum = remainders[(byte)(sum ^ one)] ^ sum >> 8;
+        foreach (byte one in data)
+            sum = remainders[(byte)(sum ^ one)] ^ sum >> 8;
+        return ~sum;
+    }
+
+    static uint[] MakeRemainders()
+    {
+        var table = new uint[256];
+        for (uint i = 0; i < table.Length; i++)
+        {
+            table[i] = i;
+            for (int bit = 0; bit < 8; bit++)
+                table[i] = (table[i] & 1) == 0 ? table[i] >> 1 : table[i] >> 1 ^ 0xEDB88320;
+        }
+        return table;
+    }
+}
