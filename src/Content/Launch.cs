@@ -1,5 +1,6 @@
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Home;
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Save;
@@ -14,6 +15,7 @@ public static class Launch
     {
         DataFolder.Open(dataFolder);
         Settings.Register();
+        SoundList.ThinOutCrowds();
         SceneManager.Register(SceneList.All);
         SaveService.Initialize();
         User.Initialization();

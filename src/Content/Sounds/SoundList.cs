@@ -28,4 +28,12 @@ public static class SoundList
         var sounds = new AudioSource { group = AudioGroup.Ui };
         return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds }, music, sounds };
     });
+
+    /// What comes in crowds: things picked up, coins that arrive, villagers who speak.
+    public static void ThinOutCrowds()
+    {
+        EqualSounds.KeepApart("pickup_note", 0.06f);
+        EqualSounds.KeepApart("coin", 0.08f);
+        EqualSounds.KeepApart("voice_", 1.5f);
+    }
 }

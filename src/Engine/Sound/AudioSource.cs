@@ -56,6 +56,6 @@ public sealed class AudioSource : Component
     {
         clip.TellFault(this);
         if (clip.Length > 0 && Enabled && sceneObject.IsActive)
-            Voices.Begin(this, clip, scale, isOneShot, delay);
+            Voices.Begin(this, clip, EqualSounds.IsTooSoon(clip) ? 0 : scale, isOneShot, delay);
     }
 }

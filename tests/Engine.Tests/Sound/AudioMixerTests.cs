@@ -98,6 +98,21 @@ public sealed class AudioMixerTests : IDisposable
     }
 
     [Fact]
+    public void Of_equal_sounds_in_a_crowd_one_is_heard_and_all_count_as_playing()
+    {
+        EqualSounds.KeepApart("coin", 0.08f);
+        ears.Play("coin_1");
+        double one = Ears.Power(ears.Hear(0.5));
+        ears.Play("coin_1");
+        var second = ears.Play("coin_1");
+        Assert.Equal(1, Ears.Power(ears.Hear(0.1)) / one, 0.1);
+        Assert.True(second.isPlaying);
+        ears.Hear(0.5);
+        ears.Play("coin_1");
+        Assert.Equal(1, Ears.Power(ears.Hear(0.5)) / one, 0.05);
+    }
+
+    [Fact]
     public void A_group_s_volume_changes_only_that_group()
     {
         var power = new Dictionary<AudioGroup, double>();
