@@ -60,6 +60,12 @@ public static class HomeScene
 
     static Dunes Dunes => new()
     {
-        clearings = [new(0, -27, 0, -8, 2.4f), new(-9, -20, 9, -20, 2.6f), new(-6, -6, 6, -6, 2.6f), new(0, 0, 0, 2, 4)],
+        clearings =
+        [
+            new(0, -27, 0, -8, 2.4f), new(-9, -20, 9, -20, 2.6f), new(-6, -6, 6, -6, 2.6f), new(0, 0, 0, 2, 4),
+            // round what can be mined in the yard, and in the green
+            new(-12, -26.8f, 13, -26.8f, 2.4f), new(-13.3f, -26, -13.3f, -14, 2.2f), new(13.3f, -27, 13.3f, -14, 2.4f), new(10, -14, 14, -14, 2.2f),
+            new(-16, -9.5f, 15, -9.5f, 1.8f), new(-15.8f, -9, -15.8f, -5.5f, 1.8f), new(9, -6, 14, -6, 2.2f), new(-6, 0, -6, 13, 2), new(5.8f, 4, 5.8f, 13, 2),
+        ],
     };
 }
