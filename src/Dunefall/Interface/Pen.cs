@@ -12,16 +12,21 @@ sealed class Pen(InkBatch batch)
     Vector2 min, max;
     float alpha;
 
+    /// Things fade towards these two heights.
+    float softBottom, softTop, softness;
+
     /// Lengths are the element's own; the visible part is given in the frame of its canvas.
     public void Begin(in CanvasElement element, in Matrix4x4 canvasToClip)
     {
         toClip = element.Place * canvasToClip;
         alpha = element.Alpha;
         (min, max) = (element.Clip.Min, element.Clip.Max);
+        softness = 0;
         if (element.Clip == Clip.None)
             return;
         Vector2 scale = new(element.Place.M11, element.Place.M22), shift = new(element.Place.M41, element.Place.M42);
         (min, max) = ((min - shift) / scale, (max - shift) / scale);
+        (softBottom, softTop, softness) = (min.Y, max.Y, element.Clip.Softness / scale.Y);
     }
 
     /// Shows only that part from now on.
@@ -29,17 +34,14 @@ sealed class Pen(InkBatch batch)
 
     public void Draw(Rect area, Patch patch, Colour colour)
     {
-        Vector2 from = Vector2.Max(area.Min, min), to = Vector2.Min(area.Max, max);
-        if (to.X <= from.X || to.Y <= from.Y)
+        if (softness <= 0)
+        {
+            Draw(area, patch, colour, min.Y, max.Y);
             return;
-        if (from != area.Min || to != area.Max)
-            patch = patch.Part(Share(area, from.X, to.Y), Share(area, to.X, from.Y));
-        uint ink = InkVertex.Pack(colour, alpha);
-        var quad = batch.Add();
-        quad[0] = Corner(from.X, to.Y, patch.From, ink);
-        quad[1] = Corner(to.X, to.Y, new Vector2(patch.To.X, patch.From.Y), ink);
-        quad[2] = Corner(to.X, from.Y, patch.To, ink);
-        quad[3] = Corner(from.X, from.Y, new Vector2(patch.From.X, patch.To.Y), ink);
+        }
+        Draw(area, patch, colour, min.Y, MathF.Min(max.Y, softBottom + softness));
+        Draw(area, patch, colour, MathF.Max(min.Y, softBottom + softness), MathF.Min(max.Y, softTop - softness));
+        Draw(area, patch, colour, MathF.Max(min.Y, softTop - softness), max.Y);
     }
 
     /// Corners keep their size, sides and middle are stretched.
@@ -55,6 +57,23 @@ sealed class Pen(InkBatch batch)
                     Draw(new Rect(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]),
                         disc.Part(new Vector2(on[column], on[row]), new Vector2(on[column + 1], on[row + 1])), colour);
     }
+
+    void Draw(Rect area, Patch patch, Colour colour, float bottom, float top)
+    {
+        Vector2 from = Vector2.Max(area.Min, new Vector2(min.X, bottom)), to = Vector2.Min(area.Max, new Vector2(max.X, top));
+        if (to.X <= from.X || to.Y <= from.Y)
+            return;
+        if (from != area.Min || to != area.Max)
+            patch = patch.Part(Share(area, from.X, to.Y), Share(area, to.X, from.Y));
+        uint upper = InkVertex.Pack(colour, alpha * Fade(to.Y)), lower = InkVertex.Pack(colour, alpha * Fade(from.Y));
+        var quad = batch.Add();
+        quad[0] = Corner(from.X, to.Y, patch.From, upper);
+        quad[1] = Corner(to.X, to.Y, new Vector2(patch.To.X, patch.From.Y), upper);
+        quad[2] = Corner(to.X, from.Y, patch.To, lower);
+        quad[3] = Corner(from.X, from.Y, new Vector2(patch.From.X, patch.To.Y), lower);
+    }
+
+    float Fade(float y) => softness <= 0 ? 1 : Math.Clamp(MathF.Min(y - softBottom, softTop - y) / softness, 0, 1);
 
     /// A slice of the patch, clockwise from the top.
     public void DrawSlice(Rect area, Patch patch, float share, Colour colour)

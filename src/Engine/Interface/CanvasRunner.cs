@@ -68,8 +68,8 @@ public static class CanvasRunner
         for (int i = 0; i < components.Count; i++)
             if (components[i].IsActiveAndEnabled)
                 Show(components[i], rect, area, place, around);
-        if (rect.sceneObject.Get<Mask>() is { IsActiveAndEnabled: true })
-            around = around with { Clip = Mask.Cut(area, place, around.Clip) };
+        if (rect.sceneObject.Get<Mask>() is { IsActiveAndEnabled: true } mask)
+            around = around with { Clip = mask.Cut(area, place, around.Clip) };
         foreach (var child in rect.Children)
             if (child is RectTransform below && child.sceneObject.IsActive)
             {

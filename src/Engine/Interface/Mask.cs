@@ -6,9 +6,12 @@ namespace Dunefall.Engine.Interface;
 /// Shows of everything below its object only what lies inside its rectangle.
 public sealed class Mask : Component
 {
-    internal static Clip Cut(Rect area, Matrix4x4 place, Clip outer)
+    /// The height of the band in which things fade, at the upper and the lower edge.
+    public float softness;
+
+    internal Clip Cut(Rect area, Matrix4x4 place, Clip outer)
     {
         Vector2 one = Vector2.Transform(area.Min, place), other = Vector2.Transform(area.Max, place);
-        return new Clip(Vector2.Min(one, other), Vector2.Max(one, other)).Within(outer);
+        return new Clip(Vector2.Min(one, other), Vector2.Max(one, other), softness).Within(outer);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 
@@ -7,7 +8,7 @@ namespace Dunefall.Game.Inventory.Equipment;
 /// An item as it is seen on the body.
 public sealed class EquipmentView(EquipmentItem item, Transform holder)
 {
-    const float SecondsToVanish = 0.15f;
+    const float SecondsToAppear = 0.2f, SecondsToVanish = 0.15f;
 
     public EquipmentItem Data => item;
 
@@ -18,7 +19,8 @@ public sealed class EquipmentView(EquipmentItem item, Transform holder)
     {
         View?.Destroy();
         View = template.Spawn(holder);
-        View.transform.LocalPosition = Vector3.Zero;
+        View.transform.LocalPosition = View.transform.LocalScale = Vector3.Zero;
+        View.transform.TweenScale(1, SecondsToAppear).SetEase(Ease.OutBack);
     }
 
     public void SetActive(bool isActive) => View?.SetActive(isActive);
@@ -28,6 +30,7 @@ public sealed class EquipmentView(EquipmentItem item, Transform holder)
         if (View is not { } going)
             return;
         View = null;
+        Tweening.KillOf(going.transform);
         going.transform.TweenScale(0, SecondsToVanish).OnComplete(() => going.Destroy());
     }
 }

@@ -1,0 +1,55 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Interface;
+
+/// Shows a part of something higher than itself, which is moved by dragging and rolls on a little.
+public sealed class ScrollView : Component, ITouchable
+{
+    const float SecondsToRest = 0.12f, Still = 1;
+
+    float? held;
+    float speed;
+
+    /// Its anchors are at the top of this rectangle; its anchored position grows as it is scrolled up.
+    public required RectTransform content;
+
+    public event Action? onValueChanged;
+
+    bool ITouchable.CanBeTouched => true;
+
+    /// How far the content is scrolled, in canvas units.
+    public float Position
+    {
+        get => content.anchoredPosition.Y;
+        set
+        {
+            float place = Math.Clamp(value, 0, Math.Max(0, content.Size.Y - ((RectTransform)transform).Size.Y));
+            if (place == Position)
+                return;
+            content.anchoredPosition = content.anchoredPosition with { Y = place };
+            onValueChanged?.Invoke();
+        }
+    }
+
+    protected override void Update()
+    {
+        if (held is not null || MathF.Abs(speed) < Still)
+            return;
+        Position += speed * GameTime.unscaledDeltaTime;
+        speed *= MathF.Exp(-GameTime.unscaledDeltaTime / SecondsToRest);
+    }
+
+    void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
+    {
+        if (held is { } former && float.IsFinite(point.Y))
+        {
+            speed = (point.Y - former) / MathF.Max(GameTime.unscaledDeltaTime, 1e-3f);
+            Position += point.Y - former;
+        }
+        held = phase is TouchPhase.Ended or TouchPhase.Cancelled || !float.IsFinite(point.Y) ? null : point.Y;
+    }
+}

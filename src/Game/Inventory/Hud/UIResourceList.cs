@@ -1,0 +1,96 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Hud;
+
+/// What the hero carries, item by item, at the edge of the screen. A few are seen at once; the rest is scrolled to.
+public sealed class UIResourceList : Component
+{
+    public enum ScrollType
+    {
+        ToFirst = 0,
+        ToElement = 1,
+    }
+
+    const float Margin = 20;
+
+    readonly List<UIResourceSlotPanel> panels = [];
+    CharacterInventoryCollection collection = null!;
+
+    public required ScrollView scrollRect;
+    public required Template panelTemplate;
+
+    /// Shown elsewhere, or not at all.
+    public List<CommonItem> blackList = [];
+
+    public int countShowSlots = 5;
+
+    /// From one panel to the next.
+    public float slotSize = 45;
+
+    public bool enableScroll = true;
+
+    /// After each change.
+    public bool scrollOnUpdate = true;
+    public ScrollType scrollType = ScrollType.ToFirst;
+
+    /// With what has changed; null when it is nothing that could be listed.
+    public event Action<CommonItem?>? onUpdate;
+
+    /// In the order in which they appeared.
+    public IReadOnlyList<UIResourceSlotPanel> Panels => panels;
+    public RectTransform panelsParent => scrollRect.content;
+    public int CountSlots => panelsParent.Children.Length;
+
+    protected override void OnEnable()
+    {
+        collection = DiNodeExternal.Get<CharacterInventory>()!.Collection;
+        collection.OnSlotChanged += OnSlotChangedAction;
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var slot in collection.GetSlots())
+            PanelsCheck(slot);
+        UpdateScrollSize();
+    }
+
+    protected override void OnDisable() => collection.OnSlotChanged -= OnSlotChangedAction;
+
+    public UIResourceSlotPanel? FindPanel(CommonItem? item) => panels.Find(panel => ReferenceEquals(panel.element, item));
+
+    public void ScrollTo(RectTransform target) => scrollRect.Position = -target.LocalPosition.Y - (1 - target.pivot.Y) * target.Size.Y;
+
+    void OnSlotChangedAction(ChangeArgs args)
+    {
+        if (args.type == ChangeType.Add)
+            PanelsCheck(args.slot);
+        UpdateScrollSize();
+        var item = args.element as CommonItem;
+        if (scrollOnUpdate && CountSlots > 0 && (scrollType == ScrollType.ToFirst ? panelsParent.Children[0] : FindPanel(item)?.transform) is RectTransform target)
+            ScrollTo(target);
+        onUpdate?.Invoke(item);
+    }
+
+    void PanelsCheck(InventorySlot slot)
+    {
+        if (slot.element is not CommonItem item || FindPanel(item) is not null || blackList.Contains(item))
+            return;
+        var panel = panelTemplate.Spawn(panelsParent).Get<UIResourceSlotPanel>()!;
+        panel.onSlotRemoved += () => panels.Remove(panel);
+        panels.Add(panel);
+        panel.InitPanel(collection, item);
+    }
+
+    /// While everything is seen, touches pass through to the game.
+    void UpdateScrollSize()
+    {
+        ((RectTransform)scrollRect.transform).sizeDelta.Y = slotSize * countShowSlots + Margin;
+        scrollRect.Enabled = enableScroll && panels.Count > countShowSlots;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Hud;
+
+/// Keeps the resource list in order. What has just changed stands on top for a while, and what an open panel asks for
+/// until it closes.
+public sealed class UIResourceListSorting : Component
+{
+    /// Stays on top until <see cref="ResetToPriority"/>.
+    public const float UntilReset = -1;
+
+    public sealed class SortingOrder(CommonItem item)
+    {
+        public readonly CommonItem item = item;
+
+        /// Seconds left on top.
+        public float timePriorityOrder;
+    }
+
+    readonly Dictionary<CommonItem, SortingOrder> ordersByItem = [];
+
+    /// Those on top, the first first.
+    readonly List<SortingOrder> priorityOrders = [];
+
+    public required UIResourceList uiResourceList;
+    public required InventoryRoot inventoryRoot;
+    public float timePriority = 3;
+
+    /// The items that come first, in their order; all others follow as they are registered.
+    public List<SortingOrder> sortingOrders = [];
+
+    protected override void OnCreate()
+    {
+        foreach (var order in sortingOrders)
+            ordersByItem.TryAdd(order.item, order);
+        foreach (var element in inventoryRoot.elements)
+            if (element is CommonItem item && !uiResourceList.blackList.Contains(item) && !ordersByItem.ContainsKey(item))
+                sortingOrders.Add(ordersByItem[item] = new SortingOrder(item));
+    }
+
+    protected override void OnStart()
+    {
+        uiResourceList.onUpdate += item => UpdateSorting([item]);
+        SortingToOrder();
+    }
+
+    protected override void Update()
+    {
+        for (int i = priorityOrders.Count - 1; i >= 0; i--)
+        {
+            var order = priorityOrders[i];
+            if (order.timePriorityOrder == UntilReset)
+                continue;
+            order.timePriorityOrder -= GameTime.deltaTime;
+            if (order.timePriorityOrder <= 0)
+                ResetOrder(order);
+        }
+    }
+
+    /// Puts them on top when not all can be seen at once.
+    public void UpdateSorting(IReadOnlyList<CommonItem?> items, float? overrideTime = null)
+    {
+        if (uiResourceList.CountSlots <= uiResourceList.countShowSlots || AddToPriority(items, overrideTime))
+            SortingToOrder();
+    }
+
+    public void ResetToPriority(IReadOnlyList<CommonItem?> items)
+    {
+        foreach (var item in items)
+            if (item is not null && ordersByItem.TryGetValue(item, out var order))
+                ResetOrder(order);
+    }
+
+    /// One that is on top already keeps its place and only gets its time anew.
+    bool AddToPriority(IReadOnlyList<CommonItem?> items, float? overrideTime)
+    {
+        bool isAnyOnTop = false;
+        foreach (var item in items)
+        {
+            if (item is null || uiResourceList.FindPanel(item) is not { } panel || !ordersByItem.TryGetValue(item, out var order))
+                continue;
+            panel.EnableSelect(true);
+            order.timePriorityOrder = overrideTime ?? timePriority;
+            isAnyOnTop = true;
+            if (!priorityOrders.Contains(order))
+                priorityOrders.Add(order);
+        }
+        return isAnyOnTop;
+    }
+
+    void ResetOrder(SortingOrder order)
+    {
+        priorityOrders.Remove(order);
+        uiResourceList.FindPanel(order.item)?.EnableSelect(false);
+        SortingToOrder();
+    }
+
+    void SortingToOrder()
+    {
+        int place = 0;
+        foreach (var order in priorityOrders)
+            Place(order, ref place);
+        foreach (var order in sortingOrders)
+            if (!priorityOrders.Contains(order))
+                Place(order, ref place);
+    }
+
+    void Place(SortingOrder order, ref int place)
+    {
+        if (uiResourceList.FindPanel(order.item) is { } panel)
+            panel.transform.SiblingIndex = place++;
+    }
+}

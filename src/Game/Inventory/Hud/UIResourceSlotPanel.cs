@@ -1,0 +1,78 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Inventory.Hud;
+
+/// How many of one item the hero has. It jumps when the number changes, and goes when there are none left.
+public sealed class UIResourceSlotPanel : Component
+{
+    CharacterInventoryCollection? collection;
+
+    public required Image resourceIcon;
+    public required Label resourceCount;
+
+    /// Lies behind the panel while the item is of interest.
+    public required SceneObject backSelect;
+
+    public event Action? onSlotRemoved;
+
+    public CommonItem element { get; private set; } = null!;
+
+    protected override void OnDestroy()
+    {
+        if (collection is not null)
+            collection.OnSlotChanged -= Follow;
+    }
+
+    public void InitPanel(CharacterInventoryCollection inventory, CommonItem item)
+    {
+        (collection, element) = (inventory, item);
+        resourceIcon.sprite = item.icon;
+        backSelect.SetActive(false);
+        Show(collection.GetAmount(item));
+        collection.OnSlotChanged += Follow;
+    }
+
+    public void EnableSelect(bool isSelected)
+    {
+        if (isSelected == backSelect.ActiveSelf)
+            return;
+        Tweening.KillOf(backSelect.transform);
+        backSelect.SetActive(isSelected);
+        backSelect.transform.LocalScale = Vector3.One;
+        if (isSelected)
+            backSelect.transform.TweenScale(new Vector3(1.1f, 1.2f, 1.1f), 0.15f).SetEase(Ease.OutBack);
+    }
+
+    void Follow(ChangeArgs change)
+    {
+        if (ReferenceEquals(change.element, element))
+            Show(change.newAmount);
+    }
+
+    void Show(int amount)
+    {
+        if (amount < 1)
+        {
+            onSlotRemoved?.Invoke();
+            sceneObject.Destroy();
+            return;
+        }
+        resourceCount.text = amount.ToString();
+        Bounce(transform, 1.05f);
+        Bounce(resourceIcon.transform, 1.18f);
+    }
+
+    static void Bounce(Transform it, float size)
+    {
+        Tweening.KillOf(it);
+        it.LocalScale = Vector3.One;
+        new Sequence(it).Append(it.TweenScale(size, 0.15f).SetEase(Ease.OutBack)).Append(it.TweenScale(1, 0.1f).SetEase(Ease.Linear));
+    }
+}
