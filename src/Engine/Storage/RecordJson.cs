@@ -53,7 +53,11 @@ public static class RecordJson
         if (type.IsValueType || field.Get is not { } get || field.Set is not { } set)
             return;
         field.Get = owner => get(owner) ?? Empty(type);
-        field.Set = (owner, value) => set(owner, value ?? Empty(type));
+        field.Set = (owner, value) =>
+        {
+            if ((value ?? Empty(type)) is { } kept)
+                set(owner, kept);
+        };
     }
 
     static object? Empty(Type type) =>

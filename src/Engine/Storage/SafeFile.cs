@@ -9,10 +9,10 @@ namespace Dunefall.Engine.Storage;
 /// and the old one stays as a backup. What can't be read is moved aside and never overwritten.
 public static class SafeFile
 {
-    const string Backup = ".bak", Fresh = ".new";
+    const string Backup = ".bak", Fresh = ".new", Unreadable = ".unreadable-";
 
     /// Far more than the game ever writes; larger files aren't ours.
-    public const long SizeLimit = 64 << 20;
+    const long SizeLimit = 16 << 20;
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
@@ -34,8 +34,15 @@ public static class SafeFile
 
     /// What the file holds, or its backup when the file is missing or unreadable; null when there is neither.
     /// Reading may throw any exception to say that the text is no good.
-    public static T? Read<T>(string path, Func<string, T> read) where T : class =>
-        TryRead(path, read) ?? TryRead(path + Backup, read);
+    public static T? Read<T>(string path, Func<string, T> read) where T : class
+    {
+        if (TryRead(path, read) is { } latest)
+            return latest;
+        var earlier = TryRead(path + Backup, read);
+        if (earlier is not null)
+            Log.Message($"The backup of {Path.GetFileName(path)} serves");
+        return earlier;
+    }
 
     public static void Delete(string path)
     {
@@ -57,28 +64,24 @@ public static class SafeFile
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log.Error($"{Path.GetFileName(path)} can't be read and is moved aside: {error.Message}");
-            MoveAside(path);
+            MoveAside(path, error.Message);
             return null;
         }
     }
 
-    static void MoveAside(string path)
+    static void MoveAside(string path, string reason)
     {
-        for (int i = 1; i < 1000; i++)
+        string aside = path + Unreadable + 1;
+        for (int i = 2; File.Exists(aside); i++)
+            aside = path + Unreadable + i;
+        try
         {
-            string aside = $"{path}.unreadable-{i}";
-            if (File.Exists(aside))
-                continue;
-            try
-            {
-                File.Move(path, aside);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Error($"{Path.GetFileName(path)} can't be moved aside: {error.Message}");
-            }
-            return;
+            File.Move(path, aside);
+            Log.Error($"{Path.GetFileName(path)} can't be read and is moved aside to {Path.GetFileName(aside)}: {reason}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{Path.GetFileName(path)} can't be read ({reason}) nor moved aside: {error.Message}");
         }
     }
 }

@@ -10,12 +10,6 @@ public sealed class PersistantFolderSave : SaveMethod
 
     string FilePath => Path.Combine(Folder, globalKey + ".json");
 
-    public override void Init(ref GlobalSave? globalSave, string globalKey)
-    {
-        base.Init(ref globalSave, globalKey);
-        globalSave ??= SafeFile.Read(FilePath, GlobalSaveDocument.Read) ?? new GlobalSave();
-    }
-
     public override void ClearAllSaves() => ClearSavesFolder();
 
     public static void ClearSavesFolder()
@@ -23,6 +17,8 @@ public sealed class PersistantFolderSave : SaveMethod
         if (Directory.Exists(Folder))
             Directory.Delete(Folder, recursive: true);
     }
+
+    protected override GlobalSave? Read() => SafeFile.Read(FilePath, GlobalSaveDocument.Read);
 
     protected override void Write(GlobalSave globalSave) => SafeFile.Write(FilePath, GlobalSaveDocument.Write(globalSave));
 }

@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics.CodeAnalysis;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 
@@ -8,12 +7,6 @@ namespace Dunefall.Game.Core.Save;
 /// Keeps the save as one text among the device's settings.
 public sealed class PreferencesSave : SaveMethod
 {
-    public override void Load([NotNull] ref GlobalSave? currentSave, string sceneKey)
-    {
-        currentSave ??= Read();
-        base.Load(ref currentSave, sceneKey);
-    }
-
     public override void ForceSave(GlobalSave globalSave, string sceneKey)
     {
         base.ForceSave(globalSave, sceneKey);
@@ -23,9 +16,7 @@ public sealed class PreferencesSave : SaveMethod
     /// The other settings go as well.
     public override void ClearAllSaves() => Preferences.DeleteAll();
 
-    protected override void Write(GlobalSave globalSave) => Preferences.Set(globalKey, RecordJson.Write(globalSave));
-
-    GlobalSave? Read()
+    protected override GlobalSave? Read()
     {
         if (!Preferences.Has(globalKey))
             return null;
@@ -42,4 +33,6 @@ public sealed class PreferencesSave : SaveMethod
             return null;
         }
     }
+
+    protected override void Write(GlobalSave globalSave) => Preferences.Set(globalKey, RecordJson.Write(globalSave));
 }

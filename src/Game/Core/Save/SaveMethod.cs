@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Save;
@@ -9,10 +8,15 @@ public abstract class SaveMethod
     /// The name under which the save is stored.
     protected string globalKey { get; private set; } = "";
 
-    public virtual void Init(ref GlobalSave? globalSave, string globalKey) => this.globalKey = globalKey;
+    /// Reads what is stored, unless there is a save already.
+    public void Init(ref GlobalSave? globalSave, string globalKey)
+    {
+        this.globalKey = globalKey;
+        globalSave ??= Read() ?? new GlobalSave();
+    }
 
     /// Makes sure that there is a save, and in it a place for the scene.
-    public virtual void Load([NotNull] ref GlobalSave? currentSave, string sceneKey)
+    public void Load(ref GlobalSave? currentSave, string sceneKey)
     {
         currentSave ??= new GlobalSave();
         if (!currentSave.HasSceneSave(sceneKey))
@@ -39,6 +43,9 @@ public abstract class SaveMethod
 
     /// Deletes what is stored; the save in memory stays.
     public abstract void ClearAllSaves();
+
+    /// Null when nothing readable is stored. What can't be read is kept aside.
+    protected abstract GlobalSave? Read();
 
     protected abstract void Write(GlobalSave globalSave);
 

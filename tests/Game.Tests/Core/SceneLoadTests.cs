@@ -1,0 +1,49 @@
+using System;
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class SceneLoadTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public SceneLoadTests() =>
+        SceneManager.Register([.. new[] { "A", "Preload", "B", "C" }.Select(static name => new SceneBlueprint(name, static () => []))]);
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("A", "B", "C")]
+    [InlineData("B", "C", "C")]
+    [InlineData("C", "A", "B")]
+    public void Scenes_follow_each_other_in_a_ring_past_the_preload_scene(string from, string next, string previous)
+    {
+        string Go(Action step)
+        {
+            SceneLoadUtility.LoadScene(from);
+            stage.Frames();
+            step();
+            stage.Frames();
+            return SceneLoadUtility.GetSceneName();
+        }
+        Assert.Equal((next, previous), (Go(SceneLoadUtility.LoadNextScene), Go(SceneLoadUtility.LoadLastScene)));
+        Assert.Equal(from, Go(SceneLoadUtility.RestartScene));
+    }
+
+    [Fact]
+    public void The_loading_scene_waits_ready_until_it_is_wanted()
+    {
+        SceneLoadUtility.LoadScene("C");
+        stage.Frames();
+        SceneLoadUtility.PreloadLoadingScreen();
+        stage.Frames(5);
+        Assert.Equal("C", SceneLoadUtility.GetSceneName());
+        SceneLoadUtility.LoadLoadingScreen("B");
+        stage.Frames();
+        Assert.Equal("A", SceneLoadUtility.GetSceneName());
+    }
+}
