@@ -30,8 +30,6 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
     const float SecondsOfHint = 2, SecondsToHint = 1;
 
-    static readonly Colour red = new(1, 0, 0);
-
     SandPlane sandPlane = null!;
     SandSurface surface = null!;
     Routine? outlineAnimation;
@@ -153,9 +151,6 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         camera.LookAtTween(sandPlane.GetRandomPointOnPlane(90), null, camera.positionOffset.Length(), SecondsOfHint);
         this.DelayCall(SecondsToHint, () => PlayBlinkAnimation(Colour.White, 0.15f));
     }
-
-    /// The vacuum is too weak.
-    public void PlayRefusal() => PlayBlinkAnimation(red, 0.5f);
 
     /// Ignored while it blinks.
     public void PlayBlinkAnimation(Colour colour, float value)

@@ -1,0 +1,24 @@
+using System;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Player.Sand;
+
+/// How sand holds back whoever digs it.
+public sealed class MovementCalculator
+{
+    /// Seconds from walking to digging and back.
+    public float enterSmoothTransitionDuration = 0.2f;
+    public float exitSmoothTransitionDuration = 0.2f;
+
+    /// A little of the sand weighs less; from the base volume on it weighs all it can.
+    public bool useVolume = true;
+    public float baseVolume = 50;
+    public bool printVolume;
+
+    public float GetLoad(float weight, float volume)
+    {
+        if (printVolume)
+            Log.Message($"{volume}");
+        return useVolume ? weight * Math.Clamp(volume / baseVolume, 0, 1) : weight;
+    }
+}

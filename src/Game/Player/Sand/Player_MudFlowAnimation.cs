@@ -1,0 +1,33 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Player.Sand;
+
+/// The sand on its way into the nozzle: it rises when digging begins and is swallowed at the end.
+public sealed class Player_MudFlowAnimation : Component
+{
+    const float SecondsToVanish = 0.3f;
+
+    public Vector3 idleRotation;
+    public Vector3 workRotation;
+    public float workTransitionDuration = 0.3f;
+    public required VacuumStream graphic;
+
+    public void Show()
+    {
+        Tweening.KillOf(transform);
+        transform.TweenLocalRotate(workRotation, workTransitionDuration);
+        graphic.strength = 1;
+    }
+
+    /// It goes with its object.
+    public void Hide()
+    {
+        graphic.strength = 0;
+        sceneObject.Destroy(SecondsToVanish);
+    }
+
+    public void HideInstantly() => transform.LocalEulerAngles = idleRotation;
+}
