@@ -41,6 +41,7 @@ public static class HomeScene
             HomeInterface.InWorld(),
             new SceneObject("Effects") { effects },
             SoundList.Player.Compose(),
+            new SceneObject("Tool Sounds") { new SoundManager() },
             new SceneObject("Ground", layer: Layers.Floor)
             {
                 new Ground { paths = Paths, dunes = Dunes },

@@ -16,6 +16,7 @@ public static class HomeInterface
         new UIManager(),
         Joystick(),
         MoneyCounters.Compose(),
+        ResourceList.Compose(),
         Popups.Compose(),
         Screen("Flying Things", new UIEffects()),
         Curtain.Compose());

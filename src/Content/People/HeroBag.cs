@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.People;
@@ -26,6 +27,7 @@ static class HeroBag
         hero.Add(equipment);
         hero.Add(new CharacterEquipmentView { equipment = equipment, viewSlots = Hands(hand.transform) });
         hero.Add(new CharacterEquipmentSave { inventory = bag, equipment = equipment, externalSave = true, externalKey = "Hero Equipment" });
+        hero.Add(new InventoryAddAnimation());
 
         var sound = new AudioSource();
         hero.Add(new SceneObject("Pickup Sensor", at: new Vector3(0, 0.5f, 0), layer: Layers.Trigger)

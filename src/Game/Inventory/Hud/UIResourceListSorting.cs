@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
@@ -34,6 +35,7 @@ public sealed class UIResourceListSorting : Component
 
     protected override void OnCreate()
     {
+        DiNodeExternal.Add(this, "");
         foreach (var order in sortingOrders)
             ordersByItem.TryAdd(order.item, order);
         foreach (var element in inventoryRoot.elements)

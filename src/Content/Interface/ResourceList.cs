@@ -1,0 +1,41 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Inventory.Hud;
+
+namespace Dunefall.Content.Interface;
+
+/// What the hero carries, in a column on the left. Coins have their own counter.
+public static class ResourceList
+{
+    const float Width = 206, Overhang = 50, FadingEdge = 50;
+
+    public static SceneObject Compose()
+    {
+        var content = Ui.Object("Content", Anchor.TopLeft, new Vector2(Width, 0), default,
+            new VerticalLayout { spacing = CounterPill.Step - CounterPill.Height, fitsHeight = true });
+        var scroll = new ScrollView { content = (RectTransform)content.transform };
+        var list = new UIResourceList { scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Cap] };
+        var margin = new Vector2(2 * Overhang, 2 * FadingEdge);
+        return HomeInterface.Screen("Resources",
+            Ui.Object("List", Anchor.TopLeft, new Vector2(Width, 0), default,
+                scroll, list,
+                new UIResourceListSorting { uiResourceList = list, inventoryRoot = Item.Root },
+                new ScreenPlace { portrait = new(Anchor.TopLeft, 44, -366), wide = new(Anchor.TopLeft, 44, -214) },
+                Ui.Object("Mask", Anchor.Fill, margin, default, new Mask { softness = FadingEdge },
+                    Ui.Object("Window", Anchor.Fill, -margin, default, content))));
+    }
+
+    static readonly Template Panel = new("Resource", () =>
+    {
+        var (icon, count) = (new Image(), new Label());
+        var select = Shapes.Fill("Select", Palette.Gold.WithAlpha(0.9f), CounterPill.Height, edge: -3);
+        var pill = CounterPill.Compose("", Anchor.TopLeft, default, Width, icon, count);
+        pill.Add(select);
+        select.transform.SiblingIndex = 0;
+        pill.Add(new UIResourceSlotPanel { resourceIcon = icon, resourceCount = count, backSelect = select });
+        return pill;
+    });
+}
