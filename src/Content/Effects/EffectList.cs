@@ -7,13 +7,18 @@ namespace Dunefall.Content.Effects;
 /// All effects that rules play by name.
 public static class EffectList
 {
+    static readonly ParticleKind
+        StoneChips = ParticleKind.StoneChips with { Size = 1.6f },
+        WoodChips = ParticleKind.WoodChips with { Size = 1.6f },
+        SandClods = ParticleKind.SandClods with { Size = 0.3f };
+
     public static readonly Template
-        StoneHit = Make("Stone Hit", ParticleKind.DustPuffs with { Burst = 4, Size = 0.3f }, ParticleKind.StoneChips),
-        WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, ParticleKind.WoodChips),
-        SandHit = Make("Sand Hit", ParticleKind.DustPuffs, ParticleKind.SandClods),
-        PlantHit = Make("Plant Hit", ParticleKind.Leaves),
-        StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f }, ParticleKind.StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
-        WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f }, ParticleKind.WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        StoneHit = Make("Stone Hit", ParticleKind.DustPuffs with { Burst = 4, Size = 0.3f }, StoneChips),
+        WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, WoodChips),
+        SandHit = Make("Sand Hit", ParticleKind.DustPuffs, SandClods),
+        PlantHit = Make("Plant Hit", ParticleKind.Leaves with { Burst = 8, Size = 1.6f }),
+        StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f }, StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f }, WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         Dust = Make("Dust", ParticleKind.DustPuffs),
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),

@@ -15,10 +15,10 @@ public static class Popups
 
     public static SceneObject Compose() => HomeInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Requirement, RequirementWithIcon] });
 
-    /// "+2", over the hero's head when it lies in the middle of the screen.
+    /// "+2", over the hero's head when it is put in the middle of the screen, and narrow enough to stand beside others.
     static readonly Template Gain = new("Gain Popup", () =>
     {
-        var (icon, amount, nothing) = (new Image { keepsAspect = true }, Text(52, Alignment.Left), Text(0));
+        var (icon, amount, nothing) = (new Image { keepsAspect = true }, Text(44), Text(0));
         var sound = new AudioSource { group = AudioGroup.Ui };
         return Ui.Object("", Anchor.Centre, new Vector2(75), default,
             new CountIconPopup
@@ -27,8 +27,8 @@ public static class Popups
                 notes = [.. Enumerable.Range(1, Notes).Select(static i => AudioClips.Find($"pickup_note_{i}"))],
             },
             sound,
-            Ui.Object("Icon", Anchor.Centre, new Vector2(74), new Vector2(-30, 170), icon),
-            Ui.Object("Amount", Anchor.Centre.By(0, 0.5f), new Vector2(120, 60), new Vector2(6, 166), amount, nothing));
+            Ui.Object("Icon", Anchor.Centre, new Vector2(70), new Vector2(0, 200), icon),
+            Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 164), amount, nothing));
     });
 
     /// "lvl 2" over "PICKAXE".
@@ -45,7 +45,7 @@ public static class Popups
             Line(first, 20), Line(second, -19), Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
     });
 
-    static Label Text(float size, Alignment alignment = Alignment.Centre) => new() { size = size, alignment = alignment, outline = Palette.Shadow };
+    static Label Text(float size) => new() { size = size, outline = Palette.Shadow };
 
     static SceneObject Line(Label text, float y) => Ui.Object("Text", Anchor.Fill, new Vector2(-28, -48), new Vector2(0, y), text);
 

@@ -21,6 +21,9 @@ public sealed class PeopleView : Renderer
     /// Null without an animator: the person stands at rest.
     public Pose? Pose => animator == null ? null : animator.Pose;
 
+    /// Clothes bend with whoever wears them.
+    public void MoveWith(PeopleView wearer) => animator = wearer.animator;
+
     /// Roomy enough for every gesture.
     public override Bounds Bounds => new Bounds(new Vector3(0, 1.1f, 0), new Vector3(1, 1.2f, 1)).Transform(transform.LocalToWorld);
 

@@ -24,6 +24,9 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
     public Mesh Mesh => Meshes[0];
     public Bounds Bounds => Mesh.Bounds;
 
+    /// Makes a mesh known that was put together while the game runs.
+    public static void Add(string name, Mesh mesh) => found[name] = new Model(name, [mesh], Skeleton.None, []);
+
     /// The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and a
     /// blue block takes its place.
     public static Model Find(string name, EngineObject? wantedBy = null)

@@ -18,11 +18,9 @@ namespace Dunefall.Game.Core.UI.Money;
 public sealed class UIMoneys : UIElement
 {
     const int AboveAllWindows = 1000;
-    const float SecondsBetweenSounds = 0.08f;
 
     static List<UIMoneys> uiMoneys = [];
 
-    double lastSound = double.NegativeInfinity;
     Canvas? overlay;
 
     public List<UIMoneyType> moneyTypes = [];
@@ -107,11 +105,8 @@ public sealed class UIMoneys : UIElement
 
     public void PlayCurrencySound(UIMoneyType currentType)
     {
-        if (currentType.countSounds.Length == 0 || GameTime.time - lastSound < SecondsBetweenSounds)
-            return;
-        lastSound = GameTime.time;
-        PassingSound.Play(currentType.countSounds.PickRandom()!, Vector3.Zero, GameRandom.Range(0.85f, 1.15f), GameRandom.Range(0.85f, 1.15f),
-            spatialBlend: 0, currentType.MixerGroup, "CountSound");
+        if (currentType.countSounds.PickRandom() is { } clip)
+            PassingSound.Play(clip, Vector3.Zero, GameRandom.Range(0.85f, 1.15f), GameRandom.Range(0.85f, 1.15f), spatialBlend: 0, currentType.MixerGroup, "CountSound");
     }
 
     static UIEffects Effects => UIManager.GetModule<UIEffects>()!;

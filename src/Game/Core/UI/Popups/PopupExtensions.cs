@@ -87,9 +87,10 @@ public static class PopupExtensions
         var canvas = popup.sceneObject.EnsureComponent<Canvas>();
         canvas.isInWorld = canvas.Enabled = true;
         popup.transform.Position = position;
-        var sight = position - CameraHandler.GetInstance().mainCamera.transform.Position;
+        var camera = CameraHandler.GetInstance().mainCamera.transform;
+        var sight = position - camera.Position;
         if (sight.LengthSquared() > 1e-10f)
-            popup.transform.Rotation = Angles.Look(sight);
+            popup.transform.Rotation = Angles.Look(sight, camera.Up);
     }
 
     static void PutOnCanvas(Popup popup)

@@ -1,0 +1,44 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Wearing;
+
+/// Makes one mesh of all that is seen on and below its object, and shows it there. What lies below stays as it is.
+public sealed class ChildMeshCombiner : Component
+{
+    public bool combineAtCreation;
+
+    protected override void OnCreate()
+    {
+        if (combineAtCreation)
+            CombineChilds();
+    }
+
+    public void CombineChilds()
+    {
+        List<Vector3> positions = [], normals = [];
+        List<Vector4> colours = [];
+        List<int> triangles = [];
+        Matrix4x4.Invert(transform.LocalToWorld, out var toOwn);
+        foreach (var view in GetAllInChildren<MeshView>(includeInactive: true))
+        {
+            if (view.model == "")
+                continue;
+            var mesh = Model.Find(view.model, this).Mesh;
+            var place = view.transform.LocalToWorld * toOwn;
+            foreach (int corner in mesh.triangles)
+                triangles.Add(positions.Count + corner);
+            foreach (var position in mesh.positions)
+                positions.Add(Vector3.Transform(position, place));
+            foreach (var normal in mesh.normals)
+                normals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, place)));
+            colours.AddRange(mesh.colours);
+        }
+        string name = $"{sceneObject.Path} combined";
+        Model.Add(name, new Mesh { name = name, positions = [.. positions], normals = [.. normals], colours = [.. colours], triangles = [.. triangles] });
+        Get<MeshView>()!.model = name;
+    }
+}

@@ -1,0 +1,102 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class DataContainerTests : IDisposable
+{
+    class Need : IData, IDataSaveEvent
+    {
+        public int value;
+        public string wanted = "";
+
+        public void OnSave() => value++;
+        public void OnLoad(IData? configured) => wanted = (configured as Need)?.wanted ?? "nothing";
+    }
+
+    sealed class Hunger : Need;
+    sealed class Thirst : Need;
+    sealed class Sleep : Need;
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    DataContainer Start(params IData[] data)
+    {
+        var container = new DataContainer { saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data] };
+        new SavedGame(folder, () => [new SceneObject("Villager") { container }]).Start();
+        return container;
+    }
+
+    static string Told(DataContainer container) =>
+        string.Join(' ', new Need?[] { container.Find<Hunger>(_ => true), container.Find<Thirst>(_ => true), container.Find<Sleep>(_ => true) }
+            .OfType<Need>().Select(need => $"{need.GetType().Name}:{need.value}{need.wanted}"));
+
+    [Fact]
+    public void Each_stored_text_belongs_to_the_class_at_its_place()
+    {
+        var needs = Start(new Hunger { value = 10, wanted = "soup" }, new Thirst { value = 20, wanted = "water" });
+        Assert.True(needs.TryGetValue(out Hunger? hunger));
+        hunger.value = 50;
+        needs.Ensure<Sleep>().value = 70;
+        User.GetData().SaveData();
+
+        Assert.Equal("Hunger:51bread Thirst:21water", Told(Start(new Hunger { wanted = "bread" }, new Thirst { wanted = "water" })));
+        Assert.Equal("Hunger:21b Thirst:51a", Told(Start(new Thirst { wanted = "a" }, new Hunger { wanted = "b" })));
+        Assert.Equal("Hunger:51 Thirst:21 Sleep:71", Told(Start(new Hunger(), new Thirst(), new Sleep())));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Containers_with_the_same_configuration_hold_the_same_data()
+    {
+        var water = new DataConfiguration { serializedData = [new Thirst { value = 3 }] };
+        var (basin, hud) = (new DataContainer { externalData = [water] }, new DataContainer { externalData = [water] });
+        stage.Add(basin);
+        stage.Add(hud);
+        var linked = new Thirst();
+        Assert.True(hud.TryLinkData(ref linked));
+        basin.Ensure<Thirst>().value = 9;
+        Assert.Equal(9, linked.value);
+        Assert.False(hud.TryGetValue(out Need? _));
+        Assert.Same(linked, hud.Find<Need>(need => need.value == 9));
+        Assert.Null(hud.Save());
+        Assert.Same(hud, hud.sceneObject.GetDataContainer());
+    }
+
+    [Fact]
+    public void News_reach_those_who_listened_when_it_was_told()
+    {
+        var bus = stage.Add(new EventBus());
+        string heard = "";
+        void Once()
+        {
+            heard += "once ";
+            bus.SignalUnsubscribe("drop", Once);
+        }
+
+        bus.SignalInvoke("drop");
+        bus.SignalSubscribe("drop", Once);
+        bus.SignalSubscribe("drop", () => heard += "always ");
+        bus.SignalInvoke("drop");
+        bus.SignalInvoke("drop");
+        bus.EventSubscribe<Need>(need => heard += "need ");
+        bus.EventInvoke(new Hunger());
+        bus.EventInvoke<Need>(new Hunger());
+        Assert.Equal("once always always need ", heard);
+    }
+}

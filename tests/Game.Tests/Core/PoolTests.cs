@@ -1,0 +1,141 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class PoolTests : IDisposable
+{
+    static readonly Template stone = new("Stone", () => new SceneObject());
+    static readonly Template dust = new("Dust", () => new SceneObject { new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } } });
+    static readonly Template smoke = new("Smoke", () => new SceneObject { new ParticleEffect { playOnEnable = false, loop = true, kind = new ParticleKind { Life = 0.3f } } });
+
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    static SceneObject Take(Vector3 at = default) => PoolService.Instantiate(stone, at, Quaternion.Identity);
+
+    [Fact]
+    public void What_came_back_last_goes_out_first_and_the_rest_is_made_anew()
+    {
+        var (a, b) = (Take(), Take());
+        Assert.False(a.ActiveSelf);
+        a.SetActive(true);
+        int told = 0;
+        a.Get<PoolObject>()!.OnRecycle += () => told++;
+        PoolService.Destroy(a);
+        PoolService.Destroy(b);
+        Assert.False(a.IsActive);
+
+        Assert.Same(b, Take(new Vector3(1, 2, 3)));
+        Assert.Equal(new Vector3(1, 2, 3), b.transform.Position);
+        Assert.Same(a, Take());
+        Assert.NotSame(a, Take());
+        PoolService.Destroy(a);
+        Assert.Equal(1, told);
+        Assert.NotSame(a, PoolService.Instantiate<VisualEffectPoolObject>(stone, default, Quaternion.Identity).sceneObject);
+    }
+
+    [Fact]
+    public void A_late_return_waits_for_its_time_and_not_for_one_who_went_before()
+    {
+        var one = Take();
+        one.SetActive(true);
+        PoolService.Destroy(one, 0.5f);
+        stage.Run(0.4);
+        Assert.True(one.IsActive);
+        PoolService.Destroy(one);
+        Assert.Same(one, Take());
+        one.SetActive(true);
+        stage.Run(0.5);
+        Assert.True(one.IsActive);
+
+        var alone = stage.Add(new SceneObject());
+        PoolService.Destroy(alone, 0.1f);
+        stage.Run(0.2);
+        Assert.True(alone.IsDestroyed);
+    }
+
+    [Fact]
+    public void An_effect_returns_with_its_last_particle()
+    {
+        var fx = stage.Add(new FxService { fxTemplates = [dust], copiedTemplates = [smoke] });
+        Assert.Null(fx.PlayInstantiate(new Vector3(0, 0, 4), "Dust"));
+        var played = SceneManager.Active.FindObject("Dust(Clone)")!;
+        Assert.Equal(4, played.transform.Position.Z);
+        stage.Run(0.4);
+        Assert.True(played.IsActive);
+        stage.Run(0.2);
+        Assert.False(played.IsActive);
+        fx.PlayInstantiate(default, "Dust");
+        Assert.True(played.IsActive);
+
+        var hero = stage.Add(new SceneObject("Hero", at: new Vector3(5, 0, 0)));
+        var copy = fx.PlayInstantiate(new Vector3(5, 1, 0), "Smoke", 1, hero.transform, 2)!;
+        Assert.Equal((new Vector3(0, 1, 0), new Vector3(2)), (copy.LocalPosition, copy.LocalScale));
+        stage.Run(1.1);
+        Assert.True(copy.IsDestroyed);
+        Assert.Empty(stage.Problems);
+        Assert.Null(fx.PlayInstantiate(default, "Fog"));
+        Assert.EndsWith("FxService.PlayInstantiate; not found fx Fog", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void A_spawner_lets_go_of_an_effect_that_went_back_by_itself()
+    {
+        var spawner = stage.Add(new VisualEffectPoolSpawner { template = smoke });
+        spawner.PlayImpact();
+        var effect = spawner.GetInChildren<VisualEffectPoolObject>()!;
+        stage.Run(1);
+        Assert.False(effect.sceneObject.IsActive);
+
+        var other = stage.Add(new VisualEffectPoolSpawner { template = smoke });
+        other.Play();
+        Assert.Same(effect, other.GetInChildren<VisualEffectPoolObject>());
+        spawner.Stop();
+        stage.Run(2);
+        Assert.True(effect.Get<ParticleEffect>()!.IsEmitting, "smoke goes on until its new owner stops it");
+
+        other.Stop();
+        other.Play();
+        stage.Run(1);
+        other.Stop();
+        stage.Run(1);
+        Assert.Null(other.GetInChildren<VisualEffectPoolObject>());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_prepared_pool_fills_in_batches_and_grows_when_it_is_empty()
+    {
+        var manager = new PoolManager
+        {
+            pools = { ["stones"] = new() { PoolTemplate = stone, poolSize = 10, instantlyFilledCount = 4, fillCountToDelay = 2, fillDelay = 0.5f } },
+        };
+        stage.Add(manager);
+        var waiting = manager.pools["stones"].poolInstances;
+        Assert.Equal(6, waiting.Count);
+        stage.Run(0.6);
+        Assert.Equal(8, waiting.Count);
+        stage.Run(0.5);
+        Assert.Equal(10, waiting.Count);
+
+        var oldest = waiting[0];
+        Assert.Same(oldest, manager.CreateFast("stones", new Vector3(1, 0, 0), Quaternion.Identity));
+        manager.DisableFast("stones", oldest);
+        Assert.Same(oldest, waiting[^1]);
+
+        manager.CreatePool(stone, "few", 1, autoResizeCount: 3);
+        Assert.True(manager.CreateFast("few")!.IsActive);
+        Assert.Empty(stage.Problems);
+        Assert.NotNull(manager.CreateFast("few"));
+        Assert.EndsWith("few reached max, auto resize is running", Assert.Single(stage.Problems));
+        Assert.Null(manager.CreateFast("none"));
+    }
+}

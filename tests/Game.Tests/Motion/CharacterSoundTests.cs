@@ -1,0 +1,97 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Motion.Sounds;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Motion;
+
+public sealed class CharacterSoundTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly Animator animator = new()
+    {
+        controller = new AnimatorController("people_clips")
+        {
+            parameters = [AnimatorParameter.Float("move_z")],
+            layers = [new AnimatorLayer("Body") { states = [new AnimatorState("walk", "walk")] }],
+        },
+    };
+
+    public CharacterSoundTests() => stage.Add(new SceneObject("World Camera", at: new Vector3(0, 1, -5)) { new Camera() });
+
+    public void Dispose() => stage.Dispose();
+
+    int CountSources => animator.sceneObject.Components.OfType<AudioSource>().Count(s => s.isPlaying);
+
+    [Fact]
+    public void Steps_are_heard_from_the_walking_clip_only_while_the_hero_moves()
+    {
+        var sounds = new CharacterMovements { FootstepWalkClips = AudioClips.FindAll("step_stone"), ClothesClips = AudioClips.FindAll("cloth"), CookingClips = [AudioClips.Find("cooking_1")] };
+        stage.Add(new SceneObject("Hero") { animator, sounds });
+        stage.Run(0.5);
+        Assert.Equal(0, CountSources);
+        sounds.PlayCooking();
+        Assert.Equal(1, CountSources);
+        animator.SetFloat("move_z", 0.4f);
+        int most = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            stage.Frames();
+            most = Math.Max(most, CountSources);
+        }
+        Assert.InRange(most, 1, 4);
+        animator.SetFloat("move_z", 0);
+        stage.Run(1.5);
+        Assert.Equal(0, CountSources);
+        Assert.InRange(animator.sceneObject.Components.OfType<AudioSource>().Count(), 2, 5);
+    }
+
+    [Theory]
+    [InlineData(0.05f, 0)]
+    [InlineData(0.3f, 1)]
+    [InlineData(0.505f, 0)]
+    [InlineData(0.8f, 1)]
+    public void A_villager_is_heard_at_his_pace_while_he_is_seen(float pace, int heard)
+    {
+        var (source, sounds) = (new AudioSource(), new NPCMovements { footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("voice_boy_sleep")] });
+        var villager = stage.Add(new SceneObject("Villager") { animator, source, sounds });
+        animator.speed = 0;
+        animator.SetFloat("move_z", pace);
+        stage.Run(0.2);
+        sounds.PlayFootstepWalk();
+        sounds.PlayFootstepRun();
+        Assert.Equal(heard == 1, source.isPlaying);
+
+        villager.transform.Position = new Vector3(0, 0, -20);
+        stage.Run(1);
+        sounds.PlayFootstepWalk();
+        sounds.PlaySleep();
+        Assert.False(source.isPlaying);
+    }
+
+    [Fact]
+    public void What_breaks_sounds_deeper_stage_by_stage_and_never_twice_at_once()
+    {
+        var steps = new SceneObject("Steps") { new SceneObject("1"), new SceneObject("2") };
+        var blows = new HitObjects { type1Sounds = AudioClips.FindAll("hit_stone"), type2Sounds = [AudioClips.Find("crack_stone_1")] };
+        stage.Add(new SceneObject("Rock") { blows, steps });
+        stage.Frames();
+        string[] Heard() => [.. SceneManager.Active.FindAll<AudioSource>().Where(s => s.isPlaying).Select(s => s.clip!.name).Order()];
+        for (int i = 0; i < 4; i++)
+            blows.PlayBreakSound();
+        Assert.Equal(["hit_stone_1", "hit_stone_2", "hit_stone_3", "hit_stone_4"], Heard());
+        Assert.Empty(stage.Problems);
+        blows.PlayBreakSound();
+        Assert.EndsWith("All impact sounds have recently been played.", Assert.Single(stage.Problems));
+        stage.Run(1);
+        steps.transform.Children[0].sceneObject.SetActive(false);
+        blows.PlayBreakSound();
+        Assert.Equal(["crack_stone_1"], Heard());
+    }
+}

@@ -1,0 +1,48 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Wearing;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Motion;
+
+public sealed class WearingTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Clothes_bend_with_their_wearer()
+    {
+        var body = new PeopleView();
+        stage.Add(new SceneObject("Hero") { new Animator { controller = new AnimatorController("people_clips") }, body });
+        var clothes = new PeopleView { model = "villager_girl" };
+        stage.Add(new SceneObject("Robe") { clothes, new Equipmentizer { autoEquip = true, autoTarget = body } });
+        Assert.Null(clothes.Pose);
+        stage.Frames();
+        Assert.Same(body.Pose, clothes.Pose);
+    }
+
+    [Fact]
+    public void What_lies_below_becomes_one_mesh()
+    {
+        var pile = new MeshView();
+        var combiner = new ChildMeshCombiner();
+        stage.Add(new SceneObject("Pile", at: new Vector3(5, 0, 0), yaw: 90)
+        {
+            pile, combiner,
+            new SceneObject("One", at: new Vector3(0, 0, 3)) { new MeshView { model = "crates" } },
+            new SceneObject("Other", scale: 2, active: false) { new MeshView { model = "crates" } },
+        });
+        combiner.CombineChilds();
+        var (crates, both) = (Model.Find("crates").Mesh, Model.Find(pile.model).Mesh);
+        Assert.Equal(crates.positions.Length * 2, both.positions.Length);
+        Assert.Equal(MathF.Max(crates.Bounds.Max.Z + 3, crates.Bounds.Max.Z * 2), both.Bounds.Max.Z, 1e-3f);
+        Assert.Equal(crates.Bounds.Max.Y * 2, both.Bounds.Max.Y, 1e-3f);
+    }
+}
