@@ -8,9 +8,20 @@ readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
 {
     public static readonly Looks Plain = new(Vector3.One, default, 0);
 
+    static readonly Vector3 grey = new(0.35f);
+
     public static Looks Of(Renderer renderer)
     {
-        float flash = renderer.GetFloat(Renderer.Lerp);
-        return new Looks(Light.Linear(renderer.tint), flash == 0 ? default : Light.Linear(renderer.GetColour(Renderer.LerpColour)), flash);
+        float flash = renderer.GetFloat(Renderer.Lerp), locked = renderer.GetFloat(Renderer.Locked);
+        var tint = Light.Linear(renderer.tint);
+        if (locked > 0)
+            return Lock(renderer, tint, locked);
+        return new Looks(tint, flash == 0 ? default : Light.Linear(renderer.GetColour(Renderer.LerpColour)), flash);
+    }
+
+    static Looks Lock(Renderer renderer, Vector3 tint, float share)
+    {
+        var colour = Light.Linear(renderer.GetColour(Renderer.LockColour));
+        return new Looks(Vector3.Lerp(tint, tint * colour, share), grey * colour, share * renderer.GetFloat(Renderer.LockGrey));
     }
 }

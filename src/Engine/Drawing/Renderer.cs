@@ -14,6 +14,11 @@ public abstract class Renderer : Component
     public const string Lerp = "_Lerp";
     public const string LerpColour = "_ColorLerp";
 
+    /// How far the thing looks locked away, from 0 to 1: tinted, and greyed by a share of its own.
+    public const string Locked = "_Lerp2";
+    public const string LockColour = "_Lerp2Color";
+    public const string LockGrey = "_Lerp2Grayscale";
+
     static readonly List<Renderer> all = [];
     static readonly Colour flash = Colour.Hex("#FFEDCC");
 

@@ -1,0 +1,77 @@
+using System;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player.Fight;
+
+/// Heals a character, protects it for a while, and lets it die.
+public sealed class HealthComponent : Component
+{
+    const float ForEver = -1, SecondsToFall = 0.25f;
+
+    MovementEngine? movementEngine;
+    Animator? animator;
+
+    public required Health health;
+    public required GameplayAttributes attrs;
+    public string deathAnimKey = "";
+    public ParticleEffect? healFx;
+
+    /// For whoever hurts it to ask.
+    public bool IsInvulnerable { get; private set; }
+
+    protected override void OnCreate()
+    {
+        var node = GetInParents<IDiNode>()!;
+        movementEngine = node.Get<MovementEngine>();
+        animator = node.Get<Animator>();
+    }
+
+    public void Heal(int value)
+    {
+        health.Heal(value);
+        healFx?.Play();
+    }
+
+    /// A share of the full health; halves go to the even number.
+    public void HealPercent(float fraction) => Heal((int)MathF.Round(health.max * fraction));
+
+    public void HealFull()
+    {
+        health.SetMax();
+        healFx?.Play();
+    }
+
+    /// For that many seconds; −1 is for good.
+    public void SetInvulnerable(float time)
+    {
+        if (time <= 0 && time != ForEver)
+            return;
+        IsInvulnerable = true;
+        if (time > 0)
+            this.DelayCall(time, () => IsInvulnerable = false);
+    }
+
+    public void Die()
+    {
+        attrs.SetEneableAllGameplayEffects(false);
+        attrs.AddTag(GameplayTag.Died);
+        if (movementEngine is not null)
+        {
+            movementEngine.SetInput(default);
+            movementEngine.lookAtTarget = null;
+            movementEngine.isKinematic = true;
+        }
+        if (animator is null)
+            return;
+        animator.CrossFade(deathAnimKey, SecondsToFall);
+        for (int layer = 1; layer < animator.LayerCount && layer <= 2; layer++)
+            animator.SetLayerWeight(layer, 0);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// A small bar in the world that shows how much is left of something, and hides when there is nothing to tell.
+public sealed class ProgressBarObserver : Component
+{
+    public enum HideType
+    {
+        None = 0,
+        HideIfZero = 1,
+        HideIfOne = 2,
+        HideIfZeroOrOne = 3,
+        ShowIfChanged = 4,
+    }
+
+    const float Seconds = 0.15f, Lag = 0.1f;
+
+    Tween? fillTween, sliderTween, smoothTween;
+    Routine? hiding;
+
+    public required IProgressBarValue progressBarValue;
+
+    /// Fades and goes as a whole.
+    public required CanvasGroup parent;
+    public required Label valueText;
+
+    /// "{0}" stands for the percentage.
+    public string text = "{0}";
+    public HideType hideType;
+
+    /// After a change, for <see cref="HideType.ShowIfChanged"/>.
+    public float hideTime = 2;
+    public bool tweenValue;
+    public Image? fillImage;
+    public Slider? fillSlider;
+
+    /// Trails the other one.
+    public Slider? smoothSlider;
+
+    /// The bar stands here whenever it is shown.
+    public Transform? target;
+    public Vector3 targetOffset;
+
+    protected override void OnCreate()
+    {
+        if (hideType != HideType.None)
+            SetActive(false);
+        SetValue(progressBarValue.Value);
+        progressBarValue.onValueChanged += SetValue;
+        transform.Rotation = CameraHandler.GetInstance().mainCamera.transform.Rotation;
+    }
+
+    protected override void OnDestroy() => progressBarValue.onValueChanged -= SetValue;
+
+    public void AttachToTarget(Transform newTarget, Vector3 offset) => (target, targetOffset) = (newTarget, offset);
+
+    public void SetValue(float value)
+    {
+        Fill(value);
+        valueText.text = string.Format(CultureInfo.InvariantCulture, text, value * 100);
+        switch (hideType)
+        {
+            case HideType.HideIfZero:
+                SetActive(value > 0);
+                break;
+            case HideType.HideIfOne:
+                SetActive(value < 1);
+                break;
+            case HideType.HideIfZeroOrOne:
+                SetActive(value is > 0 and < 1);
+                break;
+            case HideType.ShowIfChanged when value == 0:
+                SetActive(false);
+                break;
+            case HideType.ShowIfChanged when value < 1:
+                SetActive(true);
+                hiding?.Stop();
+                hiding = this.DelayCall(hideTime, () => SetActive(false));
+                break;
+        }
+    }
+
+    public void SetActive(bool state)
+    {
+        var bar = parent.sceneObject;
+        if (bar.ActiveSelf != state)
+        {
+            Tweening.KillOf(parent);
+            if (state)
+            {
+                bar.SetActive(true);
+                parent.alpha = 0;
+            }
+            var fade = Tweening.To(parent, () => parent.alpha, v => parent.alpha = v, state ? 1 : 0, Seconds);
+            if (!state)
+                fade.OnComplete(() => bar.SetActive(false));
+        }
+        if (state && target != null)
+            transform.Position = target!.Position + targetOffset;
+    }
+
+    void Fill(float value)
+    {
+        if (!tweenValue)
+        {
+            if (fillImage is not null)
+                fillImage.fillAmount = value;
+            if (fillSlider is not null)
+                fillSlider.Value = value;
+            return;
+        }
+        if (fillImage is not null)
+        {
+            fillTween?.Kill();
+            fillTween = Tweening.To(fillImage, () => fillImage.fillAmount, v => fillImage.fillAmount = v, value, Seconds);
+        }
+        if (smoothSlider is not null)
+        {
+            smoothTween?.Kill();
+            smoothTween = Slide(smoothSlider, value).SetDelay(Lag);
+            if (fillSlider is not null)
+                fillSlider.Value = value;
+        }
+        else if (fillSlider is not null)
+        {
+            sliderTween?.Kill();
+            sliderTween = Slide(fillSlider, value);
+        }
+    }
+
+    static Tween Slide(Slider slider, float value) => Tweening.To(slider, () => slider.Value, v => slider.Value = v, value, Seconds);
+}

@@ -1,0 +1,40 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Player.Zones;
+
+/// Tints things in the colour of closed zones, also what lies below a parent of its own.
+public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
+{
+    public Transform? renderParent;
+
+    /// Their tint once the zone is open.
+    public Colour colorDefault = Colour.White;
+
+    static Colour LockColour => ZoneGameplayConfig.Current?.lockmode.MineResColor ?? Colour.White;
+
+    public void Apply(List<Renderer> renderers) => Tint(Find(renderers), LockColour);
+
+    public void Revert(List<Renderer> renderers, float time)
+    {
+        var (all, from) = (Find(renderers), LockColour);
+        Tweening.Virtual(1, 0, time, v => Tint(all, Colour.Lerp(colorDefault, from, v))).SetEase(Ease.OutSine);
+    }
+
+    static void Tint(List<Renderer> renderers, Colour tint)
+    {
+        foreach (var renderer in renderers)
+            renderer.tint = tint;
+    }
+
+    List<Renderer> Find(List<Renderer> renderers)
+    {
+        var all = new List<Renderer>(renderers);
+        if (renderParent != null)
+            renderParent!.sceneObject.CollectInChildren(all, includeInactive: true);
+        return all;
+    }
+}
