@@ -11,21 +11,22 @@ namespace Dunefall.Drawing;
 /// Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs one look at it.
 sealed class Land : IDisposable
 {
-    const int MostPaths = 32, MostRings = 8;
+    /// The pictures of tiles that nobody has seen for longest are used again.
     const int MostPictures = 96;
+
+    /// Tiles a frame that only need a fresh picture.
+    const int Patience = 2;
+
+    /// Seconds after which stirred sand lies still.
     const float Settling = 0.4f;
 
-    readonly GpuProgram painter = new("paint"), program;
-    readonly uint soil = Pictures.Load("soil"), paving = Pictures.Load("paving"), stones = Pictures.Load("stones", isSmooth: false),
-        grass = Pictures.Load("grass"), ripple = Pictures.Load("ripple");
-    readonly LandTile[] tiles = new LandTile[Grid.Count];
-    readonly Stack<uint> spare = [];
-    readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths], rings = new Vector4[MostRings];
+    readonly GpuProgram program;
+    readonly LandPainter painter;
     readonly Easel easel = new();
     readonly ShadeMap shade = new();
-    readonly bool isFull;
-    readonly int pictureSide;
-    int pictures, frame, ringCount;
+    readonly Meadows meadows = new();
+    readonly LandTile[] tiles = new LandTile[Grid.Count];
+    int pictures, frame;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -35,8 +36,7 @@ sealed class Land : IDisposable
 
     public Land(bool isFull)
     {
-        this.isFull = isFull;
-        pictureSide = isFull ? 1024 : 512;
+        painter = new LandPainter(isFull);
         program = new GpuProgram("land", isFull ? "FULL" : null);
         for (int i = 0; i < tiles.Length; i++)
             tiles[i] = new LandTile();
@@ -45,19 +45,13 @@ sealed class Land : IDisposable
     public void Begin(Ground? place, Grid on)
     {
         (ground, grid) = (place, on);
-        if (ground is null)
-            return;
         Sand.Begin(ground, grid);
         shade.Begin();
         for (int i = 0; i < tiles.Length; i++)
-        {
-            tiles[i].IsBumpy = true;
-            tiles[i].Unpainted = grid.TileArea(i);
-        }
+            (tiles[i].IsBumpy, tiles[i].IsUrgent, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
     }
 
-    /// Brings the pictures up to date: at once where something can be seen for the first time or sand has moved,
-    /// else one tile a frame.
+    /// Brings surfaces and pictures up to date: at once where sand moves or a place is new to the eye, else tile by tile.
     public void Follow(View view, List<SandSurface> surfaces, StillThings things)
     {
         if (ground is null)
@@ -68,31 +62,25 @@ sealed class Land : IDisposable
         foreach (var area in things.ChangedShadows)
         {
             shade.Forget(grid, area);
-            Forget(area.Expand(1), isBumpy: false);
+            Forget(area.Expand(1));
         }
-        FollowRings();
+        meadows.Follow();
+        foreach (var area in meadows.Changed)
+            Forget(area);
 
-        int waiting = -1;
-        bool isWaitingSeen = false;
         for (int i = 0; i < tiles.Length; i++)
         {
             var tile = tiles[i];
-            var area = grid.TileArea(i);
-            var bounds = Bounds.Between(new Vector3(area.Min.X, 0, area.Min.Y), new Vector3(area.Max.X, DuneShape.MaxHeight, area.Max.Y));
-            bool isSeen = view.Frustum.Sees(bounds);
-            if (isSeen)
-                tile.LastSeen = frame;
-            if (isSeen && tile.IsBumpy)
-                tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
-            if (tile.Unpainted.IsEmpty && tile.Picture != 0)
+            if (!view.Frustum.Sees(BoundsOf(i)))
                 continue;
-            if (isSeen && (tile.Picture == 0 || !shade.IsStale(i)))
+            tile.LastSeen = frame;
+            if (tile.IsBumpy)
+                tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
+            if (tile.IsUrgent)
                 Paint(i, things);
-            else if ((waiting < 0 || isSeen && !isWaitingSeen) && (isSeen || view.Frustum.Sees(bounds.Expand(Grid.TileSide))))
-                (waiting, isWaitingSeen) = (i, isSeen);
         }
-        if (waiting >= 0)
-            Paint(waiting, things);
+        for (int i = 0; i < Patience && FindWaiting(view) is >= 0 and var next; i++)
+            Paint(next, things);
     }
 
     public void Draw(View view, ShadowMap? shadows)
@@ -120,16 +108,31 @@ sealed class Land : IDisposable
                 Rlgl.UnloadTexture(tile.Picture);
             tile.Dispose();
         }
-        foreach (uint picture in (ReadOnlySpan<uint>)[soil, paving, stones, grass, ripple, .. spare])
-            Rlgl.UnloadTexture(picture);
-        painter.Dispose();
         program.Dispose();
+        painter.Dispose();
         easel.Dispose();
         shade.Dispose();
         Sand.Dispose();
     }
 
-    void Forget(Area area, bool isBumpy)
+    /// The picture of moving sand can't wait; the shadows on it are put right when it lies still.
+    void FollowSand()
+    {
+        if (!Sand.Changed.IsEmpty)
+        {
+            Forget(Sand.Changed, isSand: true);
+            stirred = stirred.And(Sand.Changed);
+            stirredAt = GameTime.time;
+        }
+        else if (!stirred.IsEmpty && GameTime.time - stirredAt > Settling)
+        {
+            shade.Forget(grid, stirred);
+            Forget(stirred);
+            stirred = Area.None;
+        }
+    }
+
+    void Forget(Area area, bool isSand = false)
     {
         for (int i = 0; i < tiles.Length; i++)
         {
@@ -137,104 +140,59 @@ sealed class Land : IDisposable
             if (part.IsEmpty)
                 continue;
             tiles[i].Unpainted = tiles[i].Unpainted.And(part);
-            tiles[i].IsBumpy |= isBumpy;
+            tiles[i].IsBumpy |= isSand;
+            tiles[i].IsUrgent |= isSand;
         }
     }
 
-    /// The picture of moving sand can't wait; the shadows on it are only put right when it lies still.
-    void FollowSand()
+    /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.
+    int FindWaiting(View view)
     {
-        if (!Sand.Changed.IsEmpty)
+        int found = -1;
+        bool isFoundSeen = false;
+        for (int i = 0; i < tiles.Length; i++)
         {
-            Forget(Sand.Changed, isBumpy: true);
-            stirred = stirred.And(Sand.Changed);
-            stirredAt = GameTime.time;
+            var tile = tiles[i];
+            if (tile.Unpainted.IsEmpty)
+                continue;
+            bool isSeen = tile.LastSeen == frame;
+            if (found >= 0 && (isFoundSeen && !isSeen || isFoundSeen == isSeen && tile.LastPainted >= tiles[found].LastPainted))
+                continue;
+            if (isSeen || view.Frustum.Sees(BoundsOf(i).Expand(Grid.TileSide)))
+                (found, isFoundSeen) = (i, isSeen);
         }
-        else if (!stirred.IsEmpty && GameTime.time - stirredAt > Settling)
-        {
-            shade.Forget(grid, stirred);
-            Forget(stirred, isBumpy: false);
-            stirred = Area.None;
-        }
-    }
-
-    /// Grass that spreads changes the ground it reaches.
-    void FollowRings()
-    {
-        int count = 0;
-        foreach (var ring in GreenRing.All)
-        {
-            if (count == MostRings)
-                break;
-            var middle = ring.transform.Position;
-            var now = new Vector4(middle.X, middle.Z, ring.innerRadius, ring.outerRadius);
-            if (count >= ringCount || rings[count] != now)
-            {
-                float reach = MathF.Max(now.W, count < ringCount ? rings[count].W : 0);
-                var at = new Vector2(now.X, now.Y);
-                Forget(new Area(at - new Vector2(reach), at + new Vector2(reach)), isBumpy: false);
-            }
-            rings[count++] = now;
-        }
-        ringCount = count;
+        return found;
     }
 
     void Paint(int place, StillThings things)
     {
         var tile = tiles[place];
-        var area = grid.TileArea(place);
-        shade.Refresh(place, grid, things, Sand, easel);
         if (tile.Picture == 0)
-        {
             tile.Picture = NewPicture();
-            tile.Unpainted = area;
-        }
-        var part = tile.Unpainted.Within(area);
-        tile.Unpainted = Area.None;
-        int count = 0;
-        foreach (var path in ground!.paths)
-            if (count < MostPaths && new Area(Vector2.Min(path.From, path.To), Vector2.Max(path.From, path.To)).Expand(path.Radius + 2).Touches(part))
-            {
-                paths[count] = new Vector4(path.From, path.To.X, path.To.Y);
-                widths[count++] = new Vector4(path.Radius);
-            }
-
-        easel.Begin(tile.Picture, 0, 0, pictureSide);
-        painter.Use();
-        painter.Set("region", new Vector4(part.Min, part.Size.X, part.Size.Y));
-        painter.Set("tile", area.Min);
-        painter.Set("mapCorner", grid.Corner);
-        painter.Set("pathCount", count);
-        painter.Set("paths", paths.AsSpan(0, count));
-        painter.Set("pathWidths", widths.AsSpan(0, count));
-        painter.Set("ringCount", ringCount);
-        painter.Set("rings", rings.AsSpan(0, ringCount));
-        painter.Set("bakedShadow", isFull ? 0 : 0.8f);
-        painter.SetTexture("sandMap", Sand.Texture, 4);
-        painter.SetTexture("shadeMap", shade.Texture, 5);
-        painter.SetTexture("soil", soil, 6);
-        painter.SetTexture("paving", paving, 7);
-        painter.SetTexture("stones", stones, 8);
-        painter.SetTexture("grass", grass, 9);
-        painter.SetTexture("ripple", ripple, 10);
-        easel.Fill();
+        shade.Refresh(place, grid, things, Sand, easel);
+        painter.Paint(tile, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
+        (tile.Unpainted, tile.IsUrgent, tile.LastPainted) = (Area.None, false, frame);
     }
 
-    /// The pictures of tiles that nobody has seen for longest are used again.
     uint NewPicture()
     {
-        if (spare.TryPop(out uint picture))
-            return picture;
         if (pictures < MostPictures)
         {
             pictures++;
-            return Pictures.New(pictureSide, PixelFormat.UncompressedR8G8B8A8);
+            return Pictures.New(painter.Side, PixelFormat.UncompressedR8G8B8A8);
         }
-        LandTile? oldest = null;
-        foreach (var tile in tiles)
-            if (tile.Picture != 0 && (oldest is null || tile.LastSeen < oldest.LastSeen))
-                oldest = tile;
-        (picture, oldest!.Picture) = (oldest.Picture, 0);
+        int oldest = -1;
+        for (int i = 0; i < tiles.Length; i++)
+            if (tiles[i].Picture != 0 && (oldest < 0 || tiles[i].LastSeen < tiles[oldest].LastSeen))
+                oldest = i;
+        uint picture = tiles[oldest].Picture;
+        (tiles[oldest].Picture, tiles[oldest].IsUrgent, tiles[oldest].Unpainted) = (0, true, grid.TileArea(oldest));
         return picture;
+    }
+
+    Bounds BoundsOf(int tile)
+    {
+        var area = grid.TileArea(tile);
+        return Bounds.Between(new Vector3(area.Min.X, 0, area.Min.Y), new Vector3(area.Max.X, DuneShape.MaxHeight, area.Max.Y));
     }
 }

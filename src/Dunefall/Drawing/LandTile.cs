@@ -24,11 +24,16 @@ sealed class LandTile : IDisposable
 
     /// 0 while it has none.
     public uint Picture;
-    public int LastSeen;
 
-    /// What the picture doesn't show yet.
+    /// What the picture doesn't show yet, and whether that may be seen.
     public Area Unpainted;
-    public bool IsBumpy = true;
+    public bool IsUrgent;
+
+    /// The sand has changed since the surface was built.
+    public bool IsBumpy;
+
+    /// Numbers of frames.
+    public int LastSeen, LastPainted;
 
     public void Build(int column, int row, Grid grid, SandMap sand)
     {

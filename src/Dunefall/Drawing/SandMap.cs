@@ -32,11 +32,11 @@ sealed unsafe class SandMap : IDisposable
     /// Where the sand has changed since the last frame.
     public Area Changed { get; private set; }
 
-    public void Begin(Ground ground, Grid place)
+    public void Begin(Ground? ground, Grid place)
     {
         grid = place;
         known.Clear();
-        if (ground.dunes is { } scenery)
+        if (ground?.dunes is { } scenery)
             Parallel.For(0, Cells, z =>
             {
                 for (int x = 0; x < Cells; x++)
@@ -64,7 +64,7 @@ sealed unsafe class SandMap : IDisposable
             }
         foreach (var surface in surfaces)
         {
-            int i = known.FindIndex(k => k.surface == surface);
+            int i = IndexOf(surface);
             if (i >= 0 && known[i].version == surface.Version)
                 continue;
             var place = surface.transform.Position;
@@ -93,6 +93,14 @@ sealed unsafe class SandMap : IDisposable
     }
 
     public void Dispose() => Rlgl.UnloadTexture(Texture);
+
+    int IndexOf(SandSurface surface)
+    {
+        for (int i = 0; i < known.Count; i++)
+            if (ReferenceEquals(known[i].surface, surface))
+                return i;
+        return -1;
+    }
 
     void Refresh(Vector3 place, int fromX, int fromZ, int toX, int toZ)
     {

@@ -21,8 +21,6 @@ sealed class ShadeMap : IDisposable
 
     public void Begin() => Array.Fill(isStale, true);
 
-    public bool IsStale(int tile) => isStale[tile];
-
     public void Forget(Grid grid, Area area)
     {
         for (int tile = 0; tile < Grid.Count; tile++)

@@ -14,4 +14,6 @@ public enum SoftShape
     Rays,
     /// A band, soft on both sides.
     Band,
+    /// A square whose rim fades.
+    Patch,
 }

@@ -11,9 +11,9 @@ public static class Visibility
     internal static void Refresh()
     {
         views.Clear();
-        foreach (var camera in Camera.All)
-            if (camera.showsWorld)
-                views.Add(camera.Frustum);
+        for (int i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i].showsWorld)
+                views.Add(Camera.All[i].Frustum);
         asked.Clear();
         asked.AddRange(Renderer.All);
         foreach (var renderer in asked)

@@ -1,0 +1,69 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Raylib_cs;
+
+namespace Dunefall.Drawing;
+
+/// Paints pieces of land as seen from above: soil, paving, grass and sand with their light.
+sealed class LandPainter(bool isFull) : IDisposable
+{
+    const int MostPaths = 32;
+
+    /// Shadows of things are painted, too, unless they are worked out in every frame.
+    readonly float shadow = isFull ? 0 : 0.8f;
+
+    readonly GpuProgram program = new("paint");
+    readonly uint soil = Pictures.Load("soil"), paving = Pictures.Load("paving"), stones = Pictures.Load("stones", isSmooth: false),
+        grass = Pictures.Load("grass"), ripple = Pictures.Load("ripple");
+    readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths];
+
+    /// The pixels of a tile's picture, each way.
+    public int Side { get; } = isFull ? 1024 : 512;
+
+    public void Paint(LandTile tile, Area area, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand, ShadeMap shade, Easel easel)
+    {
+        var part = tile.Unpainted.Within(area);
+        int count = ChoosePaths(ground, part);
+        easel.Begin(tile.Picture, 0, 0, Side);
+        program.Use();
+        program.Set("region", new Vector4(part.Min, part.Size.X, part.Size.Y));
+        program.Set("tile", area.Min);
+        program.Set("mapCorner", grid.Corner);
+        program.Set("pathCount", count);
+        program.Set("paths", paths.AsSpan(0, count));
+        program.Set("pathWidths", widths.AsSpan(0, count));
+        program.Set("ringCount", rings.Length);
+        program.Set("rings", rings);
+        program.Set("bakedShadow", shadow);
+        program.SetTexture("sandMap", sand.Texture, 4);
+        program.SetTexture("shadeMap", shade.Texture, 5);
+        program.SetTexture("soil", soil, 6);
+        program.SetTexture("paving", paving, 7);
+        program.SetTexture("stones", stones, 8);
+        program.SetTexture("grass", grass, 9);
+        program.SetTexture("ripple", ripple, 10);
+        easel.Fill();
+    }
+
+    public void Dispose()
+    {
+        program.Dispose();
+        foreach (uint picture in (ReadOnlySpan<uint>)[soil, paving, stones, grass, ripple])
+            Rlgl.UnloadTexture(picture);
+    }
+
+    /// Those whose flagstones can reach the part.
+    int ChoosePaths(Ground ground, Area part)
+    {
+        const float widestStone = 2;
+        int count = 0;
+        foreach (var path in ground.paths)
+            if (count < MostPaths && new Area(Vector2.Min(path.From, path.To), Vector2.Max(path.From, path.To)).Expand(path.Radius + widestStone).Touches(part))
+            {
+                paths[count] = new Vector4(path.From, path.To.X, path.To.Y);
+                widths[count++] = new Vector4(path.Radius);
+            }
+        return count;
+    }
+}
