@@ -120,8 +120,17 @@ public sealed class UIMoneys : UIElement
     {
         if (type.shown == amount)
             return;
+        if (type.shown is not null)
+            Pop(type.icon.transform);
         var before = type.shown is { } shown && shown.suffix == amount.suffix ? shown : amount;
         Effects.TextCounter(type.text, before.number, amount.number, before == amount ? 0 : time, amount.suffix, textFormat: amount.suffix == "" ? "F0" : "F1");
         type.shown = amount;
+    }
+
+    static void Pop(Transform icon)
+    {
+        Tweening.KillOf(icon);
+        icon.LocalScale = Vector3.One;
+        icon.Bounce(1.18f, 1, 0.18f, Ease.OutQuad, Ease.InQuad);
     }
 }
