@@ -35,6 +35,8 @@ void main() {
         colour.a *= fall(0.05, 0.16, abs(place.x * place.y) * 4. + away * away * 0.12) * fall(0.8, 1., away);
     else if (kind == 5)         // rays
         colour.a *= fall(-0.1, 0.1, cos(atan(place.y, place.x) * 16.)) * fall(0.1, 1., away);
-    else                        // band
+    else if (kind == 6)         // band
         colour.a *= fall(0.6, 1., abs(place.x));
+    else                        // patch
+        colour.a *= fall(0.93, 1., abs(place.x)) * fall(0.93, 1., abs(place.y));
 }

@@ -1,3 +1,4 @@
+using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Sounds;
@@ -27,5 +28,6 @@ public static class Settings
     [
         new SaveMethodConfig { saveMethod = new PersistantFolderSave() },
         Item.Root,
+        Quarters.Looks,
     ];
 }

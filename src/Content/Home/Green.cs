@@ -3,25 +3,20 @@ using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Home;
 
 /// The heart of the village, round the dead tree.
 public static class Green
 {
-    public static SceneObject Compose() => new("Green")
+    public static SceneObject Compose(ZoneGameplay zone) => new("Green")
     {
         RuinedWall.Between(-17.5f, -11.5f, -17.5f, 15),
         RuinedWall.Between(17.5f, 15, 17.5f, -11.5f),
         RuinedWall.Between(-17.5f, 15, 17.5f, 15),
 
-        new SceneObject("Path Boulders")
-        {
-            new ResourcesGroup(),
-            Mineable.PathBoulder.Standing(-2.6f, -11.4f, yaw: 10),
-            Mineable.PathBoulder.Standing(0, -11.4f, yaw: 130),
-            Mineable.PathBoulder.Standing(2.6f, -11.4f, yaw: 250),
-        },
+        PathBoulders(opens: zone),
 
         Prop.Round("tree_of_life_0", 0, 1, 1),
         Prop.Block("vacuum_bench", -5, -7, new Vector3(2.2f, 1.6f, 1), yaw: 270),
@@ -36,6 +31,24 @@ public static class Green
         Prop.Plain("agave", -3.4f, -2.8f, yaw: 20),
         Prop.Plain("dry_bush", 3.1f, -1.9f, yaw: 120),
     };
+
+    static SceneObject PathBoulders(ZoneGameplay opens)
+    {
+        var group = new ResourcesGroup();
+        group.OnGroupCompleted += opens.Open;
+        group.OnGroupInit += isDone =>
+        {
+            if (isDone)
+                opens.Open();
+        };
+        return new SceneObject("Path Boulders")
+        {
+            group,
+            Mineable.PathBoulder.Standing(-2.6f, -11.4f, yaw: 10),
+            Mineable.PathBoulder.Standing(0, -11.4f, yaw: 130),
+            Mineable.PathBoulder.Standing(2.6f, -11.4f, yaw: 250),
+        };
+    }
 
     static SceneObject DryTree(float x, float z) => Mineable.DryTree.Standing(x, z, yaw: x * 37 + z * 53);
 

@@ -20,7 +20,7 @@ public static class PickUp
     };
 
     /// Drawn in faster and faster.
-    static readonly PickUpAnimation drawnIn = new()
+    public static readonly PickUpAnimation DrawnIn = new()
     {
         duration = 0.28f, scaleDuration = 0.2f, offset = new Vector3(0, 0.9f, 0),
         curve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1, InTangent: 2)),
@@ -34,7 +34,7 @@ public static class PickUp
         return new SceneObject(layer: Layers.Pickup)
         {
             new SphereCollider { radius = 0.4f, center = new Vector3(0, 0.4f, 0), isTrigger = true },
-            new PickUpResource { resourceType = item, view = view.transform, outline = mesh, itemIdleAnimation = floating, pickUpAnimation = drawnIn },
+            new PickUpResource { resourceType = item, view = view.transform, outline = mesh, itemIdleAnimation = floating, pickUpAnimation = DrawnIn },
             new BlobShadow { radius = 0.34f },
             view,
         };

@@ -40,7 +40,7 @@ public static class Tool
 
     public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Binoculars];
 
-    static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) => Tier($"hoover_{tier}",
+    static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) => Tier($"hoover_{tier}", VacuumInHand.View($"hoover_{tier}"),
         (Weapon_VG_Power, tier), (Weapon_VG_ResourceCapacity, bag), (Weapon_VG_MoveSpeed, speed), (Weapon_VG_RotateSpeed, 300),
         (Weapon_VG_EnergyCapacity, 1), (Weapon_VG_RefillEnergyPerSec, 1), (Weapon_VG_LowEnergyPercent, 0),
         (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1));
@@ -48,10 +48,13 @@ public static class Tool
     static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", (Damage, damage));
 
     /// A tier that looks like that model, in the hand and on the screen.
-    static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) => new()
+    static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
+        Tier(model, new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }), numbers);
+
+    static EquipmentItem.EquipmentTierData Tier(string model, Template view, params VariableMagnitudeObject[] numbers) => new()
     {
         icon = Sprite.Icon(model),
-        attachedTemplates = { { "view", new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }) } },
+        attachedTemplates = { { "view", view } },
         levelMagntiude = new() { magnitudes = numbers },
     };
 

@@ -30,7 +30,7 @@ public static class Hero
             new DataContainer(),
         };
         var hand = new SceneObject("Hand") { new BoneFollower { bone = "tool_r" } };
-        hero.Add(new SceneObject("Figure", scale: Size)
+        var figure = new SceneObject("Figure", scale: Size)
         {
             new Animator { controller = HeroAnimations.Controller },
             new PlayerAnimationEvents(),
@@ -38,7 +38,8 @@ public static class Hero
             new BlobShadow(),
             HeroSounds.Create(),
             hand,
-        });
+        };
+        hero.Add(figure);
         hero.Add(new SceneObject("Camera Point", at: new Vector3(0, 0.6f, 0))
         {
             new PlayerCameraPoint(),
@@ -48,6 +49,7 @@ public static class Hero
         HeroLegs.AddTo(hero);
         HeroBag.AddTo(hero, hand);
         HeroWork.AddTo(hero);
+        HeroVacuum.AddTo(figure);
         parts.references.Add(hero);
         foreach (var part in hero.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);

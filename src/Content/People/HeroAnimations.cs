@@ -29,7 +29,7 @@ public static class HeroAnimations
                     Once("Cheer", "cheer"),
                 ],
             },
-            new AnimatorLayer("Arms", from: "spine") { states = [new("none"), new("drop-cubes", "carry")] },
+            new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "carry")] },
         ],
     };
 

@@ -4,30 +4,33 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// How a stroke of the vacuum shapes a plane: nothing is left in its core, and from there the sand rises to what lay
-/// there before. Places and lengths are shares of the whole height map.
+/// How a stroke of the vacuum shapes a plane: it leaves open ground with a steep edge of sand round it. In its core the
+/// sand goes fastest. Places and lengths are shares of the whole height map.
 public sealed class SandBrush
 {
     /// Off the map.
     public static readonly Vector2 Nowhere = new(-100, -100);
 
+    const float EdgeWidth = 0.45f / SandSurface.CellSize;
+
+    /// At the rim it takes so many times longer.
+    const float Slowest = 3;
+
     public Vector2 DrawPosition = Nowhere;
     public float insideRadius;
     public float outsideRadius;
 
-    /// Seconds in which most of the sand that has to go is gone.
+    /// Seconds in which most of the sand in the core is gone.
     public float SmoothTime = 0.1f;
 
-    /// Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at first. False when
-    /// none was in its way.
-    public bool Paint(SandSurface surface, ReadOnlySpan<ushort> source, float seconds)
+    /// Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at first.
+    public void Paint(SandSurface surface, ReadOnlySpan<ushort> source, float seconds)
     {
         const int side = SandSurface.Cells;
         var middle = DrawPosition * side;
         float inside = insideRadius * side, outside = outsideRadius * side, reach = outside + DuneShape.Waviness / SandSurface.CellSize;
         int fromX = Math.Max(0, (int)(middle.X - reach)), toX = Math.Min(side, (int)(middle.X + reach) + 1);
         int fromZ = Math.Max(0, (int)(middle.Y - reach)), toZ = Math.Min(side, (int)(middle.Y + reach) + 1);
-        float share = 1 - MathF.Exp(-seconds / SmoothTime);
         var corner = new Vector2(surface.transform.Position.X, surface.transform.Position.Z);
         bool isChanged = false;
         for (int z = fromZ; z < toZ; z++)
@@ -38,14 +41,14 @@ public sealed class SandBrush
                     continue;
                 var cell = new Vector2(x + 0.5f, z + 0.5f);
                 float away = Vector2.Distance(cell, middle) + DuneShape.Wave(corner + cell * SandSurface.CellSize) / SandSurface.CellSize;
-                float goal = source[z * side + x] * DuneShape.Edge((away - inside) / (outside - inside));
+                float goal = source[z * side + x] * DuneShape.Edge((away - outside) / EdgeWidth + 1);
                 if (goal >= height)
                     continue;
-                height = (ushort)(height + (goal - height) * share);
+                float slowness = float.Lerp(1, Slowest, Math.Clamp((away - inside) / (outside - inside), 0, 1));
+                height = (ushort)float.Lerp(height, goal, 1 - MathF.Exp(-seconds / (SmoothTime * slowness)));
                 isChanged = true;
             }
         if (isChanged)
             surface.Touch(fromX, fromZ, toX, toZ);
-        return isChanged;
     }
 }

@@ -1,0 +1,17 @@
+using Dunefall.Content.Items;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Zones;
+
+namespace Dunefall.Content.Home;
+
+/// The sand that the player clears in the village.
+public static class HomeSand
+{
+    public static SceneObject Compose(ZoneGameplay green) => new("Sand")
+    {
+        new SandField { name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12, sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false }.Compose(),
+        new SandField { name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = green }.Compose(),
+        new SandField { name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = green }.Compose(),
+    };
+}

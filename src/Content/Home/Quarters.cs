@@ -1,0 +1,44 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Player.Zones;
+
+namespace Dunefall.Content.Home;
+
+/// The quarters of the village that the story opens one by one. Until then a violet haze lies over them.
+public static class Quarters
+{
+    /// Over the dunes and below the crown of the walls.
+    const float HazeHeight = 1.7f;
+
+    public static readonly ZoneGameplayConfig Looks = new()
+    {
+        name = "Zone Gameplay Config",
+        lockmode = new()
+        {
+            MineResColor = Colour.Hex("#B79AC4"), MineResGrayscale = 0.35f,
+            sandPlaneDefaultLockColor = Colour.Hex("#C9A3B8"), shapeZoneColor = Colour.Hex("#5B3A6B", 0.34f),
+        },
+    };
+
+    public static SceneObject Compose(out ZoneGameplay green)
+    {
+        green = new ZoneGameplay { smoothFade = true };
+        return new SceneObject("Quarters") { Quarter("Green Zone", green, -17.5f, 17.5f, -11.5f, 15) };
+    }
+
+    static SceneObject Quarter(string name, ZoneGameplay zone, float west, float east, float south, float north)
+    {
+        var size = new Vector2(east - west, north - south);
+        return new SceneObject(name, at: new Vector3((west + east) / 2, 0, (south + north) / 2))
+        {
+            zone,
+            new TemplateSaveKeysContainer { keys = { [zone] = name } },
+            new SceneObject("Area", layer: Layers.Trigger) { new BoxCollider { size = new Vector3(size.X, 0.1f, size.Y), isTrigger = true } },
+            new SceneObject("Haze", at: new Vector3(0, HazeHeight, 0)) { new Decal { shape = SoftShape.Patch, size = size } },
+        };
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Content.People;
+
+/// How the hero clears sand: he walks into it, and what lies before him gives way.
+static class HeroVacuum
+{
+    /// Metres before his feet. The sand is gone before he gets there.
+    const float BrushAhead = 0.5f;
+
+    public static void AddTo(SceneObject figure)
+    {
+        var brush = new Player_SandBrush { brushSolid = 0.7f, brushRadius = 1.3f, thresholdActivateFillProcess = 20 };
+        var areas = new VaccumGunAreaTrigger();
+        var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig } };
+        var work = new Player_DiggingSand
+        {
+            requiredTool = Tool.Hoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
+            diggindStateEffects = digging, mudFlowTemplate = Stream,
+            useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false,
+        };
+        AudioSource hiss = new() { clip = AudioClips.Find("vacuum_sand_loop"), loop = true }, cough = new() { clip = AudioClips.Find("vacuum_full") };
+        figure.Add(new SceneObject("Vacuum", layer: Layers.Trigger)
+        {
+            work,
+            new OverheatingAnimationController(),
+            new VacuumSound { hiss = hiss, cough = cough },
+            hiss,
+            cough,
+            digging,
+            new SceneObject("Brush", at: new Vector3(0, 0, BrushAhead)) { brush },
+            new SceneObject("Sand Sensor", at: new Vector3(0, 0.7f, 0), layer: Layers.Trigger)
+            {
+                new SphereCollider { radius = 0.7f, isTrigger = true },
+                new Player_SandRequireBehaviour(),
+                new SandPlaneClosestTrigger { radius = 0.8f },
+                areas,
+            },
+            new SceneObject("Pay", at: new Vector3(0, 0.4f, 2)) { new CollectResource { dropResource = Item.Sand, brush = brush, pickUpAnimation = PickUp.DrawnIn } },
+        });
+    }
+
+    static readonly Template Stream = new("Mud Flow", () =>
+    {
+        var flow = new VacuumStream();
+        return new SceneObject
+        {
+            new Player_MudFlowAnimation { graphic = flow },
+            new SceneObject("Hand") { new BoneFollower { bone = "tool_r" }, new SceneObject("Mouth", at: new Vector3(0, 0, 0.8f)) { flow } },
+        };
+    });
+}
