@@ -1,0 +1,80 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Popups;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class MiningTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    readonly Player player;
+
+    public MiningTests()
+    {
+        player = new Player(stage);
+        Start();
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Start()
+    {
+        ProcessState.Reset();
+        Launch.Begin(folder);
+        stage.Run(0.5);
+    }
+
+    static ExtractableResource Find(string name, float x, float z) => SceneManager.FindAll<ExtractableResource>().Single(one =>
+        one.sceneObject.name == name + "(Clone)" && Vector3.Distance(one.transform.Position, new Vector3(x, 0, z)) < 0.1f);
+
+    static ExtractableResource Cart => Find("Broken Cart", 10, -27);
+
+    [Fact]
+    public void The_hero_breaks_a_cart_by_hand_gathers_its_wood_and_finds_it_all_so_the_next_time()
+    {
+        player.WalkTo(Cart.transform.Position, near: 1.8f);
+        stage.RunUntil(() => Cart.IsFelled(), seconds: 5);
+        stage.Run(1);
+        foreach (var wood in SceneManager.FindAll<PickUpResource>())
+            if (wood.sceneObject.IsActive && Vector3.Distance(wood.transform.Position, Cart.transform.Position) < 4)
+                player.WalkTo(wood.transform.Position);
+        stage.Run(1);
+        Assert.Equal(4, player.Has(Item.Wood));
+
+        User.GetData().SaveData();
+        Start();
+        Assert.Equal(4, player.Has(Item.Wood));
+        Assert.True(Cart.IsFelled());
+        Assert.False(Cart.HasActiveChilds());
+        stage.RunUntil(() => !Cart.IsFelled(), seconds: 45);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_boulder_on_the_path_asks_for_a_pickaxe()
+    {
+        var boulder = Find("Path Boulder", 0, -11.4f);
+        player.Hero.Get<Rigidbody>()!.Position = boulder.transform.Position - new Vector3(0, 0, 2);
+        stage.RunUntil(static () => UIManager.GetModule<PopupsController>()!.isPopupRunning<TextPopup>(), seconds: 1);
+        stage.Run(1);
+        Assert.Equal(1, boulder.Value);
+        Assert.Empty(stage.Problems);
+    }
+}

@@ -1,0 +1,37 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// Plays the game as somebody at the joystick does.
+sealed class Player(Stage stage)
+{
+    public SceneObject Hero => SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
+
+    public int Has(CommonItem item) => Hero.Get<CharacterInventory>()!.Collection.GetAmount(item);
+
+    /// Straight there, until he is that near.
+    public void WalkTo(Vector3 place, float near = 0.3f, double seconds = 15)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            var way = new Vector2(place.X, place.Z) - new Vector2(Hero.transform.Position.X, Hero.transform.Position.Z);
+            if (way.Length() <= near)
+            {
+                Touches.Script.Steer(Vector2.Zero);
+                stage.Frames();
+                return;
+            }
+            Touches.Script.Steer(Vector2.Normalize(way));
+            stage.Frames();
+        }
+        Assert.Fail($"the hero is still at {Hero.transform.Position} on his way to {place}");
+    }
+}
