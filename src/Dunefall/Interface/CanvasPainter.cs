@@ -124,26 +124,28 @@ sealed class CanvasPainter : IDisposable
             pen.DrawSlice(area, patch, image.fillAmount, image.colour);
             return;
         }
-        if (image.fill != FillMethod.Whole)
-            Limit(image, area);
-        if (sprite.Kind is SpriteKind.Rounded or SpriteKind.Soft)
-            pen.DrawRounded(area, patch, sprite.Radius, image.colour);
+        var shown = Filled(image, area);
+        bool isRounded = sprite.Kind is SpriteKind.Rounded or SpriteKind.Soft;
+        bool isPill = isRounded && sprite.Radius >= MathF.Min(area.Width, area.Height) / 2;
+        if (shown != area && !isPill)
+            pen.Limit(shown.Min, shown.Max);
+        if (isRounded)
+            pen.DrawRounded(isPill ? shown : area, patch, sprite.Radius, image.colour);
         else
             pen.Draw(area, patch, image.colour);
     }
 
-    void Limit(Image image, Rect area)
+    static Rect Filled(Image image, Rect area)
     {
-        var (min, max) = (area.Min, area.Max);
-        var filled = area.Size * Math.Clamp(image.fillAmount, 0, 1);
-        switch (image.fill)
+        float share = Math.Clamp(image.fillAmount, 0, 1), width = area.Width * share, height = area.Height * share;
+        return image.fill switch
         {
-            case FillMethod.FromLeft: max.X = min.X + filled.X; break;
-            case FillMethod.FromRight: min.X = max.X - filled.X; break;
-            case FillMethod.FromBottom: max.Y = min.Y + filled.Y; break;
-            case FillMethod.FromTop: min.Y = max.Y - filled.Y; break;
-        }
-        pen.Limit(min, max);
+            FillMethod.FromLeft => area with { Width = width },
+            FillMethod.FromRight => area with { X = area.X + area.Width - width, Width = width },
+            FillMethod.FromBottom => area with { Height = height },
+            FillMethod.FromTop => area with { Y = area.Y + area.Height - height, Height = height },
+            _ => area,
+        };
     }
 
     void Draw(Label label)

@@ -44,7 +44,7 @@ public sealed class Canvas : Component
 
     public RectTransform Rect => (RectTransform)transform;
 
-    internal static IReadOnlyList<Canvas> All => all;
+    internal static List<Canvas> All => all;
 
     internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
 

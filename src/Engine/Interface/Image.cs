@@ -11,7 +11,7 @@ public enum FillMethod
     Radial,
 }
 
-/// A picture or a shape, stretched over its rectangle.
+/// A picture or a shape, stretched over its rectangle. A pill that is filled only partly keeps its round end.
 public sealed class Image : Graphic
 {
     public Sprite? sprite = Sprite.Square;

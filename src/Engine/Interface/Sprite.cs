@@ -14,8 +14,6 @@ public enum SpriteKind
     Icon,
     /// A small white drawing, such as a gear or an arrow.
     Pictogram,
-    /// A picture file of the asset folder.
-    Picture,
 }
 
 /// What an image shows. Equal ones are the same object.
@@ -43,7 +41,6 @@ public sealed class Sprite
     /// A model rendered as picture: a thing has the same face on the ground and on a panel.
     public static Sprite Icon(string model) => Of(SpriteKind.Icon, model);
     public static Sprite Pictogram(string name) => Of(SpriteKind.Pictogram, name);
-    public static Sprite Picture(string file) => Of(SpriteKind.Picture, file);
 
     public override string ToString() => Name == "" ? Kind.ToString() : $"{Kind} {Name}";
 
