@@ -12,9 +12,12 @@ static class GlobalSaveDocument
 
     static readonly JsonWriterOptions layout = new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    static readonly ArrayBufferWriter<byte> text = new();
+
+    /// The text is good until the next one is written.
     public static ReadOnlySpan<byte> Write(GlobalSave save)
     {
-        var text = new ArrayBufferWriter<byte>(1 << 16);
+        text.ResetWrittenCount();
         using (var writer = new Utf8JsonWriter(text, layout))
         {
             writer.WriteStartObject();

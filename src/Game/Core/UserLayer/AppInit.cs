@@ -20,6 +20,9 @@ public sealed class AppInit : Component
     const int FirstLevel = 1;
     const float SecondsToPauseAfterRevival = 0.35f;
 
+    /// A process is slow to save for the first time, so it does while the screen is still black.
+    const float SecondsToFirstSave = 0.25f;
+
     static bool firstAppStartComplete;
 
     UserSession session = null!;
@@ -50,6 +53,7 @@ public sealed class AppInit : Component
         {
             firstAppStartComplete = true;
             OnAppStarted?.Invoke();
+            this.DelayCall(SecondsToFirstSave, data.SaveData);
         }
         InitializeGame();
     }

@@ -1,0 +1,97 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Player.Sand;
+
+namespace Dunefall.Benchmarks;
+
+/// The longest frame in which the home scene is saved together with ten more planes of dug sand, the player digging in
+/// one of them; beside it the time to write the same bytes to a file.
+public static class SavePass
+{
+    const int Planes = 10, Rounds = 8;
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("dunefall");
+        ProcessState.Reset();
+        var loop = new GameLoop(new HeadlessPlatform());
+        Launch.Begin(folder.FullName);
+        loop.RunFrame();
+        var planes = new SandPlane[Planes];
+        for (int i = 0; i < Planes; i++)
+            planes[i] = AddPlane(i);
+
+        double longest = Longest(i =>
+        {
+            Dig(planes[i]);
+            for (int k = 0; k < 10; k++)
+                loop.RunFrame();
+        }, () =>
+        {
+            User.GetData().SaveData();
+            loop.RunFrame();
+        });
+        byte[] bytes = File.ReadAllBytes(Path.Combine(folder.FullName, "persistent", "Saves", "save_default.json"));
+        double file = Longest(static _ => { }, () => WriteFile(Path.Combine(folder.FullName, "reference"), bytes));
+        Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file, 8);
+        ProcessState.Reset();
+        folder.Delete(recursive: true);
+    }
+
+    /// In the round that was disturbed least by other programs, after one that warms up.
+    static double Longest(Action<int> prepare, Action act)
+    {
+        double least = double.PositiveInfinity;
+        for (int round = 0; round <= Rounds; round++)
+        {
+            double longest = 0;
+            for (int i = 0; i < Planes; i++)
+            {
+                prepare(i);
+                long start = Stopwatch.GetTimestamp();
+                act();
+                longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            if (round > 0)
+                least = Math.Min(least, longest);
+        }
+        return least;
+    }
+
+    static SandPlane AddPlane(int number)
+    {
+        var (plane, rules) = (new SandPlane { sizeX = 32, sizeZ = 32 }, new SandPlaneGameplay());
+        SceneManager.Active.Add(new SceneObject("Sand", at: new Vector3(200 + 40 * number, 0, 0))
+        {
+            new SandSurface(), plane, rules, new TemplateSaveKeysContainer { keys = { [rules] = $"sand {number}" } },
+        });
+        return plane;
+    }
+
+    /// New lanes through uneven sand.
+    static void Dig(SandPlane plane)
+    {
+        var surface = plane.Get<SandSurface>()!;
+        int lane = GameRandom.Range(0, 16);
+        for (int i = 0; i < surface.Heights.Length; i++)
+            surface.Heights[i] = i / SandSurface.Cells % 16 == lane ? (ushort)0 : (ushort)(40000 + 8000 * MathF.Sin(i / 300f) + GameRandom.Range(0, 64));
+        surface.Touch();
+        plane.RecalculateCpuInfoOfHeightMap();
+    }
+
+    static void WriteFile(string path, byte[] bytes)
+    {
+        using var file = File.Create(path);
+        file.Write(bytes);
+        file.Flush(flushToDisk: true);
+    }
+}
