@@ -15,15 +15,12 @@ namespace Dunefall.Game.Inventory.Hud;
 [ExecutionOrder(-50)]
 public sealed class InventoryAddAnimation : Component
 {
-    const float SecondsOfQuiet = 0.1f, SecondsShown = 0.75f, SecondsCounted = 1, Rise = 35;
+    const float SecondsOfQuiet = 0.1f, SecondsShown = 0.75f, SecondsCounted = 1, Rise = 35, Step = 75;
 
     readonly ListBackedDictionary<CommonItem, int> gains = [];
     readonly List<CountIconPopup> shown = [];
     PopupsController? popups;
     float quiet;
-
-    /// From one popup to the next beside it.
-    public float step = 75;
 
     /// Items that come without a word.
     public List<InventoryElement> blacklist = [];
@@ -64,7 +61,7 @@ public sealed class InventoryAddAnimation : Component
         if (!shown.Contains(popup))
             shown.Add(popup);
         popup.SetSprite(icon).SetCountValue(count, SecondsCounted, icon)
-            .SetPositionData(PopupSpace.CanvasSpace, new Vector3(step * CountIconPopup.GetIndexOfCountData(icon), 0, 0))
+            .SetPositionData(PopupSpace.CanvasSpace, new Vector3(Step * CountIconPopup.GetIndexOfCountData(icon), 0, 0))
             .SetAnimation(PopupAnimation.Up, Rise);
     }
 }
