@@ -10,7 +10,9 @@ namespace Dunefall.Engine.Interface;
 /// Lengths are shares of the text size, which is the height of a line.
 public sealed class Font
 {
-    static readonly Font[] chain = [new("Nunito_900Black.ttf")];
+    /// Latin and Cyrillic, Japanese, Chinese, Korean. A font is read when the ones before it lack a letter.
+    static readonly string[] files = ["Nunito_900Black.ttf", "MPLUSRounded1c_800ExtraBold.ttf", "ZCOOLKuaiLe_400Regular.ttf", "NanumSquareRoundEB.ttf"];
+    static readonly Font?[] chain = new Font?[files.Length];
 
     readonly ushort[] glyphs = new ushort[char.MaxValue + 1];
     readonly float[] advances;
@@ -37,10 +39,10 @@ public sealed class Font
     /// The first of the chain that has every letter of the text; a text is never mixed from two.
     public static Font For(string text)
     {
-        foreach (var font in chain)
-            if (font.HasAll(text))
-                return font;
-        return chain[0];
+        for (int i = 0; i < files.Length; i++)
+            if ((chain[i] ??= new Font(files[i])).HasAll(text))
+                return chain[i]!;
+        return chain[0]!;
     }
 
     public bool Has(int code) => code < glyphs.Length && glyphs[code] != 0;

@@ -24,6 +24,19 @@ public class TextTests
         Assert.Equal("a < b <color=?>", Shown(Text(stage, "a < b <color=?>", default)));
     }
 
+    [Theory]
+    [InlineData("Clear the sand", "Nunito_900Black.ttf")]
+    [InlineData("Расчисти песок, Fürst!", "Nunito_900Black.ttf")]
+    [InlineData("砂をかたづけよう OK", "MPLUSRounded1c_800ExtraBold.ttf")]
+    [InlineData("清理沙子吧，你们", "ZCOOLKuaiLe_400Regular.ttf")]
+    [InlineData("모래를 치우자", "NanumSquareRoundEB.ttf")]
+    public void A_text_takes_the_first_font_that_has_all_its_letters(string text, string file)
+    {
+        var font = Font.For(text);
+        Assert.EndsWith(file, font.File);
+        Assert.All(text.Where(c => c != ' '), c => Assert.InRange(font.Advance(c), 0.1f, 1.1f));
+    }
+
     [Fact]
     public void A_text_shrinks_to_its_rectangle_but_not_below_its_smallest_size()
     {
