@@ -19,6 +19,7 @@ public static class HomeInterface
         ResourceList.Compose(),
         Popups.Compose(),
         Screen("Flying Things", new UIEffects()),
+        Letterbox.Compose(),
         Curtain.Compose());
 
     /// Popups in the world hang here.

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Interface;
+
+/// The dark bars over and under a story's pictures.
+public static class Letterbox
+{
+    const float Height = 130;
+
+    public static SceneObject Compose()
+    {
+        var group = new CanvasGroup { blocksTouches = false };
+        SceneObject up = Bar(Anchor.FillTop), down = Bar(Anchor.FillBottom);
+        var bars = HomeInterface.Screen("Bars", group, up, down);
+        bars.SetActive(false);
+        return HomeInterface.Screen("Letterbox",
+            new CutsceneFrameTransition { framesCanvas = group, upFrame = Frame(up, Height), downFrame = Frame(down, -Height) }, bars);
+    }
+
+    static SceneObject Bar(Anchor edge) => Ui.Object("Bar", edge, new Vector2(0, Height), default, new Image { colour = Palette.Shadow });
+
+    static CutsceneFrameTransition.Frame Frame(SceneObject bar, float hidden) => new() { frame = (RectTransform)bar.transform, localPosToAnimate = hidden };
+}

@@ -1,0 +1,47 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content;
+using Dunefall.Content.Effects;
+using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Popups;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class FeedbackTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public FeedbackTests()
+    {
+        Launch.Begin(folder);
+        stage.Run(0.5);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_village_has_the_popups_effects_and_sounds_that_rules_ask_for_by_name()
+    {
+        var popups = UIManager.GetModule<PopupsController>()!;
+        Assert.NotNull(popups.RunPopup<TextPopup>("Require Level Popup", 1, new Vector2(0.01f))?.SetText("lvl 2", 32).SetText2("PICKAXE", 32));
+        Assert.NotNull(popups.RunPopup<TextIconPopup>("Require Level Popup 2", 1, new Vector2(0.01f)));
+        Assert.NotNull(popups.RunPopup<CountIconPopup>(1, Vector2.One));
+        foreach (var effect in EffectList.Service().fxTemplates)
+            DiNodeExternal.Get<FxService>()!.PlayInstantiate(default, effect.Name);
+        AudioHandler.PlayClip("screen transition");
+        Assert.True(AudioHandler.soundsOn && AudioHandler.GetInstance().soundSource.isPlaying);
+        stage.Run(3);
+        Assert.Empty(stage.Problems);
+    }
+}
