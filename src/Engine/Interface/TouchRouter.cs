@@ -6,14 +6,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Leads each touch to the button or slider on which it began.
+/// Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of its buttons.
 internal static class TouchRouter
 {
+    /// Canvas units.
+    const float DragBegins = 24;
+
     static readonly List<Hold> holds = [];
 
     static TouchRouter() => ProcessState.OnReset(holds.Clear);
 
-    readonly record struct Hold(int Touch, Component Held, Canvas Canvas);
+    readonly record struct Hold(int Touch, Component Held, Canvas Canvas, Vector2 Start);
 
     public static void Run()
     {
@@ -30,7 +33,7 @@ internal static class TouchRouter
             return;
         if (rect.GetInParents<ITouchable>() is not Component held || !((ITouchable)held).CanBeTouched)
             return;
-        var hold = new Hold(touch.Id, held, element.Canvas);
+        var hold = new Hold(touch.Id, held, element.Canvas, touch.Position);
         holds.Add(hold);
         Tell(hold, touch);
     }
@@ -44,10 +47,18 @@ internal static class TouchRouter
                 continue;
             if (!touch.IsDown || !hold.Held.IsActiveAndEnabled)
                 holds.RemoveAt(i);
+            else if (IsDragged(hold, touch) && hold.Held.GetInParents<ScrollView>() is { } list)
+            {
+                Tell(hold, touch with { Phase = TouchPhase.Cancelled });
+                holds[i] = hold = hold with { Held = list };
+            }
             if (hold.Held.IsActiveAndEnabled)
                 Tell(hold, touch);
         }
     }
+
+    static bool IsDragged(Hold hold, Touch touch) =>
+        hold.Held is Button && Vector2.Distance(hold.Start, touch.Position) > DragBegins * Canvas.PixelsPerUnit;
 
     static void Tell(Hold hold, Touch touch)
     {

@@ -120,6 +120,30 @@ public class TouchTests
         Assert.Equal(2, changes);
     }
 
+    [Fact]
+    public void A_list_scrolls_when_one_of_its_buttons_is_dragged_and_shows_only_what_fits()
+    {
+        using var stage = new Stage();
+        var button = new Button();
+        button.onClick += () => clicks++;
+        var content = Ui.Object("Content", Anchor.FillTop, new(0, 1000), default, Ui.Object("Buy", Anchor.FillTop, new(0, 900), default, button));
+        var list = new ScrollView { content = (RectTransform)content.transform };
+        stage.Add(Ui.OnScreen("Canvas", Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), content)));
+        stage.Frames();
+
+        Touches.Script.Press(Middle);
+        stage.Frames();
+        Touches.Script.Move(Middle + new Vector2(0, 60));
+        stage.Frames();
+        Press(stage, Middle + new Vector2(0, 60), Middle + new Vector2(0, 120));
+        Assert.Equal(0, clicks);
+        Assert.InRange(list.Position, 1, 600);
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+        Press(stage, Middle + new Vector2(0, 130), Middle + new Vector2(0, 130));
+        Assert.Equal(1, clicks);
+    }
+
     Button AddButton(Stage stage, string name, params Component[] parts)
     {
         var button = new Button();
