@@ -2,7 +2,6 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.UI;
@@ -46,8 +45,8 @@ public sealed class CutsceneFrameTransition : Component
 
     public void HideFrames()
     {
-        Slide(upFrame.frame, upFrame.frame.anchoredPosition + new Vector2(0, WayOut), SecondsToHide);
-        Slide(downFrame.frame, downFrame.frame.anchoredPosition - new Vector2(0, WayOut), SecondsToHide)
+        upFrame.frame.TweenAnchoredPosition(upFrame.frame.anchoredPosition + new Vector2(0, WayOut), SecondsToHide);
+        downFrame.frame.TweenAnchoredPosition(downFrame.frame.anchoredPosition - new Vector2(0, WayOut), SecondsToHide)
             .OnComplete(() => framesCanvas.sceneObject.SetActive(false));
     }
 
@@ -57,9 +56,6 @@ public sealed class CutsceneFrameTransition : Component
         if (!enableAnimation)
             return;
         bar.frame.anchoredPosition = bar.StartPosition with { Y = bar.localPosToAnimate };
-        Slide(bar.frame, bar.StartPosition, SecondsToShow).SetEase(Ease.Linear);
+        bar.frame.TweenAnchoredPosition(bar.StartPosition, SecondsToShow).SetEase(Ease.Linear);
     }
-
-    static Tween Slide(RectTransform bar, Vector2 to, float time) =>
-        Tweening.To(bar, () => bar.anchoredPosition, v => bar.anchoredPosition = v, to, time);
 }

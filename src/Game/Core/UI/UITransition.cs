@@ -80,5 +80,5 @@ public sealed class UITransition : UIElement
         });
 
     static Tween Fade(Image image, float alpha, float time, bool ignoreTimescale) =>
-        Tweening.To(image, () => image.colour.A, v => image.colour = image.colour.WithAlpha(v), alpha, time).SetUnscaled(ignoreTimescale);
+        image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
 }

@@ -68,7 +68,7 @@ public sealed class UIEffects : UIElement
             image.sceneObject.SetActive(false);
             onComplete?.Invoke();
         }));
-        Tweening.To(image, () => image.colour.A, v => image.colour = Colour.White.WithAlpha(v), 1, 0.15f);
+        image.TweenAlpha(1, 0.15f);
         rect.TweenSpin(new Vector3(0, 0, manualRotation == 0 ? GameRandom.Range(-720, 720f) : manualRotation), duration);
         rect.TweenPunchScale(new Vector3(1.1f), duration, vibrato: 1);
     }
@@ -155,5 +155,5 @@ public sealed class UIEffects : UIElement
     }
 
     static Tween Move(RectTransform rect, Vector2 to, float duration) =>
-        Tweening.To(rect, () => rect.anchoredPosition, v => rect.anchoredPosition = v, to, duration).SetEase(Ease.Linear);
+        rect.TweenAnchoredPosition(to, duration).SetEase(Ease.Linear);
 }

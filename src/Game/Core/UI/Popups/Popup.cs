@@ -41,7 +41,7 @@ public abstract class Popup : Component
             return;
         }
         group.alpha = 1;
-        fadeTween = Tweening.To(group, () => group.alpha, v => group.alpha = v, 0, data!.duration / 4).SetUnscaled().OnComplete(Finish);
+        fadeTween = group.TweenAlpha(0, data!.duration / 4).SetUnscaled().OnComplete(Finish);
     }
 
     /// The timer, the fade and the motion.
