@@ -15,7 +15,7 @@ namespace Dunefall.Content.People;
 static class HeroVacuum
 {
     /// Metres before his feet. The sand is gone before he gets there.
-    const float BrushAhead = 0.5f;
+    const float BrushAhead = 0.62f;
 
     public static void AddTo(SceneObject figure)
     {
@@ -26,7 +26,7 @@ static class HeroVacuum
         {
             requiredTool = Tool.Hoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
             diggindStateEffects = digging, mudFlowTemplate = Stream,
-            useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false,
+            useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false, durationCheckToHide = 0.15f,
         };
         AudioSource hiss = new() { clip = AudioClips.Find("vacuum_sand_loop"), loop = true }, cough = new() { clip = AudioClips.Find("vacuum_full") };
         figure.Add(new SceneObject("Vacuum", layer: Layers.Trigger)
@@ -51,7 +51,7 @@ static class HeroVacuum
 
     static readonly Template Stream = new("Mud Flow", () =>
     {
-        var flow = new VacuumStream();
+        var flow = new VacuumStream { reach = 1.15f };
         return new SceneObject
         {
             new Player_MudFlowAnimation { graphic = flow },

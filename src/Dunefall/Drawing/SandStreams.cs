@@ -13,6 +13,10 @@ sealed class SandStreams
 {
     const float HornLength = 1.6f, Start = 0.15f, Swallow = 0.2f, Drift = 0.5f;
     const float TurnsPerSecond = 1.5f;
+
+    /// The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows there.
+    const float Nearer = 1.7f;
+
     const int Clods = 24, Puffs = 30, Ribbons = 4, RibbonPieces = 14;
 
     static readonly Colour[] dust = [Colour.Hex("#FFF0CC"), Colour.Hex("#FFE6B4"), Colour.Hex("#FFDC9E")];
@@ -29,7 +33,7 @@ sealed class SandStreams
     readonly List<VacuumStream> gone = [];
     int frame;
 
-    public void Draw(List<VacuumStream> nozzles, SandMap sand, MovingThings solid, Sprites soft)
+    public void Draw(List<VacuumStream> nozzles, View view, SandMap sand, MovingThings solid, Sprites soft)
     {
         frame++;
         foreach (var nozzle in nozzles)
@@ -42,7 +46,7 @@ sealed class SandStreams
             stream.Grown = Math.Clamp(stream.Grown + (isOn ? time / Start : -time / Swallow), 0, 1);
             stream.Dust = Math.Clamp(stream.Dust + (isOn ? time / Start : -time / Drift), 0, 1);
             if (stream.Dust > 0)
-                Draw(nozzle, stream, sand, solid, soft);
+                Draw(nozzle, stream, view, sand, solid, soft);
         }
         foreach (var (nozzle, stream) in streams)
             if (stream.Frame != frame)
@@ -52,15 +56,16 @@ sealed class SandStreams
         gone.Clear();
     }
 
-    static void Draw(VacuumStream nozzle, Stream stream, SandMap sand, MovingThings solid, Sprites soft)
+    static void Draw(VacuumStream nozzle, Stream stream, View view, SandMap sand, MovingThings solid, Sprites soft)
     {
         var mouth = nozzle.transform.Position;
         var ahead = nozzle.transform.Forward;
         ahead = Vector3.Normalize(ahead with { Y = 0 } + new Vector3(0, 0, 1e-5f));
         var touch = mouth + ahead * nozzle.reach;
-        touch.Y = sand.HeightAt(touch) + 0.12f;
+        touch.Y = sand.HeightAt(touch) - 0.15f;
         if (nozzle.strength > 0)
             stream.Touch = touch;
+        mouth += Vector3.Normalize(view.Eye - mouth) * Nearer;
         float time = (float)(GameTime.time % 1000), strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
         var horn = Angles.Look(touch - mouth);
         float length = Vector3.Distance(touch, mouth);

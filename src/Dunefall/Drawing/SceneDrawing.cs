@@ -78,7 +78,7 @@ sealed class SceneDrawing : IDisposable
         sprites.AddShadows(BlobShadow.All, land.Sand, isLit ? 0.62f : 0.42f);
         foreach (var decal in decals)
             sprites.Add(decal);
-        streams.Draw(nozzles, land.Sand, moving, sprites);
+        streams.Draw(nozzles, view, land.Sand, moving, sprites);
         particles.Draw(effects, land.Sand, moving, sprites);
         foreach (var line in lines)
             Add(line);

@@ -21,8 +21,11 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
     }
 
     /// Whoever is off isn't asked at a save, so it stores that itself.
-    protected override void OnDisable() => SaveIfOff();
-    protected override void OnDestroy() => SaveIfOff();
+    protected override void OnDisable()
+    {
+        if (hasKey && !sceneObject.ActiveSelf)
+            this.ForceSave();
+    }
 
     public object Save() => new SaveData { IsActive = sceneObject.ActiveSelf };
 
@@ -35,11 +38,5 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
         hasKey = this.GetKey("") != "";
         if (this.LoadData(out SaveData? save))
             sceneObject.SetActive(save.IsActive);
-    }
-
-    void SaveIfOff()
-    {
-        if (hasKey && !sceneObject.ActiveSelf)
-            this.ForceSave();
     }
 }
