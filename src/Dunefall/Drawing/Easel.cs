@@ -5,14 +5,10 @@ using Raylib_cs;
 namespace Dunefall.Drawing;
 
 /// Holds a texture while something is painted on it.
-sealed class Easel : IDisposable
+sealed unsafe class Easel(bool isSoftware) : IDisposable
 {
     readonly uint frame = Rlgl.LoadFramebuffer();
-    readonly GpuMesh square = new();
-
-    public Easel() => square.Upload(
-        [new(Vector3.Zero, 0, 0), new(Vector3.UnitX, 0, 0), new(new Vector3(1, 0, 1), 0, 0), new(Vector3.UnitZ, 0, 0)],
-        [0, 1, 2, 0, 2, 3]);
+    readonly GpuMesh square = Square();
 
     /// What is drawn from now on goes to that part of the texture.
     public void Begin(uint texture, int x, int y, int side)
@@ -28,9 +24,26 @@ sealed class Easel : IDisposable
     /// Runs the program over the whole part.
     public void Fill() => square.Draw(0, 6);
 
+    /// Waits until the texture is painted. Software drivers, once they have two paintings at work, wait for the second one's
+    /// texture in every later frame that shows it.
+    public void Finish()
+    {
+        if (isSoftware)
+            Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
+    }
+
     public void Dispose()
     {
         Rlgl.UnloadFramebuffer(frame);
         square.Dispose();
+    }
+
+    static GpuMesh Square()
+    {
+        var square = new GpuMesh();
+        square.Upload(
+            [new(Vector3.Zero, 0, 0), new(Vector3.UnitX, 0, 0), new(new Vector3(1, 0, 1), 0, 0), new(Vector3.UnitZ, 0, 0)],
+            [0, 1, 2, 0, 2, 3]);
+        return square;
     }
 }

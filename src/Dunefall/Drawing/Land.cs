@@ -22,7 +22,7 @@ sealed class Land : IDisposable
 
     readonly GpuProgram program;
     readonly LandPainter painter;
-    readonly Easel easel = new();
+    readonly Easel easel;
     readonly ShadeMap shade = new();
     readonly Meadows meadows = new();
     readonly LandTile[] tiles = new LandTile[Grid.Count];
@@ -37,6 +37,7 @@ sealed class Land : IDisposable
     public Land(bool isFull)
     {
         painter = new LandPainter(isFull);
+        easel = new Easel(isSoftware: !isFull);
         program = new GpuProgram("land", isFull ? "FULL" : null);
         for (int i = 0; i < tiles.Length; i++)
             tiles[i] = new LandTile();
@@ -171,6 +172,7 @@ sealed class Land : IDisposable
             tile.Picture = NewPicture();
         shade.Refresh(place, grid, things, Sand, easel);
         painter.Paint(tile, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
+        easel.Finish();
         (tile.Unpainted, tile.IsUrgent, tile.LastPainted) = (Area.None, false, frame);
     }
 
