@@ -5,7 +5,6 @@ using System.Linq;
 using System.Numerics;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
-using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
@@ -27,6 +26,9 @@ public sealed partial class SaveTests : IDisposable
         stage.Dispose();
         Directory.Delete(folder, recursive: true);
     }
+
+    /// On the way from the gate: sand to dig, a cart and rubble to break.
+    static readonly Vector3[] sandAndRubbish = [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
 
     string SavePath => Path.Combine(folder, "persistent", "Saves", "save_default.json");
 
@@ -93,10 +95,10 @@ public sealed partial class SaveTests : IDisposable
     public void What_is_saved_right_after_a_load_is_what_was_loaded()
     {
         Start();
-        Touches.Script.Steer(Vector2.Normalize(new Vector2(0.3f, 1)));
-        stage.Run(4);
-        Touches.Script.Steer(Vector2.Zero);
-        stage.Run(2);
+        var player = new Player(stage);
+        foreach (var place in sandAndRubbish)
+            player.WalkTo(place, near: 1.8f);
+        stage.Run(3);
         Earn(Last);
         string before = Saved;
         stage.Clock.Skip(TimeSpan.FromDays(-365));
@@ -151,6 +153,6 @@ public sealed partial class SaveTests : IDisposable
         }
     }
 
-    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b")]
+    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+")]
     private static partial Regex TimeStamps();
 }

@@ -35,8 +35,6 @@ public static class HomeScene
         User.GetSession().RunGame();
         return
         [
-            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
-            new SceneObject("Save") { save, saveKeys },
             new SceneObject("Start") { new AppInit() },
             CameraRig.Template.Compose(),
             HomeInterface.Compose(),
@@ -51,6 +49,9 @@ public static class HomeScene
             },
             new SceneObject("World") { world, quarters, Yard.Compose(), Green.Compose(green), HomeSand.Compose(green), Outskirts.Compose() },
             hero,
+            // Last, so that whatever ends with the scene still finds them.
+            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
+            new SceneObject("Save") { save, saveKeys },
         ];
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
@@ -10,8 +11,10 @@ public static class ProcessState
 
     public static void OnReset(System.Action reset) => resets.Add(reset);
 
+    /// The scene ends first, as at the end of a process.
     public static void Reset()
     {
+        SceneManager.End();
         for (int i = resets.Count - 1; i >= 0; i--)
             resets[i]();
     }
