@@ -21,6 +21,7 @@ static class HeroVacuum
     {
         var brush = new Player_SandBrush { brushSolid = 0.7f, brushRadius = 1.3f, thresholdActivateFillProcess = 20 };
         var areas = new VaccumGunAreaTrigger();
+        var nearSand = new SandPlaneClosestTrigger { radius = 0.8f };
         var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig } };
         var work = new Player_DiggingSand
         {
@@ -37,12 +38,13 @@ static class HeroVacuum
             hiss,
             cough,
             digging,
+            HeroDisplay.Compose(nearSand),
             new SceneObject("Brush", at: new Vector3(0, 0, BrushAhead)) { brush },
             new SceneObject("Sand Sensor", at: new Vector3(0, 0.7f, 0), layer: Layers.Trigger)
             {
                 new SphereCollider { radius = 0.7f, isTrigger = true },
                 new Player_SandRequireBehaviour(),
-                new SandPlaneClosestTrigger { radius = 0.8f },
+                nearSand,
                 areas,
             },
             new SceneObject("Pay", at: new Vector3(0, 0.4f, 2)) { new CollectResource { dropResource = Item.Sand, brush = brush, pickUpAnimation = PickUp.DrawnIn } },

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Player.Sand;
+
+namespace Dunefall.Content.People;
+
+/// What is shown over the hero's head: how full his bag of sand is.
+static class HeroDisplay
+{
+    static readonly Vector3 overHead = new(0, 2.5f, 0);
+    static readonly Vector2 size = new(140, 40);
+
+    public static SceneObject Compose(SandPlaneClosestTrigger nearSand)
+    {
+        var panel = new UIPanel();
+        var fill = new Image();
+        Label counter = Text(), full = Text();
+        full.text = "MAX";
+        var pill = ProgressBar.Compose("Bag", Anchor.Fill, default, default, fill, Palette.Gold, Palette.GoldLip);
+        pill.Add(Ui.Object("Counter", Anchor.Fill, default, default, counter));
+        pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full));
+        return Ui.InWorld("Display", overHead, size, 0,
+            new FaceCamera(),
+            new CapacityBar { fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel, activateTrigger = nearSand, needShowIfMaxCapacity = true },
+            Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
+    }
+
+    static Label Text() => new() { size = 32, outline = Palette.Shadow };
+}

@@ -1,0 +1,137 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+
+namespace Dunefall.Game.Player.Sand;
+
+/// Shows over the hero how full his bag of sand is: while he digs, at a wall of sand that he could dig, and when the
+/// amount changes.
+public sealed class CapacityBar : Component
+{
+    const float SecondsAfterAChange = 0.1f;
+
+    Player_DiggingSand diggingSand = null!;
+    CharacterInventoryCollection bag = null!;
+    int labelMax = -1, labelCur = -1, lastAmount;
+    float valueChangedTime;
+    bool isMax;
+
+    /// Stays while the bag is full.
+    public bool needShowIfMaxCapacity;
+    public required Image fillAmountImage;
+    public RadialProgressBar_FillAmountConverter fillAmountConverter = new();
+    public required Label counterLabel;
+
+    /// Takes the place of the number when the bag is full.
+    public required Label counterMaxLabel;
+    public required UIPanel uiElement;
+    public required SandPlaneClosestTrigger activateTrigger;
+    public EquipmentItem? superHooverItem;
+
+    bool IsUnlimited => diggingSand.unlimitedSpace || diggingSand.IsUsingSuperHoover;
+
+    protected override void OnCreate()
+    {
+        var node = GetInParents<IDiNode>()!;
+        diggingSand = node.Get<Player_DiggingSand>()!;
+        bag = node.Get<CharacterInventory>()!.Collection;
+        if (!diggingSand.useResourceCapacity)
+            sceneObject.SetActive(false);
+        counterMaxLabel.colour = counterMaxLabel.colour.WithAlpha(0);
+        bag.OnSlotChanged += OnSlotChanged;
+    }
+
+    protected override void OnEnable() => (labelMax, labelCur) = (-1, -1);
+
+    protected override void LateUpdate()
+    {
+        bool isWanted = IsWanted();
+        if (isWanted != uiElement.IsShowed)
+        {
+            if (isWanted)
+                uiElement.Show();
+            else
+                uiElement.Hide();
+        }
+        int amount = bag.GetAmount(diggingSand.collectedResource);
+        if (amount != lastAmount)
+            (lastAmount, valueChangedTime) = (amount, SecondsAfterAChange - GameTime.deltaTime);
+        else if (valueChangedTime > 0)
+            valueChangedTime -= GameTime.deltaTime;
+        if (isWanted && diggingSand.VgSlot is { } gun)
+            Refresh(amount, (int)MathF.Round(gun.GetMagnitude(VariableMagnitude.Weapon_VG_ResourceCapacity)));
+    }
+
+    protected override void OnDestroy() => bag.OnSlotChanged -= OnSlotChanged;
+
+    bool IsWanted()
+    {
+        if (diggingSand.VgSlot is null)
+            return false;
+        if (diggingSand.vgAreaTrigger.HasAreas || valueChangedTime > 0 || diggingSand.IsDigging || (needShowIfMaxCapacity && isMax))
+            return true;
+        for (int i = 0; i < activateTrigger.sandPlanes.Count; i++)
+            if (activateTrigger.sandPlanes[i] is { IsDestroyed: false } plane && diggingSand.HasRequiredTool(plane.Get<SandPlaneGameplay>()!.ToolRequiredLevel))
+                return true;
+        return false;
+    }
+
+    void Refresh(int amount, int capacity)
+    {
+        fillAmountImage.fillAmount = fillAmountConverter.Apply(diggingSand.GetResourceFillProgress());
+        if (amount == labelCur && capacity == labelMax)
+            return;
+        (labelCur, labelMax) = (amount, capacity);
+        SetMax(amount >= capacity && !IsUnlimited);
+        counterLabel.text = IsUnlimited ? $"{amount}/∞" : $"{amount}/{capacity}";
+    }
+
+    void SetMax(bool isFull)
+    {
+        if (isMax == isFull)
+            return;
+        isMax = isFull;
+        var word = counterMaxLabel;
+        Tweening.KillOf(word);
+        Tweening.KillOf(word.transform);
+        if (isFull)
+        {
+            Fade(word, 1, 0.3f);
+            word.transform.LocalScale = Vector3.One;
+            word.transform.TweenScale(1.15f, 0.3f).SetEase(Ease.InSine).SetLoops(-1, LoopMode.Yoyo);
+        }
+        else
+        {
+            Fade(word, 0, 0.1f);
+        }
+        Fade(counterLabel, isFull ? 0 : 1, isFull ? 0.1f : 0.3f);
+    }
+
+    static void Fade(Label label, float alpha, float seconds) =>
+        Tweening.To(label, () => label.colour.A, v => label.colour = label.colour.WithAlpha(v), alpha, seconds);
+
+    void OnSlotChanged(ChangeArgs change)
+    {
+        if (superHooverItem is null || change.element != superHooverItem)
+            return;
+        if (change.IsSlotAdded)
+        {
+            SetMax(false);
+            uiElement.Hide();
+        }
+        else
+        {
+            (labelMax, labelCur) = (-1, -1);
+            valueChangedTime = SecondsAfterAChange;
+        }
+    }
+}

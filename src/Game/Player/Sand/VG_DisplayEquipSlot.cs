@@ -1,0 +1,69 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Player.Sand;
+
+/// Darkens the vacuum's icon on the screen while it has to rest, and counts the seconds.
+public sealed class VG_DisplayEquipSlot : Component
+{
+    const float SecondsToFade = 0.3f;
+
+    Player_DiggingSand diggingSand = null!;
+    bool isOverheated;
+
+    public required Image energyBar;
+    public required CanvasGroup blackoutGroup;
+    public required Label overheatedTimerLabel;
+
+    protected override void OnCreate()
+    {
+        diggingSand = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>(includeInactive: true)!;
+        blackoutGroup.alpha = 0;
+        if (!diggingSand.useEnergy)
+            Enabled = false;
+    }
+
+    protected override void OnEnable() => diggingSand.onOverheated += OnOverheated;
+
+    protected override void LateUpdate()
+    {
+        if (isOverheated)
+            energyBar.fillAmount = diggingSand.EnergyNormalized;
+    }
+
+    protected override void OnDisable()
+    {
+        diggingSand.onOverheated -= OnOverheated;
+        Tweening.KillOf(blackoutGroup);
+    }
+
+    void OnOverheated(bool value)
+    {
+        var group = blackoutGroup;
+        Tweening.KillOf(group);
+        Tweening.To(group, () => group.alpha, v => group.alpha = v, value ? 1 : 0, SecondsToFade);
+        if (value)
+            StartRoutine(CountDown(diggingSand.OverheatedReminedTime));
+        energyBar.fillAmount = 0;
+        isOverheated = value;
+    }
+
+    IEnumerator<Wait> CountDown(float remaining)
+    {
+        int shown = -1;
+        while (remaining > 0)
+        {
+            remaining -= GameTime.deltaTime;
+            int seconds = (int)MathF.Ceiling(remaining);
+            if (seconds != shown)
+                overheatedTimerLabel.text = seconds >= 60 ? $"{seconds / 60}m {seconds % 60}s" : $"{seconds}s";
+            shown = seconds;
+            yield return Wait.Frame;
+        }
+    }
+}
