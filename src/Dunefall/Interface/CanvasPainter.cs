@@ -35,6 +35,9 @@ sealed class CanvasPainter : IDisposable
         pictograms = new Pictograms(sheet);
         shapes = new Shapes(sheet);
         generation = sheet.Generation;
+        letters.Prepare();
+        icons.Prepare();
+        sheet.Refresh();
     }
 
     public void Draw()

@@ -22,6 +22,14 @@ sealed unsafe class Letters(Sheet sheet)
 
     public void Clear() => letters.Clear();
 
+    /// Draws what most texts are made of, so that nothing halts later.
+    public void Prepare()
+    {
+        var font = Font.For("");
+        for (int code = '!'; code <= '~'; code++)
+            Find(font, code);
+    }
+
     /// Null for a space.
     public Letter? Find(Font font, int code)
     {

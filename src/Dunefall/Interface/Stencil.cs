@@ -24,29 +24,27 @@ sealed class Stencil(int width, int height)
         return pixels;
     }
 
-    /// Grows the covered part by that many pixels on all sides. The squared distance to the nearest covered pixel
-    /// is found along rows first and then along columns.
+    /// Grows the covered part by that many pixels on all sides. How far the nearest covered pixel of the same row is
+    /// gives, together with its neighbours above and below, how far the nearest one of all is.
     public void Fatten(float by)
     {
         int reach = (int)MathF.Ceiling(by) + 1;
-        float far = reach * reach;
-        var across = new float[cover.Length];
+        var across = new int[cover.Length];
+        for (int y = 0; y < height; y++)
+        {
+            var row = across.AsSpan(y * width, width);
+            for (int x = 0, distance = reach; x < width; x++)
+                row[x] = distance = this[x, y] >= 0.5f ? 0 : Math.Min(distance + 1, reach);
+            for (int x = width - 1, distance = reach; x >= 0; x--)
+                row[x] = distance = Math.Min(row[x], distance + 1);
+        }
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
             {
-                float nearest = far;
-                for (int i = Math.Max(0, x - reach); i <= Math.Min(width - 1, x + reach); i++)
-                    if (cover[y * width + i] >= 0.5f)
-                        nearest = MathF.Min(nearest, (i - x) * (i - x));
-                across[y * width + x] = nearest;
-            }
-        for (int x = 0; x < width; x++)
-            for (int y = 0; y < height; y++)
-            {
-                float nearest = far;
+                int nearest = reach * reach;
                 for (int i = Math.Max(0, y - reach); i <= Math.Min(height - 1, y + reach); i++)
-                    nearest = MathF.Min(nearest, across[i * width + x] + (i - y) * (i - y));
-                cover[y * width + x] = Math.Clamp(by - MathF.Sqrt(nearest) + 0.5f, 0, 1);
+                    nearest = Math.Min(nearest, across[i * width + x] * across[i * width + x] + (i - y) * (i - y));
+                this[x, y] = Math.Clamp(by - MathF.Sqrt(nearest) + 0.5f, 0, 1);
             }
     }
 }

@@ -22,7 +22,7 @@ public static class RoundButton
     public const float Lip = 10;
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, ButtonKind kind, Button button, Sprite picture, float size = Size) =>
-        Compose(name, anchor, at, new Vector2(size), kind, button, Shapes.Picture("Picture", picture, Anchor.Centre, size * 0.63f, new Vector2(0, 2)));
+        Compose(name, anchor, at, new Vector2(size), kind, button, Shapes.Picture("Picture", picture, Anchor.Centre, System.MathF.Min(80, size * 0.8f), new Vector2(0, 2)));
 
     /// A wide one with a text.
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, Label text)
