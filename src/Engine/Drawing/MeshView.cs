@@ -7,6 +7,8 @@ namespace Dunefall.Engine.Drawing;
 public sealed class MeshView : Renderer
 {
     string ownModel = "";
+    Bounds bounds;
+    (int pose, int looks) measured = (-1, -1);
 
     /// The name of the file in assets/models, without its ending.
     public string model
@@ -21,5 +23,16 @@ public sealed class MeshView : Renderer
         }
     }
 
-    public override Bounds Bounds => Model.Find(model, this).Bounds.Transform(transform.LocalToWorld);
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (measured != (transform.Version, LooksVersion))
+            {
+                measured = (transform.Version, LooksVersion);
+                bounds = Model.Find(model, this).Bounds.Transform(transform.LocalToWorld);
+            }
+            return bounds;
+        }
+    }
 }
