@@ -121,6 +121,25 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_toggle_changes_with_each_touch_and_silently_from_code()
+    {
+        using var stage = new Stage();
+        var (on, off) = (new SceneObject("On"), new SceneObject("Off"));
+        var toggle = new Toggle { whenOn = on, whenOff = off };
+        int changes = 0;
+        toggle.onValueChanged += _ => changes++;
+        stage.Add(Ui.OnScreen("Canvas", Ui.Object("Music", Anchor.Centre, new(100, 60), default, toggle, on, off)));
+        stage.Frames();
+        toggle.SetSilently(true);
+        Assert.Equal((0, true, false), (changes, on.IsActive, off.IsActive));
+
+        Press(stage, Middle, Middle);
+        Assert.Equal((1, false, true), (changes, on.IsActive, off.IsActive));
+        Press(stage, Middle, new(10, 10));
+        Assert.Equal(1, changes);
+    }
+
+    [Fact]
     public void A_list_scrolls_when_one_of_its_buttons_is_dragged_and_shows_only_what_fits()
     {
         using var stage = new Stage();

@@ -39,7 +39,7 @@ public static class RoundButton
         var face = Ui.Object("Face", Anchor.Fill, default, default,
             Shapes.Fill("Colour", colour, radius),
             Ui.Object("Shine", new Anchor(new Vector2(0, 0.58f), Vector2.One, new Vector2(0.5f, 1)), new Vector2(-14, -6), new Vector2(0, -6),
-                new Image { sprite = Sprite.Rounded(radius * 0.68f), colour = Palette.White(0.22f) }),
+                new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
         (button.face, button.travel) = ((RectTransform)face.transform, Lip);
         return Ui.Object(name, anchor, size, at, button,
