@@ -14,8 +14,8 @@ public static class CameraRig
     public static readonly Template Template = new("Camera Setup", () =>
     {
         var main = new Camera { fieldOfView = 32 };
-        var worldInterface = new Camera { fieldOfView = 32 };
-        var screenInterface = new Camera();
+        var worldInterface = new Camera { fieldOfView = 32, showsWorld = false };
+        var screenInterface = new Camera { showsWorld = false };
         var follower = new TransformFollower
         {
             rotationMode = TransformFollower.RotationMode.manualMode,

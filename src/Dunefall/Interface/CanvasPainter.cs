@@ -100,8 +100,7 @@ sealed class CanvasPainter : IDisposable
     {
         if (!canvas.isInWorld)
             return Matrix4x4.CreateScale(2 / Canvas.ScreenSize.X, 2 / Canvas.ScreenSize.Y, 0);
-        var camera = canvas.camera == null ? Camera.Main : canvas.camera;
-        if (camera is null)
+        if (canvas.Seer is not { } camera)
             return default;
         eye.Read(camera, Screen.Aspect);
         return canvas.transform.LocalToWorld * eye.ToClip;

@@ -48,7 +48,11 @@ public sealed class Canvas : Component
 
     internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
 
-    internal Camera? Seer => camera == null ? Camera.Main : camera;
+    /// Switching a camera off hides the canvases that were given to it.
+    internal bool IsSeen => camera == null || camera.IsActiveAndEnabled;
+
+    /// The camera that sees a canvas in the world.
+    public Camera? Seer => camera == null ? Camera.Main : camera;
 
     /// The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or behind the camera.
     public Vector2? PointUnder(Vector2 pixel)
@@ -78,7 +82,7 @@ public sealed class Canvas : Component
         rect.sizeDelta = ScreenSize;
         if (rect.LocalScale != new Vector3(Scale))
             rect.LocalScale = new Vector3(Scale);
-        if (camera == null)
+        if (camera == null || camera.showsWorld)
             return;
         camera.flatHalfHeight = ScreenSize.Y * Scale / 2;
         var eye = camera.transform;

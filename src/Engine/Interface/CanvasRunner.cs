@@ -49,7 +49,7 @@ public static class CanvasRunner
     {
         roots.Clear();
         foreach (var canvas in Canvas.All)
-            if (canvas.IsRoot)
+            if (canvas.IsRoot && canvas.IsSeen)
                 roots.Add((canvas, canvas.order + (canvas.isInWorld ? WorldIsBehind : 0), canvas.isInWorld && canvas.Seer is { } seer
                     ? Vector3.Dot(canvas.transform.Position - seer.transform.Position, seer.transform.Forward) : 0));
         // Few and nearly in order already: sorting by insertion keeps equal ones as they came.
