@@ -61,9 +61,9 @@ sealed class ShadeMap : IDisposable
         flatten.Set("mapCorner", grid.Corner);
         flatten.SetTexture("sandMap", sand.Texture, 4);
         flatten.Set("isContact", 0f);
-        things.DrawShadows(area);
+        things.DrawLastingShadows(area);
         flatten.Set("isContact", 1f);
-        things.DrawShadows(area);
+        things.DrawLastingShadows(area);
         Rlgl.SetBlendMode(BlendMode.Alpha);
 
         easel.Begin(Texture, tile % Grid.Columns * TileSide, tile / Grid.Columns * TileSide, TileSide);

@@ -1,7 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing;
@@ -14,17 +14,17 @@ sealed class StillThings : IDisposable
 
     sealed class Thing
     {
-        public int PoseVersion, LooksVersion, Tile = -1, Frame;
+        public int PoseVersion, LooksVersion, Tile = -1, Frame, Pictures;
         public double QuietSince;
-        public Bounds Bounds;
-        public bool CastShadow;
+        public Matrix4x4 Place;
+        public Area Shadow = Area.None;
     }
 
     readonly Dictionary<MeshView, Thing> known = [];
     readonly List<MeshView> gone = [];
     readonly StillTile[] tiles = new StillTile[Grid.Count];
     Grid grid;
-    int frame;
+    int frame, pictures;
 
     /// To be drawn one by one in this frame.
     public List<MeshView> Moving { get; } = [];
@@ -69,6 +69,13 @@ sealed class StillThings : IDisposable
                 tile.Draw();
     }
 
+    /// For a picture of the shadows that is kept. What happens to be away meanwhile is missing on it.
+    public void DrawLastingShadows(Area on)
+    {
+        pictures++;
+        DrawShadows(on);
+    }
+
     public void DrawShadows(Area on)
     {
         foreach (var tile in tiles)
@@ -108,12 +115,15 @@ sealed class StillThings : IDisposable
 
     void Settle(MeshView view, Thing thing)
     {
-        if (thing.CastShadow)
-            ChangedShadows.Add(Area.ShadowOf(thing.Bounds));
-        (thing.Bounds, thing.CastShadow) = (view.Bounds, view.castsShadow);
-        if (thing.CastShadow)
-            ChangedShadows.Add(Area.ShadowOf(thing.Bounds));
-        thing.Tile = grid.TileAt(thing.Bounds.Center);
+        var place = view.transform.LocalToWorld;
+        var shadow = view.castsShadow ? Area.ShadowOf(view.Bounds) : Area.None;
+        if (place != thing.Place || shadow != thing.Shadow || pictures != thing.Pictures)
+        {
+            Change(thing.Shadow);
+            Change(shadow);
+        }
+        (thing.Place, thing.Shadow) = (place, shadow);
+        thing.Tile = grid.TileAt(view.Bounds.Center);
         tiles[thing.Tile].Things.Add(view);
         tiles[thing.Tile].IsStale = true;
     }
@@ -124,7 +134,13 @@ sealed class StillThings : IDisposable
             return;
         tiles[thing.Tile].Things.Remove(view);
         tiles[thing.Tile].IsStale = true;
-        thing.Tile = -1;
+        (thing.Tile, thing.Pictures) = (-1, pictures);
+    }
+
+    void Change(Area shadow)
+    {
+        if (!shadow.IsEmpty)
+            ChangedShadows.Add(shadow);
     }
 
     /// What was hidden or destroyed.
@@ -136,8 +152,7 @@ sealed class StillThings : IDisposable
         foreach (var view in gone)
         {
             known.Remove(view, out var thing);
-            if (thing!.CastShadow)
-                ChangedShadows.Add(Area.ShadowOf(thing.Bounds));
+            Change(thing!.Shadow);
             Leave(view, thing);
         }
         gone.Clear();
