@@ -1,0 +1,57 @@
+using System;
+using System.IO;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class AppInitTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_session_moves_time_money_and_input()
+    {
+        new SavedGame(folder, () => [new SceneObject { new AppInit() }]).Start();
+        var (session, data, input) = (User.GetSession(), User.GetData(), User.GetInput());
+        Assert.Same(data, DiNodeExternal.Get<UserData>("user"));
+        session.RunGame();
+        session.PauseGame();
+        Assert.Equal(0, GameTime.timeScale);
+        session.ResumeGame();
+        Assert.Equal((1, true), (GameTime.timeScale, input.inputEnabled));
+
+        data.AddMoneys(10, MoneyType.SoftCurrency, sessionMoneys: true);
+        session.Win();
+        Assert.Equal((10, false), (SaveServicePrefs.GetInt("Cap_value"), input.inputEnabled));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_next_scene_begins_at_normal_speed_and_the_application_only_once()
+    {
+        int starts = 0;
+        new SavedGame(folder, () =>
+        {
+            AppInit.OnAppStarted += () => starts++;
+            return [new SceneObject { new AppInit() }];
+        }).Start();
+        User.GetSession().PauseGame();
+        SceneManager.Load("Home");
+        stage.Frames(2);
+        Assert.Equal((1, 1), (starts, GameTime.timeScale));
+    }
+}
