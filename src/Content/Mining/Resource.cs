@@ -15,11 +15,11 @@ namespace Dunefall.Content.Mining;
 /// What all rocks, trees and wrecks have in common.
 static class Resource
 {
-    /// Out in a high arc, and quick to land.
+    /// Out in a high arc, and a small bounce on the ground.
     internal static readonly ResourceJumpSettings Hop = new()
     {
-        Duration = 0.45f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.2f, 2.4f),
-        DropCurve = Curve.Linear(0, 0, 1, 1),
+        Duration = 0.6f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.2f, 2.4f),
+        DropCurve = new Curve(new CurveKey(0, 0, 0, 1.33f), new CurveKey(0.75f, 1, 1.33f, -0.9f), new CurveKey(1, 1, 0.9f)),
     };
 
     internal static readonly BounceSettings Squash = new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };

@@ -24,7 +24,7 @@ public static class Hero
         var hero = new SceneObject("Hero", at, yaw, tag: "Player", layer: Layers.Player)
         {
             parts,
-            new PlayerRoot { playerConfig = new PlayerConfig { extractionBaseRadius = 2.4f, extractionBaseTriggerAngle = 160, extractionBaseHitSplashAngle = 100 } },
+            new PlayerRoot { playerConfig = HeroWork.BareHands },
             new GameplayAttributes(),
             new EventBus(),
             new DataContainer(),

@@ -3,6 +3,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
@@ -12,13 +13,16 @@ namespace Dunefall.Content.People;
 /// How the hero strikes what gives wood and stone.
 static class HeroWork
 {
+    /// He turns to whatever he stands beside, unless it is right behind him.
+    public static readonly PlayerConfig BareHands = new() { name = "Player Config", extractionBaseRadius = 2.4f, extractionBaseTriggerAngle = 240, extractionBaseHitSplashAngle = 100 };
+
     public static void AddTo(SceneObject hero)
     {
-        var aim = new VisionAngle();
-        var reach = new VisionAngle();
+        var aim = new VisionAngle { visionAngle = BareHands.extractionBaseTriggerAngle };
+        var reach = new VisionAngle { visionAngle = BareHands.extractionBaseHitSplashAngle };
         hero.Add(new SceneObject("Resource Sensor", layer: Layers.Trigger)
         {
-            new SphereCollider { radius = 2.4f, isTrigger = true },
+            new SphereCollider { radius = BareHands.extractionBaseRadius, isTrigger = true },
             new Player_ResourceTrigger { closestTargetVision = aim, extractSplashHitArea = reach },
             new SceneObject("Aim") { aim },
             new SceneObject("Reach") { reach },

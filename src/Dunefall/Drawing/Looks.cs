@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 
@@ -12,7 +13,8 @@ readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
 
     public static Looks Of(Renderer renderer)
     {
-        float flash = renderer.GetFloat(Renderer.Lerp), locked = renderer.GetFloat(Renderer.Locked);
+        // As the eye mixes colours, not as light does: half a flash leaves half of the colour.
+        float flash = MathF.Pow(renderer.GetFloat(Renderer.Lerp), 1.5f), locked = renderer.GetFloat(Renderer.Locked);
         var tint = Light.Linear(renderer.tint);
         if (locked > 0)
             return Lock(renderer, tint, locked);

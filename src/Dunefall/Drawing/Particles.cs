@@ -119,7 +119,7 @@ sealed class Particles
             var colour = kind.Colours[particle.Colour] * effect.tint;
             if (kind.Model is null)
             {
-                float alpha = MathF.Min(1, 4 * (1 - share)) * MathF.Min(1, particle.Age * 20);
+                float alpha = 0.9f * (1 - share) * MathF.Min(1, particle.Age * 20);
                 soft.Add(particle.Place, size / 2, kind.Shape, colour.WithAlpha(colour.A * alpha));
                 continue;
             }
