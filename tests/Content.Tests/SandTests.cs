@@ -1,0 +1,174 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class SandTests : IDisposable
+{
+    const float FieldBegins = -24, FieldEnds = -12, Lane = -4;
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    readonly Player player;
+
+    public SandTests()
+    {
+        player = new Player(stage);
+        Start();
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static SceneObject Yard => SceneManager.Active.FindObject("Sand Yard")!;
+    static SandPlane Plane => Yard.Get<SandPlane>()!;
+    Player_DiggingSand Digging => player.Hero.GetInChildren<Player_DiggingSand>()!;
+    CharacterInventoryCollection Bag => player.Hero.Get<CharacterInventory>()!.Collection;
+    bool IsBusy => player.Hero.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction);
+
+    void Start()
+    {
+        ProcessState.Reset();
+        Launch.Begin(folder);
+        stage.Run(0.5);
+    }
+
+    static void Save() => User.GetData().SaveData();
+
+    [Fact]
+    public void Walking_into_the_sand_clears_a_lane_and_fills_the_bag()
+    {
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        float fresh = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
+        player.WalkTo(new Vector3(Lane, 0, -18));
+        Assert.True(Digging.IsDigging && IsBusy);
+        Assert.InRange(player.Hero.Get<MovementEngine>()!.CurrentSpeed, 2, fresh - 1);
+        player.WalkTo(new Vector3(Lane, 0, FieldEnds - 0.2f));
+        stage.Run(1);
+        Assert.False(Digging.IsDigging);
+        Assert.Equal(fresh, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
+
+        float cleared = Plane.startArea - Plane.currentArea;
+        Assert.InRange(cleared, 15, 30);
+        Assert.Equal(Yard.Get<SandPlaneGameplay>()!.CalculateCollectedResourceCount(cleared / Plane.startArea / 0.9f), player.Has(Item.Sand));
+        player.WalkTo(new Vector3(Lane, 0, -18), seconds: 1.5);
+        stage.Run(1);
+        Assert.False(IsBusy);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void With_a_full_bag_the_sand_is_a_wall()
+    {
+        int overheated = 0;
+        Digging.onOverheated += isOn => overheated += isOn ? 1 : 100;
+        Digging.useEnergy = true;
+        Bag.Add(Item.Sand, 25);
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        Touches.Script.Steer(new Vector2(0.2f, 1));
+        stage.Run(3);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
+        Assert.Equal(0, Plane.cleaningProgressNormalized);
+        Assert.Equal(1, overheated);
+
+        Bag.Remove(Item.Sand, 25);
+        stage.Run(2);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins + 2, FieldEnds);
+    }
+
+    [Fact]
+    public void What_was_cleared_and_found_stays_so()
+    {
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(Lane, 0, -17));
+        stage.Run(2);
+        float cleared = Plane.cleaningProgressNormalized;
+        int sand = player.Has(Item.Sand), finds = Finds();
+        SceneManager.Active.FindObject("Sand West")!.Get<SandPlaneGameplay>()!.ForceClean();
+        stage.Run(1.5);
+        Save();
+
+        Start();
+        // Once more, before anything has been measured.
+        Save();
+        Start();
+        Assert.Equal(cleared, Plane.cleaningProgressNormalized);
+        Assert.Equal((sand, finds), (player.Has(Item.Sand), Finds()));
+        Assert.False(SceneManager.Active.FindObject("Sand West")!.IsActive);
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(Lane, 0, -17), seconds: 2);
+        Assert.Equal(sand, player.Has(Item.Sand));
+        Assert.Empty(stage.Problems);
+
+        static int Finds() => SceneManager.Active.FindObject("Sand Yard and Finds")!.transform.Children.ToArray().Count(static one => one.sceneObject.IsActive);
+    }
+
+    [Fact]
+    public void A_spoilt_picture_costs_only_the_lanes_of_its_field()
+    {
+        player.WalkTo(new Vector3(Lane, 0, -20));
+        stage.Run(1);
+        Save();
+        string path = Path.Combine(folder, "persistent", "Saves", "save_default.json");
+        var save = DocumentJson.Read(File.ReadAllText(path))!;
+        var records = save["ScenesSaves"]!["World_2"]!["saveDatas"]!;
+        records["Sand Yard"] = JsonValue.Create("""{"IsCleaned":false,"heighmap":"iVBORw0KGgo="}""");
+        File.WriteAllText(path, DocumentJson.Write(save));
+
+        Start();
+        Assert.Equal(0, Plane.cleaningProgressNormalized);
+        Assert.Contains("Не удалось загрузить текстуру", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Whoever_is_stopped_in_the_middle_of_digging_is_free_again()
+    {
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        float speed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
+        player.WalkTo(new Vector3(Lane, 0, -20));
+        Assert.True(IsBusy);
+        Digging.Enabled = false;
+        Assert.False(IsBusy);
+        Assert.Equal(speed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
+        Digging.Enabled = true;
+        player.WalkTo(new Vector3(Lane, 0, -18));
+        Assert.True(IsBusy);
+    }
+
+    [Fact]
+    public void A_quarter_that_was_closed_again_is_closed_in_the_next_game()
+    {
+        Assert.False(Green.IsOpen);
+        Green.Open();
+        Save();
+        Start();
+        Assert.True(Green.IsOpen);
+        Assert.Same(Green, ZoneGameplay.FindZone(new Vector3(3, 0, 3)));
+        Assert.Null(ZoneGameplay.FindZone(new Vector3(3, 0, -20)));
+        Green.Close();
+        Save();
+        Start();
+        Assert.False(Green.IsOpen);
+    }
+
+    static ZoneGameplay Green => SceneManager.Active.Find<ZoneGameplay>()!;
+}

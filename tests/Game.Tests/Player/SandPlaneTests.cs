@@ -1,0 +1,114 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Player;
+
+public sealed class SandPlaneTests : IDisposable
+{
+    const ushort Sand = 31 << 8, Trace = 30 << 8 | 0xff;
+
+    readonly Stage stage = new();
+    readonly SandSurface surface = new();
+    readonly MeshCollider wallCollider = new() { isTwoSided = true };
+    readonly SandPlaneCollider walls = new();
+    readonly List<SandPlane.RecalculateInfo> told = [];
+    int changes;
+
+    public void Dispose() => stage.Dispose();
+
+    SandPlane Lay(SandPlane plane)
+    {
+        var below = new SceneObject("Walls") { wallCollider, walls };
+        below.transform.LocalEulerAngles = new Vector3(90, 0, 0);
+        stage.Add(new SceneObject("Sand") { surface, new MeshCollider(), plane, below });
+        plane.onRecalculate += _ => changes++;
+        plane.Init();
+        return plane;
+    }
+
+    void Stroke(SandPlane plane, float x, float z, double seconds)
+    {
+        var brush = plane.brushMaterial;
+        (brush.insideRadius, brush.outsideRadius) = (0.7f / 32, 1.3f / 32);
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            brush.DrawPosition = new Vector2(x, z) / 32;
+            plane.RecalculateCpuInfoOfHeightMap();
+            if (plane.onRecalculateCallbacks.Count == 0)
+                plane.onRecalculateCallbacks.Add((_, info) => told.Add(info));
+            stage.Frames();
+        }
+    }
+
+    [Fact]
+    public void What_a_stroke_takes_is_measured_until_nothing_changes_any_more()
+    {
+        var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 5 });
+        Assert.Equal(0, plane.cleaningProgressNormalized);
+        Assert.False(plane.IsTextureLoaded);
+        stage.Run(0.2);
+        Assert.Equal(30, plane.startArea);
+        Assert.Equal(1, changes);
+
+        Stroke(plane, 3, 2.5f, seconds: 0.5);
+        stage.Run(2);
+        float gone = 30 - plane.currentArea;
+        Assert.InRange(gone, MathF.PI * 0.7f * 0.7f, MathF.PI * 1.3f * 1.3f);
+        Assert.Equal(gone / 30, plane.cleaningProgressNormalized, 4);
+        Assert.Equal(gone, told.Sum(static one => one.deltaArea), 2);
+        Assert.All(told, static one => Assert.Equal(one.hasChanges, one.deltaVolume > 0));
+
+        int before = changes;
+        Stroke(plane, 20, 20, seconds: 0.2);
+        Assert.Equal(before, changes);
+        Assert.False(told[^1].hasChanges);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Only_what_lies_on_the_plane_and_is_no_mere_trace_counts_as_sand()
+    {
+        var start = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
+        Array.Fill(start, Trace);
+        start[0] = start[5] = Sand;
+        var left = (ushort[])start.Clone();
+        left[5] = 0;
+        var plane = Lay(new SandPlane { sizeX = 2, sizeZ = 2, startHeightMap = start, startHeightMapFromSaves = left });
+        stage.Run(0.2);
+        Assert.Equal((2, 1), (plane.redPixelsStartCount, plane.redPixelsCount));
+        Assert.Equal(0.5f, plane.cleaningProgressNormalized);
+        Assert.Equal(0, surface.Heights[8]);
+    }
+
+    [Fact]
+    public void A_plane_that_never_had_any_sand_is_clean()
+    {
+        var plane = Lay(new SandPlane { startHeightMap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize] });
+        stage.Run(0.2);
+        Assert.Equal(1, plane.cleaningProgressNormalized);
+    }
+
+    [Fact]
+    public void Walls_stand_round_every_heap_and_nowhere_else()
+    {
+        var heap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
+        heap[3 * SandPlane.HeightMapMaxSize + 4] = 129 << 8;
+        Lay(new SandPlane { sizeX = 4, sizeZ = 4, startHeightMap = heap });
+        stage.Run(0.2);
+        Assert.Equal(4 * 2 * 3, wallCollider.mesh!.Triangles.Count);
+        Assert.True(walls.IsInsideInCollider(new Vector3(1.125f, 0, 0.875f)));
+        Assert.False(walls.IsInsideInCollider(new Vector3(1.4f, 0, 0.875f)));
+        Assert.True(PhysicsWorld.Raycast(new Vector3(0, 0.5f, 0.85f), Vector3.UnitX, out var hit));
+        Assert.Equal(1.025f, hit.Point.X, 0.01f);
+        Assert.True(PhysicsWorld.Raycast(new Vector3(1.125f, 0.5f, 0.85f), Vector3.UnitX, out hit));
+        Assert.Equal(1.225f, hit.Point.X, 0.01f);
+    }
+}
