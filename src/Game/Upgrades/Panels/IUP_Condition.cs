@@ -1,0 +1,27 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Quests;
+
+namespace Dunefall.Game.Upgrades.Panels;
+
+/// What must be reached before a level can be paid for. It also tells how a panel shows it.
+public interface IUP_Condition
+{
+    string nameCondition { get; }
+    string localizationKey { get; }
+
+    /// The number behind the text; −1 for none.
+    float floatValue { get; }
+    string stringValue { get; }
+    Sprite? icon { get; }
+    Func<bool> condition { get; }
+
+    /// Looks for what it asks about in the running scene.
+    void Init();
+
+    /// What the camera can show the player: an item or a panel.
+    object? linkObject { get; set; }
+    SMHType customSMH { get; set; }
+
+    string GetJson();
+}
