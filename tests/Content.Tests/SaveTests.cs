@@ -8,6 +8,7 @@ using System.Text.RegularExpressions;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Testing;
 using Xunit;
@@ -106,6 +107,15 @@ public sealed partial class SaveTests : IDisposable
         User.GetData().SaveData();
         Assert.Equal(before, Saved);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Everything_that_is_kept_has_a_key_of_its_own()
+    {
+        Start();
+        var keys = SaveableExtension.KeysContainer!.keyComponentBinding.Values;
+        Assert.NotEmpty(keys);
+        Assert.Equal(keys.Distinct(), keys);
     }
 
     string Saved => TimeStamps().Replace(File.ReadAllText(SavePath), "time");

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UserLayer;
@@ -77,5 +78,21 @@ public sealed class UserLayerTests : IDisposable
         Application.SetPaused(false);
         Application.End();
         Assert.Equal(4, saves);
+    }
+
+    [Fact]
+    public void A_save_that_fails_is_not_reported_as_done_and_the_next_one_comes()
+    {
+        int saves = 0;
+        User.GetData().onDataSaved += () => throw new IOException($"disk full {++saves}");
+        var told = new List<string>();
+        Log.Written += Note;
+        User.GetSession().RunGame();
+        stage.Run(seconds: 205);
+        Log.Written -= Note;
+        Assert.Equal(2, saves);
+        Assert.All(told, static text => Assert.Contains("disk full", text));
+
+        void Note(LogLevel level, string text) => told.Add(text);
     }
 }
