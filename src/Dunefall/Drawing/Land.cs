@@ -11,8 +11,8 @@ namespace Dunefall.Drawing;
 /// Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs one look at it.
 sealed class Land : IDisposable
 {
-    /// The pictures of tiles that nobody has seen for longest are used again.
-    const int MostPictures = 96;
+    /// Having so many, a new tile takes over the picture of the one that nobody has been near for longest.
+    const int ManyPictures = 96;
 
     /// Tiles a frame that only need a fresh picture.
     const int Patience = 2;
@@ -72,6 +72,9 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
         {
             var tile = tiles[i];
+            if (!view.Frustum.Sees(BoundsOf(i).Expand(Grid.TileSide)))
+                continue;
+            tile.LastNear = frame;
             if (!view.Frustum.Sees(BoundsOf(i)))
                 continue;
             tile.LastSeen = frame;
@@ -80,7 +83,7 @@ sealed class Land : IDisposable
             if (tile.IsUrgent)
                 Paint(i, things);
         }
-        for (int i = 0; i < Patience && FindWaiting(view) is >= 0 and var next; i++)
+        for (int i = 0; i < Patience && FindWaiting() is >= 0 and var next; i++)
             Paint(next, things);
     }
 
@@ -147,19 +150,17 @@ sealed class Land : IDisposable
     }
 
     /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.
-    int FindWaiting(View view)
+    int FindWaiting()
     {
         int found = -1;
         bool isFoundSeen = false;
         for (int i = 0; i < tiles.Length; i++)
         {
             var tile = tiles[i];
-            if (tile.Unpainted.IsEmpty)
+            if (tile.Unpainted.IsEmpty || tile.LastNear != frame)
                 continue;
             bool isSeen = tile.LastSeen == frame;
-            if (found >= 0 && (isFoundSeen && !isSeen || isFoundSeen == isSeen && tile.LastPainted >= tiles[found].LastPainted))
-                continue;
-            if (isSeen || view.Frustum.Sees(BoundsOf(i).Expand(Grid.TileSide)))
+            if (found < 0 || isSeen && !isFoundSeen || isSeen == isFoundSeen && tile.LastPainted < tiles[found].LastPainted)
                 (found, isFoundSeen) = (i, isSeen);
         }
         return found;
@@ -178,15 +179,15 @@ sealed class Land : IDisposable
 
     uint NewPicture()
     {
-        if (pictures < MostPictures)
+        int oldest = -1;
+        for (int i = 0; i < tiles.Length && pictures >= ManyPictures; i++)
+            if (tiles[i].Picture != 0 && tiles[i].LastNear < frame && (oldest < 0 || tiles[i].LastNear < tiles[oldest].LastNear))
+                oldest = i;
+        if (oldest < 0)
         {
             pictures++;
             return Pictures.New(painter.Side, PixelFormat.UncompressedR8G8B8A8);
         }
-        int oldest = -1;
-        for (int i = 0; i < tiles.Length; i++)
-            if (tiles[i].Picture != 0 && (oldest < 0 || tiles[i].LastSeen < tiles[oldest].LastSeen))
-                oldest = i;
         uint picture = tiles[oldest].Picture;
         (tiles[oldest].Picture, tiles[oldest].IsUrgent, tiles[oldest].Unpainted) = (0, true, grid.TileArea(oldest));
         return picture;

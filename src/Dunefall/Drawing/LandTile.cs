@@ -33,7 +33,7 @@ sealed class LandTile : IDisposable
     public bool IsBumpy;
 
     /// Numbers of frames.
-    public int LastSeen, LastPainted;
+    public int LastNear, LastSeen, LastPainted;
 
     public void Build(int column, int row, Grid grid, SandMap sand)
     {
