@@ -31,6 +31,16 @@ sealed class Devices : IInputDevices
 
     public bool WentDown(char key) => IsKeyPressed((KeyboardKey)key);
 
+    public string ReadTyped()
+    {
+        string typed = "";
+        for (int letter = GetCharPressed(); letter > 0; letter = GetCharPressed())
+            typed += char.ConvertFromUtf32(letter);
+        if (IsKeyPressed(KeyboardKey.Backspace) || IsKeyPressedRepeat(KeyboardKey.Backspace))
+            typed += '\b';
+        return IsKeyPressed(KeyboardKey.Enter) ? typed + '\n' : typed;
+    }
+
     public int ReadFingers(Span<Finger> fingers)
     {
         // Without a touch screen the mouse counts as one finger while its button is down.

@@ -22,6 +22,9 @@ public interface IInputDevices
 
     /// Whether the key with that letter or digit went down in this frame.
     bool WentDown(char key);
+
+    /// What was typed in this frame, with \b for a step back and \n for the end. Asked at most once a frame.
+    string ReadTyped();
 }
 
 public readonly record struct Finger(int Id, Vector2 Position);

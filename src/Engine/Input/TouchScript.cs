@@ -15,8 +15,9 @@ public sealed class TouchScript : IInputDevices
     Vector2 pointer;
     float wheel, wheelNow;
     char key, keyNow;
+    string typing = "";
 
-    internal bool IsPlaying => fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0;
+    internal bool IsPlaying => fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0 || typing != "";
     internal bool IsCancelling { get; private set; }
 
     public void Press(Vector2 point, int finger = 0)
@@ -58,11 +59,21 @@ public sealed class TouchScript : IInputDevices
 
     public void PressKey(char letter) => key = letter;
 
+    /// For whoever is being written to; \b steps back.
+    public void Type(string text) => typing += text;
+
     (int Width, int Height) IInputDevices.WindowSize => (Screen.Width, Screen.Height);
     Vector2 IInputDevices.Pointer => pointer;
     Vector2 IInputDevices.Steering => steering;
     float IInputDevices.Wheel => wheelNow;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
+
+    string IInputDevices.ReadTyped()
+    {
+        string typed = typing;
+        typing = "";
+        return typed;
+    }
 
     int IInputDevices.ReadFingers(Span<Finger> into)
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 
@@ -43,7 +44,7 @@ public static class Touches
         Span<Finger> fingers = stackalloc Finger[Most];
         int count = source.ReadFingers(fingers[..(Most - 3)]);
         bool isFree = count == 0;
-        steering.Read(source.Steering, isFree, fingers, ref count);
+        steering.Read(Keys.writer is null ? source.Steering : Vector2.Zero, isFree, fingers, ref count);
         pinch.Read(wheelPinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
         Follow(fingers[..count]);
     }

@@ -32,6 +32,27 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_touched_field_is_written_to_until_another_touch_and_keys_do_not_steer_meanwhile()
+    {
+        using var stage = new Stage();
+        var label = new Label();
+        var field = new TextField { label = label, text = "1", longest = 3 };
+        stage.Add(Ui.OnScreen("Screen", Ui.Object("Name", Anchor.Centre, new(200, 100), default, field, new Image(), label)));
+        stage.Frames();
+
+        Press(stage, Middle, Middle);
+        Touches.Script.Steer(Vector2.UnitY);
+        Touches.Script.Type("2\b345");
+        stage.Frames();
+        Assert.Equal(("134", "134|", 0), (field.text, label.text, Touches.Count));
+        Touches.Script.Steer(Vector2.Zero);
+        Press(stage, new(10, 10), new(10, 10));
+        Touches.Script.Type("\b");
+        stage.Frames();
+        Assert.Equal(("134", "134", null), (field.text, label.text, Keys.writer));
+    }
+
+    [Fact]
     public void Only_what_stops_touches_covers_a_button()
     {
         using var stage = new Stage();

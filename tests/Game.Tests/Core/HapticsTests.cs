@@ -1,6 +1,8 @@
 using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Haptics;
 using Dunefall.Testing;
 using Xunit;
@@ -59,6 +61,27 @@ public sealed class HapticsTests : IDisposable
         Assert.Equal(60, CountIn(1, Request));
         HapticDevice.isEnabled = false;
         Assert.Equal(0, CountIn(1, Request));
+    }
+
+    [Fact]
+    public void A_developer_tunes_the_pace_by_writing_it()
+    {
+        var line = new Template("Line", static () => Ui.Object("Line", Anchor.Fill, default, default, new TapticDebugSlot
+        {
+            nameText = new Label(), minValue = new TextField { label = new Label() }, maxValue = new TextField { label = new Label() },
+        }));
+        var list = Ui.Object("List", Anchor.Fill);
+        var popup = new TapticDebugPopup { slotTemplate = line, content = (RectTransform)list.transform };
+        stage.Add(Ui.OnScreen("Screen", Ui.Object("Popup", Anchor.Fill, default, default, popup, list)));
+        popup.sceneObject.SetActive(false);
+        popup.Show();
+        var slot = popup.GetAllInChildren<TapticDebugSlot>()[0];
+        Assert.Equal(("DiggingSand", "60", "240"), (slot.TypeName, slot.minValue.text, slot.maxValue.text));
+        (slot.minValue.text, slot.maxValue.text) = ("fast", "300");
+        popup.Save();
+        var config = TapticConfig.GetInstance();
+        Assert.Equal((60, 300), (config.GetMinBPM(TapticType.DiggingSand), config.GetMaxBPM(TapticType.DiggingSand)));
+        Assert.Contains("Ошибка форматирования min ", Assert.Single(stage.Problems));
     }
 
     [Fact]

@@ -1,0 +1,80 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Engine.Interface;
+
+/// A line of text that the player can change: a touch begins, Enter or a touch elsewhere ends.
+public sealed class TextField : Component, ITouchable
+{
+    const string Caret = "|";
+
+    int touchedAt = -1;
+
+    public required Label label;
+    public int longest = 20;
+
+    /// At every letter.
+    public event System.Action? onChange;
+
+    public string text
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = "";
+
+    public bool IsWriting => ReferenceEquals(Keys.writer, this);
+
+    bool ITouchable.CanBeTouched => true;
+
+    void ITouchable.OnTouch(TouchPhase phase, Vector2 point, bool isInside)
+    {
+        if (phase != TouchPhase.Began)
+            return;
+        touchedAt = GameTime.frameCount;
+        Keys.writer = this;
+        Show();
+    }
+
+    protected override void Update()
+    {
+        if (!IsWriting)
+            return;
+        foreach (char letter in Keys.Typed)
+            Take(letter);
+        if (touchedAt != GameTime.frameCount && Touches.Count > 0 && Touches.Get(0).Phase == TouchPhase.Began)
+            Finish();
+    }
+
+    protected override void OnDisable() => Finish();
+
+    void Take(char letter)
+    {
+        if (letter == '\n')
+        {
+            Finish();
+            return;
+        }
+        string changed = letter != '\b' ? text + letter : text == "" ? "" : text[..^1];
+        if (changed.Length > longest || changed == text)
+            return;
+        text = changed;
+        onChange?.Invoke();
+    }
+
+    void Finish()
+    {
+        if (!IsWriting)
+            return;
+        Keys.writer = null;
+        Show();
+    }
+
+    void Show() => label.text = IsWriting ? text + Caret : text;
+}
