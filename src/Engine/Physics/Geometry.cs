@@ -47,11 +47,13 @@ internal static class Geometry
     public static bool Raycast(RigidBodyShape shape, Vector3 origin, Vector3 direction, out RayHit hit)
     {
         hit = default;
-        if (shape is TriangleOfMesh triangle)
+        if (shape is TriangleOfMesh or SheetShape)
         {
-            if (!triangle.Meets(origin, direction, out float away, out var side, out var weights))
+            var corners = shape is SheetShape sheet ? sheet.InWorld : ((TriangleOfMesh)shape).InWorld;
+            if (!corners.Meets(origin, direction, shape is SheetShape, out float away, out var side, out var weights))
                 return false;
-            hit = new RayHit(triangle.Owner, origin + direction * away, side, away, ((MeshCollider)triangle.Owner).TextureCoordinate(triangle, weights));
+            var owner = (MeshCollider)((IColliderShape)shape).Owner;
+            hit = new RayHit(owner, origin + direction * away, side, away, owner.TextureCoordinate(shape, weights));
             return true;
         }
         if (shape is RoundedBoxShape rounded && rounded.IsWithin(0, origin))

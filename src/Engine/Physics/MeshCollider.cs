@@ -15,8 +15,11 @@ public sealed class MeshCollider : Collider
 
     /// For each triangle in the simulation its place in the mesh's list.
     readonly List<int> sources = [];
+    readonly SheetList sheets;
     (Vector3 middle, Quaternion turn, Vector3 scale, bool isTrigger) built;
     bool isOutdated;
+
+    public MeshCollider() => sheets = new SheetList(this);
 
     /// Setting the same mesh again takes over what has changed in it.
     public ColliderMesh? mesh { get; set { field = value; Rebuild(); } }
@@ -24,18 +27,15 @@ public sealed class MeshCollider : Collider
     /// The tightest hull round the mesh in place of its surface.
     public bool convex { get; set { if (field != value) { field = value; Rebuild(); } } }
 
-    /// Solid from behind, too.
+    /// Solid from behind, too. Such a mesh can be refilled often: only what has changed in it costs anything.
     public bool isTwoSided { get; set { if (field != value) { field = value; Rebuild(); } } }
 
-    internal Vector2 TextureCoordinate(TriangleOfMesh triangle, Vector2 weights)
+    internal Vector2 TextureCoordinate(RigidBodyShape triangle, Vector2 weights)
     {
         if (mesh is not { TextureCoordinates: { Count: > 0 } all })
             return default;
-        int at = sources[triangle.Index];
+        int at = triangle is SheetShape sheet ? sheet.Source : sources[((TriangleOfMesh)triangle).Index];
         var (first, second, third) = (all[mesh.Triangles[at]], all[mesh.Triangles[at + 1]], all[mesh.Triangles[at + 2]]);
-        // The back of a two-sided triangle has its last two corners swapped.
-        if (triangle.Index % 2 == 1 && isTwoSided)
-            (second, third) = (third, second);
         return first + (second - first) * weights.X + (third - first) * weights.Y;
     }
 
@@ -46,8 +46,17 @@ public sealed class MeshCollider : Collider
             return false;
         isOutdated = false;
         built = wanted;
-        anchor.RemoveShapes(Shapes, MassInertiaUpdateMode.Preserve);
-        Shapes.Clear();
+        bool isSheets = isTwoSided && !convex;
+        if (!isSheets || Shapes is [not SheetShape, ..])
+        {
+            anchor.RemoveShapes(Shapes, MassInertiaUpdateMode.Preserve);
+            Shapes.Clear();
+        }
+        if (isSheets)
+        {
+            sheets.Fit(anchor, mesh);
+            return true;
+        }
         if (mesh is null || mesh.Triangles.Count == 0)
             return true;
         if (convex)
@@ -82,20 +91,14 @@ public sealed class MeshCollider : Collider
             JVector a = points[mesh.Triangles[i]], b = points[mesh.Triangles[i + 1]], c = points[mesh.Triangles[i + 2]];
             if (JVector.Cross(b - a, c - a).LengthSquared() < 1e-12f)
                 continue;
-            Add(i, new JTriangle(a, b, c));
-            if (isTwoSided)
-                Add(i, new JTriangle(a, c, b));
+            sources.Add(i);
+            soup.Add(new JTriangle(a, b, c));
         }
         var surface = new TriangleMesh(CollectionsMarshal.AsSpan(soup), ignoreDegenerated: false);
         for (int i = 0; i < soup.Count; i++)
             Shapes.Add(new TriangleOfMesh(this, surface, i));
     }
 
-    void Add(int source, JTriangle triangle)
-    {
-        sources.Add(source);
-        soup.Add(triangle);
-    }
-
-    Vector3 Place(Vector3 point) => built.middle + Vector3.Transform(point * built.scale, built.turn);
+    /// From the mesh to the body.
+    internal Vector3 Place(Vector3 point) => built.middle + Vector3.Transform(point * built.scale, built.turn);
 }

@@ -20,6 +20,7 @@ internal static class Simulation
     {
         SolveMode = SolveMode.Deterministic,
         BroadPhaseFilter = new SolidsOnly(),
+        NarrowPhaseFilter = new SheetContacts(),
     };
 
     public static void Changed(Collider collider) => changedColliders.Add(collider);

@@ -84,7 +84,7 @@ public sealed class SandPlaneCollider : Component
             vertices.Add(new Vector3(from, -height));
             vertices.Add(new Vector3(to, 0));
             vertices.Add(new Vector3(to, -height));
-            triangles.AddRange([first, first + 2, first + 3, first + 1, first, first + 3]);
+            triangles.AddRange((ReadOnlySpan<int>)[first, first + 2, first + 3, first + 1, first, first + 3]);
         }
     }
 

@@ -1,0 +1,65 @@
+using System;
+using System.Diagnostics;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Sand;
+
+namespace Dunefall.Benchmarks;
+
+/// What the largest field costs while somebody digs it: brush strokes, the measurement and the walls that are rebuilt
+/// after it, for each of its measurements. The reference is the same game with nobody digging.
+public static class Sand
+{
+    const int Frames = 1200, Rounds = 5;
+
+    public static void Run()
+    {
+        double digging = Measure(isDug: true, out int reads), resting = Measure(isDug: false, out _);
+        Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms", resting / Frames, 1);
+    }
+
+    /// Milliseconds for all frames, in the round that was disturbed least by other programs.
+    static double Measure(bool isDug, out int reads)
+    {
+        double least = double.PositiveInfinity;
+        reads = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            ProcessState.Reset();
+            var loop = new GameLoop(new HeadlessPlatform());
+            var plane = new SandPlane { sizeX = 28, sizeZ = 22 };
+            var walls = new SceneObject("Walls") { new MeshCollider { isTwoSided = true }, new SandPlaneCollider() };
+            walls.transform.LocalEulerAngles = new Vector3(90, 0, 0);
+            SceneManager.Active.Add(new SceneObject("Sand") { new SandSurface(), plane, walls });
+            plane.Init();
+            for (int i = 0; i < 30; i++)
+                loop.RunFrame();
+            int changes = 0;
+            plane.onRecalculate += _ => changes++;
+            var watch = Stopwatch.StartNew();
+            for (int i = 0; i < Frames; i++)
+            {
+                if (isDug)
+                    Dig(plane, i / 60f * 2.6f);
+                loop.RunFrame();
+            }
+            least = Math.Min(least, watch.Elapsed.TotalMilliseconds);
+            reads = changes;
+        }
+        ProcessState.Reset();
+        return least;
+    }
+
+    /// One lane after the other.
+    static void Dig(SandPlane plane, float way)
+    {
+        int lane = (int)(way / plane.sizeX);
+        var brush = plane.brushMaterial;
+        (brush.insideRadius, brush.outsideRadius) = (0.7f / SandPlane.MaxSize, 1.3f / SandPlane.MaxSize);
+        brush.DrawPosition = new Vector2(way % plane.sizeX, 3 + lane * 5) / SandPlane.MaxSize;
+        plane.RecalculateCpuInfoOfHeightMap();
+    }
+}

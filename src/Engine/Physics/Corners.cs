@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Dunefall.Engine.Physics;
+
+/// The three corners of a triangle.
+internal readonly record struct Corners(Vector3 A, Vector3 B, Vector3 C)
+{
+    /// Its edges belong to it. The weights say how near the hit is to the second and third corner.
+    public bool Meets(Vector3 origin, Vector3 direction, bool isTwoSided, out float distance, out Vector3 normal, out Vector2 weights)
+    {
+        const float slack = 1e-5f;
+        (distance, weights) = (0, default);
+        Vector3 toB = B - A, toC = C - A, from = origin - A;
+        normal = Vector3.Cross(toB, toC);
+        float towards = -Vector3.Dot(direction, normal);
+        if (towards == 0 || (towards < 0 && !isTwoSided))
+            return false;
+        distance = Vector3.Dot(from, normal) / towards;
+        var aside = Vector3.Cross(from, direction);
+        weights = new Vector2(Vector3.Dot(toC, aside), -Vector3.Dot(toB, aside)) / towards;
+        normal = Vector3.Normalize(towards > 0 ? normal : -normal);
+        return distance >= 0 && weights.X >= -slack && weights.Y >= -slack && weights.X + weights.Y <= 1 + slack;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Dunefall.Engine.Physics;
+
+/// A triangle without thickness, solid from both sides. It can be put somewhere else.
+internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShape
+{
+    public Collider Owner { get; } = owner;
+    public Corners Corners { get; set; }
+
+    /// The place of its triangle in the mesh's list.
+    public int Source { get; set; }
+
+    /// The last rebuilding of its collider that needed it.
+    public int NeededBy { get; set; }
+
+    public override void SupportMap(in JVector direction, out JVector result)
+    {
+        var (a, b, c) = Corners;
+        Vector3 way = direction;
+        float towardsA = Vector3.Dot(a, way), towardsB = Vector3.Dot(b, way), towardsC = Vector3.Dot(c, way);
+        result = towardsA >= towardsB && towardsA >= towardsC ? a : towardsB >= towardsC ? b : c;
+    }
+
+    public override void GetCenter(out JVector point) => point = (Corners.A + Corners.B + Corners.C) / 3;
+
+    public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
+    {
+        Quaternion turn = orientation;
+        Vector3 a = Vector3.Transform(Corners.A, turn), b = Vector3.Transform(Corners.B, turn), c = Vector3.Transform(Corners.C, turn);
+        box = new JBoundingBox(position + (JVector)Vector3.Min(a, Vector3.Min(b, c)), position + (JVector)Vector3.Max(a, Vector3.Max(b, c)));
+    }
+
+    public Corners InWorld
+    {
+        get
+        {
+            Vector3 place = RigidBody!.Position;
+            Quaternion turn = RigidBody.Orientation;
+            return new Corners(place + Vector3.Transform(Corners.A, turn), place + Vector3.Transform(Corners.B, turn), place + Vector3.Transform(Corners.C, turn));
+        }
+    }
+
+    /// Of one of its sides.
+    public Vector3 WorldNormal =>
+        Vector3.Transform(Vector3.Normalize(Vector3.Cross(Corners.B - Corners.A, Corners.C - Corners.A)), RigidBody!.Orientation);
+}
