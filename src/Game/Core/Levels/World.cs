@@ -4,6 +4,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Core.Levels;
 
@@ -13,6 +14,7 @@ namespace Dunefall.Game.Core.Levels;
 public sealed class World : Component
 {
     Component[]? allBehaviours;
+    UpgradePanel[]? allPanels;
     ExtractableResource[]? allResources, allChests;
 
     /// Whether the next start of the game begins in the scene that is being played.
@@ -28,6 +30,8 @@ public sealed class World : Component
     /// Everything that can be mined, also what is still hidden.
     public ExtractableResource[] extractableResources => allResources ??= [.. GetAllInChildren<ExtractableResource>(includeInactive: true)];
     public ExtractableResource[] chests => allChests ??= Array.FindAll(extractableResources, static r => r.resourceType == ResourceType.Chest);
+
+    public UpgradePanel[] UpgradePanels => allPanels ??= [.. GetAllInChildren<UpgradePanel>(includeInactive: true)];
 
     /// Every component that isn't the engine's own.
     public Component[] AllBehaviours => allBehaviours ??= [.. GetAllInChildren<Component>(includeInactive: true).FindAll(IsScript)];

@@ -1,23 +1,313 @@
-#pragma warning disable CS0067 // its rules follow
 using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Ads;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Counts down while something is being made, also while the game is closed.
+/// Counts down while something is being made, and catches up with the clock after an absence. What shows it may be
+/// hidden meanwhile; its own object stays on.
 public sealed class ProcessTimer : Component
 {
-    /// At every end of the countdown.
+    public enum TypeEndTimer
+    {
+        DisableSlider = 0,
+        DisableText = 1,
+    }
+
+    const float SecondsToReturn = 0.25f;
+
+    /// A skip takes all that is left.
+    const int WholeTime = -1;
+
+    float remaining, all;
+    int shownSecond;
+    bool isFreeSkip, isDone, wasOffered;
+    Tween? countdown;
+    Routine? catchUp;
+
+    /// How much one skip saves; without it all of the time, or <see cref="rewardTimerSkip"/> seconds.
+    public UpgradeRecipeTimerConfig? upgradeRecipeTimerConfig;
+    public int rewardTimerSkip = WholeTime;
+
+    /// Skips are free of videos, or none of them ever succeeds.
+    public bool disableAD, cancelAd;
+
+    /// Fills while the time passes.
+    public required Image slider;
+    public required Label text;
+
+    /// What goes at the end.
+    public TypeEndTimer typeEndTimer;
+
+    /// The ways to skip, unseen while paused.
+    public CanvasGroup? buttonsGroup;
+    public SceneObject? skipButtonGroup;
+
+    /// Appears at the end, to fetch what is ready.
+    public Button? getButton;
+    public AudioSource? completeSound;
+
+    /// The end is only heard while this one has its full size.
+    public Transform? mainPanel;
+
+    /// With a picture for the end the text stays, and says so.
+    public Sprite? sliderDefault, sliderComplete;
+    public Colour sliderCompleteColor = Colour.White;
+    public string completeText = "COMPLETE", completeLocalizationKey = "";
+
+    /// Where the video for a skip is shown, and whether a start counts as an offer of it.
+    public string AdPlacementKey = "";
+    public bool trackOfferOnStartCraft;
+
+    /// When the countdown began; empty when there is none. The owner keeps it in its save.
+    public string cooldownTimestamp = "";
+
+    /// For what the scene does at every end of the countdown, such as <see cref="SetDone"/>.
     public event Action? onCompleteEvent;
+
+    /// With the time that is left, and whether one skip covers it.
+    public event Action<float, bool>? onStartTimer;
+
+    /// With the time that is left, and how full the bar is.
+    public event Action<float, float>? OnUpdateTimer;
     public event Action? onEndTimer, onComplete, onSkipTimer;
 
-    /// In whole seconds.
-    public int RemainingTime { get; private set; }
-    public int AllTime { get; private set; }
-    public bool IsProcess { get; private set; }
+    /// After a video, with whether it was watched.
+    public event Action<bool>? onSkipTimerRV;
 
-    public void StartTimer(float remainingTime, float allTime, bool isLoad, bool isReplay) { }
+    /// In whole seconds.
+    public int RemainingTime => (int)remaining;
+    public int AllTime => (int)all;
+    public float SliderValue => slider.fillAmount;
+
+    /// From the start until <see cref="SetDone"/>.
+    public bool IsProcess { get; private set; }
+    public bool IsPause { get; private set; }
+
+    /// What is left by the clock.
+    public float Cooldown => all - StringUtilities.SecondsPassedFromTimestamp(cooldownTimestamp);
+
+    public bool IsDone() => remaining <= 0 && isDone;
+
+    protected override void OnEnable() => Application.FocusChanged += CatchUp;
+
+    protected override void OnDisable() => Application.FocusChanged -= CatchUp;
+
+    /// Does nothing while it runs. A paused one waits.
+    public void StartTimer(float remainingTime, float allTime, bool isLoad)
+    {
+        if (IsProcess)
+            return;
+        (remaining, all) = (remainingTime, allTime);
+        onStartTimer?.Invoke(remaining, IsSkipLargerTimer(remaining));
+        NoteStart();
+        (isDone, IsProcess) = (false, true);
+        Show(slider: true, text: true, get: false, skip: true);
+        if (sliderComplete is not null)
+            (slider.sprite, slider.colour) = (sliderDefault, Colour.White);
+        countdown?.Kill();
+        if (remaining <= 0)
+        {
+            OnComplete(true);
+            return;
+        }
+        // The last second isn't waited for.
+        float wait = remaining > 1 ? remaining - 1 : remaining;
+        slider.fillAmount = 1 - wait / all;
+        ShowTime();
+        if (trackOfferOnStartCraft && !wasOffered && !isLoad)
+        {
+            wasOffered = true;
+            AdvertisingAdapter.TrackRewardedOffer(AdPlacementKey);
+        }
+        if (!IsPause)
+            countdown = slider.TweenFill(1, wait).SetEase(Ease.Linear).OnUpdate(Count).OnComplete(() => OnComplete(true));
+    }
+
+    /// Goes on from another remaining time; only while it runs.
+    public void ReplayTimer(int remainingTime, float allTime, bool invoke, bool resetProcess, bool isLoad)
+    {
+        if (!IsProcess)
+            return;
+        remaining = remainingTime;
+        if (remaining <= 0)
+        {
+            IsProcess = !resetProcess;
+            OnComplete(invoke);
+            return;
+        }
+        IsProcess = false;
+        StartTimer(remaining, allTime, isLoad);
+    }
+
+    public void OnComplete(bool invoke)
+    {
+        countdown?.Kill();
+        (remaining, cooldownTimestamp, wasOffered) = (0, "", false);
+        slider.fillAmount = 1;
+        Show(slider: typeEndTimer != TypeEndTimer.DisableSlider, text: typeEndTimer != TypeEndTimer.DisableText || sliderComplete is not null, get: true, skip: false);
+        if (sliderComplete is not null)
+        {
+            text.text = LocalizationConfig.GetLocalizationFromKey(completeLocalizationKey, completeText, text);
+            (slider.sprite, slider.colour) = (sliderComplete, sliderCompleteColor);
+        }
+        if (getButton is not null && mainPanel is not null && Vector3.Distance(mainPanel.LocalScale, Vector3.One) < 1e-5f)
+            completeSound?.Play();
+        onCompleteEvent?.Invoke();
+        if (invoke)
+            onEndTimer?.Invoke();
+    }
 
     /// The end was noticed: the timer is free for the next one.
-    public void SetDone() { }
+    public void SetDone()
+    {
+        countdown?.Kill();
+        slider.fillAmount = 0;
+        Show(slider: true, text: true, get: false, skip: false);
+        (isDone, IsProcess) = (true, false);
+        onComplete?.Invoke();
+    }
+
+    /// What runs already goes on; what is started now waits until it is taken back.
+    public void SetPause(bool isPause)
+    {
+        IsPause = isPause;
+        if (!isPause)
+            ReplayTimer(RemainingTime, all, invoke: true, resetProcess: false, isLoad: false);
+        if (buttonsGroup is not null)
+            (buttonsGroup.alpha, buttonsGroup.interactable, buttonsGroup.blocksTouches) = (isPause ? 0 : 1, !isPause, !isPause);
+    }
+
+    // Ways to wait less
+
+    /// The next skip costs nothing.
+    public void SetFreeSkip(bool enable) => isFreeSkip = enable;
+
+    /// For a video.
+    public void Skip()
+    {
+        if (!disableAD && AdPlacementKey != "")
+        {
+            SkipTimer(rewarded: true);
+            return;
+        }
+        if (!disableAD)
+            Log.Error("timer ad placement = empty!", sceneObject);
+        isFreeSkip = false;
+        OnComplete(true);
+    }
+
+    public void SkipVIP() => SkipTimer(rewarded: false);
+
+    /// For gems.
+    public void FullSkip()
+    {
+        OnComplete(true);
+        isFreeSkip = false;
+        onSkipTimer?.Invoke();
+    }
+
+    public void SkipTimer(bool rewarded)
+    {
+        int seconds = (int)(upgradeRecipeTimerConfig is not { } config ? rewardTimerSkip : rewarded ? config.CalculateTimer() : config.CalculateTimerVIP());
+        if (isFreeSkip)
+        {
+            isFreeSkip = false;
+            OnComplete(true);
+        }
+        else if (rewarded)
+            AdvertisingAdapter.ShowRewardedAd(isWatched => OnVideo(isWatched, seconds), AdPlacementKey);
+        else
+            Shorten(seconds);
+    }
+
+    /// Whether one video covers that much time.
+    public bool IsSkipLargerTimer(float time)
+    {
+        float skip = upgradeRecipeTimerConfig?.CalculateTimer() ?? rewardTimerSkip;
+        return skip == WholeTime || time <= skip;
+    }
+
+    public bool IsEnoughToSkipFullTime() => IsSkipLargerTimer(remaining);
+
+    void OnVideo(bool isWatched, int seconds)
+    {
+        if (isWatched && !cancelAd)
+            Shorten(seconds);
+        else
+            Log.Message("ad error " + AdPlacementKey);
+        onSkipTimerRV?.Invoke(isWatched);
+    }
+
+    /// A video may outlast the countdown.
+    void Shorten(int seconds)
+    {
+        if (remaining <= 0)
+            return;
+        if (seconds == WholeTime)
+            OnComplete(true);
+        else
+        {
+            cooldownTimestamp = StringUtilities.GetTimestampString(Cooldown - all - seconds);
+            ReplayTimer((int)MathF.Max(0, remaining - seconds), all, invoke: true, resetProcess: false, isLoad: false);
+        }
+        onSkipTimer?.Invoke();
+    }
+
+    // The time
+
+    /// Of a start that promises more time than is left the clock was set back since; it counts anew from here.
+    void NoteStart()
+    {
+        if (cooldownTimestamp == "" || Cooldown > remaining + 1)
+            cooldownTimestamp = StringUtilities.GetTimestampString(remaining - all);
+    }
+
+    void Count()
+    {
+        remaining -= GameTime.deltaTime;
+        if (RemainingTime != shownSecond)
+            ShowTime();
+        OnUpdateTimer?.Invoke(remaining, slider.fillAmount);
+    }
+
+    /// Never "0s" while it runs.
+    void ShowTime()
+    {
+        shownSecond = RemainingTime;
+        text.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(MathF.Max(1, shownSecond)), LocalizationUtilities.TimeType.Reduced);
+    }
+
+    void CatchUp(bool hasFocus)
+    {
+        if (!hasFocus || IsPause)
+            return;
+        catchUp?.Stop();
+        catchUp = StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.RealSeconds(SecondsToReturn);
+            yield return Wait.Until(() => cooldownTimestamp != "");
+            if (IsProcess && !isDone && all > 0)
+                ReplayTimer((int)MathF.Min(Cooldown, remaining), all, invoke: true, resetProcess: false, isLoad: true);
+        }
+    }
+
+    void Show(bool slider, bool text, bool get, bool skip)
+    {
+        this.slider.sceneObject.SetActive(slider);
+        this.text.sceneObject.SetActive(text);
+        getButton?.sceneObject.SetActive(get);
+        skipButtonGroup?.SetActive(skip);
+    }
 }

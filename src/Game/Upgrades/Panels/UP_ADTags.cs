@@ -1,0 +1,13 @@
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Upgrades.Panels;
+
+/// Names the place of each panel kind's offer to skip its time.
+public static class UP_ADTags
+{
+    /// "ad_rewarded_upgrade_panel_skip_bed_corn_b"; empty for a panel without a kind.
+    public static string GetRewardPlacement(UPEnumType type) => type == UPEnumType.None ? "" : "ad_rewarded_upgrade_panel_skip_" + GetFormatType(type);
+
+    public static string GetFormatType(UPEnumType type) =>
+        StringUtilities.ToLowerAndUnderscore(StringUtilities.AddSpacesToSentence(type.ToString(), preserveAcronyms: false));
+}

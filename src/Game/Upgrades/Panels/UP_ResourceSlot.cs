@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Quests;
+using Dunefall.Game.Remote;
+
+namespace Dunefall.Game.Upgrades.Panels;
+
+/// One line of a price, as "12/20", or one lock.
+public sealed class UP_ResourceSlot : Component
+{
+    Vector3? fullScale;
+
+    public required Image icon;
+    public required Label label;
+    public Label? tooltipText, labelText;
+    public SceneObject? countPanel;
+    public bool disableCountPanel;
+    public Colour enableColor = Colour.White, disableColor = Colour.White;
+
+    public SMHType CustomSMH { get; private set; }
+
+    /// What the camera can show the player: an item or a panel.
+    public object? LinkObject { get; private set; }
+    public bool IsDone { get; private set; }
+
+    /// Without <paramref name="hasCount"/> the need isn't met; a need of −1 shows no number.
+    public void UpdateSlot(Sprite? icon, string nameValue, int recipeCount, object? linkObject, bool showHasItems = false, int? hasCount = null,
+        string addString = "", SMHType customSMH = SMHType.None, string tooltipText = "", IUP_Condition? condition = null)
+    {
+        fullScale ??= transform.LocalScale;
+        if (disableCountPanel)
+            DisableCountPanel();
+        (CustomSMH, LinkObject) = (customSMH, linkObject);
+        this.icon.sprite = icon;
+        this.icon.sceneObject.SetActive(icon is not null);
+        string need = addString + (recipeCount == -1 ? "" : recipeCount.ToString(CultureInfo.InvariantCulture));
+        label.text = showHasItems ? $"{hasCount ?? 0}/{need}" : need;
+        if (condition is not null)
+            label.text = LocalizationConfig.GetLocalizationFromKey(condition.localizationKey, label.text, label);
+        if (label.text == "")
+            DisableCountPanel();
+        else
+            EnableCountPanel();
+        if (labelText is not null && nameValue != "")
+            labelText.text = nameValue;
+        IsDone = hasCount >= recipeCount;
+        label.colour = IsDone ? enableColor : disableColor;
+        if (this.tooltipText is not { } tooltip)
+            return;
+        tooltip.text = tooltipText;
+        tooltip.sceneObject.SetActive(tooltipText != "");
+    }
+
+    public void DisableCountPanel() => SetCountPanel(false);
+    public void EnableCountPanel() => SetCountPanel(true);
+
+    /// When something was paid.
+    public void BounceAnimation()
+    {
+        var full = fullScale ?? Vector3.One;
+        Tweening.KillOf(transform);
+        transform.LocalScale = Vector3.One;
+        transform.TweenScale(full * 1.1f, 0.2f).SetEase(Ease.OutBack);
+        transform.TweenScale(full, 0.1f).SetEase(Ease.Linear).SetDelay(0.2f);
+        Tweening.KillOf(icon);
+        icon.colour = icon.colour.WithAlpha(1);
+        icon.TweenAlpha(0.5f, 0.2f).SetEase(Ease.OutBack);
+        icon.TweenAlpha(1, 0.1f).SetEase(Ease.OutBack).SetDelay(0.2f);
+    }
+
+    void SetCountPanel(bool isSeen)
+    {
+        if (countPanel is null)
+            return;
+        countPanel.SetActive(isSeen);
+        disableCountPanel = !isSeen;
+    }
+}

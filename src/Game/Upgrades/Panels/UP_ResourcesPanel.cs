@@ -1,0 +1,71 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Upgrades.Panels;
+
+/// The part of a panel that comes and goes. It keeps one line for each item of a price.
+public sealed class UP_ResourcesPanel : Component
+{
+    readonly List<UP_ResourceSlot> slots = [];
+
+    /// Where the lines hang.
+    public required Transform Content;
+
+    /// Of objects with a <see cref="UP_ResourceSlot"/>.
+    public required Template Slot;
+
+    /// "12/20" in place of "20".
+    public bool showHasItems;
+
+    /// Places that stay when there is less to pay; they keep showing what they showed.
+    public bool useMinSlotsCount = true;
+    public int minSlotCount;
+
+    public int SlotsCount => slots.Count;
+
+    public UP_ResourceSlot GetSlot(int index) => slots[index];
+
+    public void UpdateContent(IInventory recipeCollection, IInventory hasCollection)
+    {
+        var price = recipeCollection.GetSlots();
+        var owned = hasCollection.GetSlots();
+        int count = useMinSlotsCount ? Math.Max(price.Count, minSlotCount) : price.Count;
+        for (int i = 0; i < count; i++)
+        {
+            if (i == slots.Count)
+                CreateSlot();
+            slots[i].sceneObject.SetActive(true);
+            if (i >= price.Count)
+                continue;
+            var item = (CommonItem)price[i].element;
+            slots[i].UpdateSlot(item.icon, item.displayName, price[i].amount, item, showHasItems, showHasItems ? Amount(owned, item) : null);
+        }
+        while (slots.Count > count)
+            RemoveSlot(slots[^1]);
+    }
+
+    public UP_ResourceSlot CreateSlot()
+    {
+        var slot = Slot.Spawn(Content).Get<UP_ResourceSlot>()!;
+        slots.Add(slot);
+        return slot;
+    }
+
+    public void RemoveSlot(UP_ResourceSlot slot)
+    {
+        slots.Remove(slot);
+        slot.sceneObject.SetActive(false);
+        slot.sceneObject.Destroy();
+    }
+
+    static int Amount(List<InventorySlot> owned, InventoryElement item)
+    {
+        foreach (var slot in owned)
+            if (slot.element == item)
+                return slot.amount;
+        return 0;
+    }
+}
