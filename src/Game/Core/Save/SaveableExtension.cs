@@ -25,24 +25,20 @@ public static class SaveableExtension
     {
         data = default;
         var component = (Component)saveInterface;
-        if (saveInterface.Source == SaveableKeySource.ExternalSave)
+        bool isExternal = saveInterface.Source == SaveableKeySource.ExternalSave;
+        if (!isExternal && !HasScene())
+            return false;
+        if (FindKey(saveInterface) is not { } key)
         {
-            if (External.TryGetKey(component, out string? externalKey))
-            {
-                External.SetLoaded(saveInterface);
-                return SaveService.GetExternalSaveData(externalKey, out data);
-            }
-            Log.Warning($"Key for external saveable {component.sceneObject.name} is null", component);
+            Log.Warning($"Key for {(isExternal ? "external saveable" : "saveable")} {component.sceneObject.name} is null", component);
             return false;
         }
-        if (!HasScene())
-            return false;
-        if (!KeysContainer!.TryGetKey(component, out string? key))
+        if (isExternal)
         {
-            Log.Warning($"Key for saveable {component.sceneObject.name} is null", component);
-            return false;
+            External.SetLoaded(saveInterface);
+            return SaveService.GetExternalSaveData(key, out data);
         }
-        KeysContainer.SetLoaded(saveInterface);
+        KeysContainer!.SetLoaded(saveInterface);
         try
         {
             return ServiceInstance!.GetSaveData(key, out data);
