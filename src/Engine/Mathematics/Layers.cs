@@ -19,6 +19,10 @@ public static class Layers
     public const int Water = 10;
     public const int UI = 11;
     public const int WorldUI = 12;
+    /// Where the hero pays.
+    public const int UpgradePanel = 13;
+    /// Piles that take from the hero and give to him.
+    public const int Cargo = 14;
     /// Walls of a building on their way up.
     public const int RisingWall = 19;
 }
