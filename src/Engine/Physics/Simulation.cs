@@ -23,6 +23,8 @@ internal static class Simulation
         NarrowPhaseFilter = new SheetContacts(),
     };
 
+    public static IReadOnlyList<Rigidbody> Bodies => bodies;
+
     public static void Changed(Collider collider) => changedColliders.Add(collider);
     public static void Changed(Rigidbody body) => changedBodies.Add(body);
 

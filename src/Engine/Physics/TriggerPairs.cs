@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
@@ -103,8 +104,7 @@ internal static class TriggerPairs
             trigger.SeenBy = search;
             foreach (var shape in trigger.Shapes)
             {
-                near.Clear();
-                Simulation.World.DynamicTree.Query(near, shape.WorldBoundingBox);
+                FindNear(trigger, shape);
                 foreach (var proxy in near)
                 {
                     var other = ((IColliderShape)proxy).Owner;
@@ -116,6 +116,21 @@ internal static class TriggerPairs
             }
         }
         touching.Sort();
+    }
+
+    /// A trigger without a body, however large, only has to look at the few bodies there are.
+    static void FindNear(Collider trigger, RigidBodyShape shape)
+    {
+        near.Clear();
+        if (trigger.Body is not null)
+        {
+            Simulation.World.DynamicTree.Query(near, shape.WorldBoundingBox);
+            return;
+        }
+        for (int i = 0; i < Simulation.Bodies.Count; i++)
+            foreach (var other in Simulation.Bodies[i].Anchor!.Shapes)
+                if (!JBoundingBox.Disjoint(shape.WorldBoundingBox, other.WorldBoundingBox))
+                    near.Add(other);
     }
 
     /// Two triggers find each other twice; the older one's search counts.
