@@ -19,7 +19,7 @@ public static class Quarters
         name = "Zone Gameplay Config",
         lockmode = new()
         {
-            MineResColor = Colour.Hex("#B79AC4"), MineResGrayscale = 0.35f,
+            MineResColor = Colour.Hex("#E0CCE6"), MineResGrayscale = 0.3f,
             sandPlaneDefaultLockColor = Colour.Hex("#C9A3B8"), shapeZoneColor = Colour.Hex("#5B3A6B", 0.34f),
         },
     };
@@ -27,7 +27,7 @@ public static class Quarters
     public static SceneObject Compose(out ZoneGameplay green)
     {
         green = new ZoneGameplay { smoothFade = true };
-        return new SceneObject("Quarters") { Quarter("Green Zone", green, -17.5f, 17.5f, -11.5f, 15) };
+        return new SceneObject("Quarters") { Quarter("Green Zone", green, -17.5f, 17.5f, -10.8f, 15) };
     }
 
     static SceneObject Quarter(string name, ZoneGameplay zone, float west, float east, float south, float north)

@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Save;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Mining;
 
@@ -63,6 +64,7 @@ static class Resource
         {
             resource,
             burst,
+            new GameplayZoneFadeEffect(),
             new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
             obstacle,

@@ -9,7 +9,7 @@ readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
 {
     public static readonly Looks Plain = new(Vector3.One, default, 0);
 
-    static readonly Vector3 grey = new(0.35f);
+    static readonly Vector3 grey = new(0.45f);
 
     public static Looks Of(Renderer renderer)
     {

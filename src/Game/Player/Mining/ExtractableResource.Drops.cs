@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -34,7 +35,7 @@ public sealed partial class ExtractableResource
     public ResourceJumpSettings jumpSettings = new();
 
     /// While anybody is in it, nothing is thrown.
-    public readonly System.Collections.Generic.List<object> LockDrop = [];
+    public readonly List<object> LockDrop = [];
 
     public int TotalDropCount => totalDropCount;
 
