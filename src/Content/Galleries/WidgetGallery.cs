@@ -34,7 +34,7 @@ public static class WidgetGallery
     static SceneObject Quest(Anchor anchor, Vector2 size, Vector2 at) => QuestCard.Compose("Quest", anchor, at, size,
         new Image { sprite = Sprite.Icon("well") }, new Label { text = "Clear the sand by the well" }, new Image { fillAmount = 0.62f }, new Label { text = "62%" });
 
-    static SceneObject Coins(Vector2 at) => CounterPill.Compose("Coins", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_coin") }, new Label { text = "1,250" }, new Button());
+    static SceneObject Coins(Vector2 at) => CounterPill.Compose("Coins", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_cap") }, new Label { text = "1,250" }, new Button());
     static SceneObject Gems(Vector2 at) => CounterPill.Compose("Gems", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_gem") }, new Label { text = "85" }, new Button());
 
     static SceneObject Settings(Anchor anchor, Vector2 at) => RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(), Sprite.Pictogram("gear"), 100);
@@ -56,10 +56,11 @@ public static class WidgetGallery
 
     static IEnumerable<SceneObject> InTheWorld()
     {
-        yield return GroundPanel.Compose("Upgrade", new(3.3f, 0.05f, -1.2f), new Label { text = "Level 2" }, new Image { fillAmount = 0.35f },
+        yield return GroundPanel.Compose("Upgrade", new(3.3f, 0.05f, -1.2f), GroundPanel.Plate("Price", new Image { fillAmount = 0.35f },
+            GroundPanel.Tab(GroundPanel.TabText(new Label { text = "Level 2" })),
             PriceRow.Compose("Wood", new Image { sprite = Sprite.Icon("i_wood") }, new Label { text = "12/20" }),
             PriceRow.Compose("Stone", new Image { sprite = Sprite.Icon("i_stone") }, new Label { text = "8/15" }),
-            PriceRow.Compose("Coins", new Image { sprite = Sprite.Icon("i_coin") }, new Label { text = "50" }));
+            PriceRow.Compose("Coins", new Image { sprite = Sprite.Icon("i_cap") }, new Label { text = "50" })));
         yield return Upright("Need", new(-1.9f, 2.3f, -1.6f), NeedBubble.Compose("Water", Anchor.Bottom, default, new Image { sprite = Sprite.Icon("i_water") }));
         yield return Upright("Gain", new(0.2f, 1.1f, -3), Ui.Object("Text", Anchor.Centre, new(200, 60), default, new Label { text = "+2", outline = Palette.Plum }));
     }

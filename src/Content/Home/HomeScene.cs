@@ -16,6 +16,7 @@ using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Home;
 
@@ -49,6 +50,7 @@ public static class HomeScene
             },
             new SceneObject("World") { world, quarters, Yard.Compose(), Green.Compose(green), HomeSand.Compose(green), Outskirts.Compose() },
             hero,
+            new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
             // Last, so that whatever ends with the scene still finds them.
             new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
             new SceneObject("Save") { save, saveKeys },

@@ -1,7 +1,12 @@
 using System.Numerics;
 using Dunefall.Content.Mining;
+using Dunefall.Content.Panels;
+using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Home;
 
@@ -25,7 +30,7 @@ public static class Yard
         Chest.Wood.Standing(0, -21),
         Prop.Block("sieve", -12, -18, new Vector3(2.4f, 2, 2.6f)),
         Prop.Plain("sieve_tray", -12, -18),
-        Prop.Block("tool_bench", 12, -19, new Vector3(3, 1.5f, 1.4f)),
+        ToolBench(),
 
         Mineable.BrokenCart.Standing(10, -27, yaw: 20),
         Mineable.BrokenCart.Standing(14, -25, yaw: 130),
@@ -50,4 +55,19 @@ public static class Yard
         Prop.Plain("agave", 5.4f, -13.1f, yaw: 80),
         Prop.Plain("dry_bush", -13.8f, -21.5f, yaw: 50),
     };
+
+    static SceneObject ToolBench()
+    {
+        var panel = Panel.Compose("Tool Bench Panel", UPEnumType.BenchPickaxe, front: 0.7f);
+        var levels = new UpgradePanelModule
+        {
+            modules = [new() { type = UPEnumType.BenchPickaxe, panel = panel.Get<UpgradePanel>()!, recipe = Recipe.ToolBench, InfoLevels = [new() { upgradeTitleText = "Tool Bench", icon = Sprite.Icon("tool_bench") }] }],
+        };
+        return new SceneObject("Tool Bench", at: new Vector3(12, 0, -19))
+        {
+            levels, new TemplateSaveKeysContainer { keys = { [levels] = "Tool Bench" } },
+            panel,
+            Prop.Block("tool_bench", 0, 0, new Vector3(3, 1.5f, 1.4f)),
+        };
+    }
 }

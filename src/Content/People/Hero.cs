@@ -50,6 +50,7 @@ public static class Hero
         HeroBag.AddTo(hero, hand);
         HeroWork.AddTo(hero);
         HeroVacuum.AddTo(figure);
+        HeroHands.AddTo(hero);
         parts.references.Add(hero);
         foreach (var part in hero.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);

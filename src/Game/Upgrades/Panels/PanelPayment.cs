@@ -8,6 +8,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Environment.Pools;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 
@@ -19,7 +20,7 @@ public sealed class PanelPayment : Component
 {
     /// High prices fly in larger portions.
     const int MostPieces = 30;
-    const float SecondsBetween = 0.05f, SecondsToFly = 0.35f, SecondsToSee = 0.2f, Arc = 1.6f, Size = 0.6f;
+    const float SecondsBetween = 0.05f, SecondsToFly = 0.35f, SecondsToSee = 0.2f, Arc = 1.6f, Size = 0.45f;
 
     static readonly Vector3 backpack = new(0, 1.1f, -0.3f);
 
@@ -35,6 +36,8 @@ public sealed class PanelPayment : Component
     /// Called once, when all has arrived.
     public Action? onEnd;
 
+    InventoryCollection Price => upgradePanel.GetRecipeCollection();
+
     public bool IsRunning => flights is { IsDone: false };
 
     protected override void OnCreate()
@@ -45,15 +48,16 @@ public sealed class PanelPayment : Component
 
     IEnumerator<Wait> Pay()
     {
-        var price = upgradePanel.GetRecipeCollection();
-        int total = price.GetTotalCount(), portion = (total + MostPieces - 1) / MostPieces, before = 0;
-        for (int line = 0; line < price.GetSlotsCount(); line++)
+        int total = Price.GetTotalCount(), portion = (total + MostPieces - 1) / MostPieces, before = 0;
+        for (int line = 0; line < Price.GetSlotsCount(); line++)
+            Show(line, arrived: 0);
+        for (int line = 0; line < Price.GetSlotsCount(); line++)
         {
-            int amount = price[line].amount;
+            int amount = Price[line].amount;
             for (int sent = 0; sent < amount;)
             {
                 sent = Math.Min(sent + portion, amount);
-                Fly((CommonItem)price[line].element, upgradePanel.requiredResourcePanel.GetSlot(line), sent, amount, (float)(before + sent) / total);
+                Fly(line, sent, (float)(before + sent) / total);
                 yield return Wait.Seconds(SecondsBetween);
             }
             before += amount;
@@ -64,16 +68,16 @@ public sealed class PanelPayment : Component
         end?.Invoke();
     }
 
-    void Fly(CommonItem item, UP_ResourceSlot line, int arrived, int amount, float share)
+    void Fly(int line, int arrived, float share)
     {
-        if (item.CreateViewObject() is not { } piece)
+        if (((CommonItem)Price[line].element).CreateViewObject() is not { } piece)
         {
             Arrive();
             return;
         }
         piece.transform.Position = DiNodeExternal.Get<PlayerRoot>()!.transform.Point(backpack);
         piece.transform.LocalScale = new Vector3(Size);
-        piece.Get<IResourceView>()!.MoveToCurved(line.icon.transform.Position, Quaternion.Identity, lookAtRotation: false, SecondsToFly, Arc, () =>
+        piece.Get<IResourceView>()!.MoveToCurved(Line(line).icon.transform.Position, Quaternion.Identity, lookAtRotation: false, SecondsToFly, Arc, () =>
         {
             PoolService.Destroy(piece);
             Arrive();
@@ -81,11 +85,19 @@ public sealed class PanelPayment : Component
 
         void Arrive()
         {
-            line.UpdateSlot(item.icon, item.displayName, amount, item, showHasItems: true, hasCount: arrived);
-            line.BounceAnimation();
+            Show(line, arrived);
+            Line(line).BounceAnimation();
             paid.fillAmount = share;
             if (pieceSounds.Length > 0)
                 sound?.PlayOneShot(pieceSounds[GameRandom.Range(0, pieceSounds.Length)]);
         }
     }
+
+    void Show(int line, int arrived)
+    {
+        var item = (CommonItem)Price[line].element;
+        Line(line).UpdateSlot(item.icon, item.displayName, Price[line].amount, item, showHasItems: true, hasCount: arrived);
+    }
+
+    UP_ResourceSlot Line(int index) => upgradePanel.requiredResourcePanel.GetSlot(index);
 }

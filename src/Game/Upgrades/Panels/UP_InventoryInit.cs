@@ -17,29 +17,28 @@ public sealed class UP_InventoryInit : Component
 
     protected override void OnCreate()
     {
-        var ofModules = new List<IUpgradePanelHolder>();
         foreach (var one in World.actualWorld?.AllBehaviours ?? [])
             if (one is IUpgradePanelHolder holder)
                 holders.Add(holder);
             else if (one is UpgradePanelModule module)
             {
                 module.Init();
-                ofModules.AddRange(module.GetHolders());
+                holders.AddRange(module.GetHolders());
             }
-        StartRoutine(InitUpgradePanelHolders([.. holders, .. ofModules]));
+        StartRoutine(InitUpgradePanelHolders());
     }
 
     protected override void OnDestroy() => inventory.Collection.OnChanged -= UpdateContent;
 
     /// Owners load their own state first. One that fails leaves the others their turn.
-    IEnumerator<Wait> InitUpgradePanelHolders(IUpgradePanelHolder[] all)
+    IEnumerator<Wait> InitUpgradePanelHolders()
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
         yield return Wait.Frame;
-        ForEach(all, holder => holder.SetInfo(inventory.Collection));
+        ForEach(holder => holder.SetInfo(inventory.Collection));
         inventory.Collection.OnChanged += UpdateContent;
-        ForEach(all, static holder => holder.UpgradePanel.UpdateContent(instant: true));
+        ForEach(static holder => holder.UpgradePanel.UpdateContent(instant: true));
     }
 
     void UpdateContent()
@@ -48,9 +47,9 @@ public sealed class UP_InventoryInit : Component
             holder.UpgradePanel.UpdateContent();
     }
 
-    void ForEach(IUpgradePanelHolder[] all, Action<IUpgradePanelHolder> call)
+    void ForEach(Action<IUpgradePanelHolder> call)
     {
-        foreach (var holder in all)
+        foreach (var holder in holders)
             try
             {
                 call(holder);

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -5,29 +6,52 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.UI.Widgets;
 
-/// The plate before a building that tells what its next level costs. It lies on the ground; green rises with what is paid.
+/// The plate before a building that tells what its next level costs. It lies on the ground and is as long as its rows;
+/// green rises with what is paid.
 public static class GroundPanel
 {
-    public static readonly Vector2 Size = new(200, 210);
+    const float Width = 200, Radius = 37, Rim = 7;
 
-    /// Rows go below the object "Rows".
-    public static SceneObject Compose(string name, Vector3 at, Label title, Image paid, params System.ReadOnlySpan<SceneObject> rows)
+    static readonly Vector2 size = new(Width, 210);
+
+    /// A canvas on the ground. Plates grow from its upper edge towards the player.
+    public static SceneObject Compose(string name, Vector3 at, params ReadOnlySpan<EngineObject> parts)
     {
-        (title.size, title.minSize, title.outline) = (24, 14, Colour.Hex("#8A4A12"));
-        (paid.sprite, paid.fill, paid.colour) = (Sprite.Rounded(30), FillMethod.FromBottom, Palette.Green);
-        var list = Ui.Object("Rows", Anchor.Fill, new Vector2(0, -62), new Vector2(0, -24), new VerticalLayout { gather = new Vector2(0.5f) });
+        var canvas = Ui.InWorld(name, at, size, pitch: 90, parts);
+        canvas.Get<Canvas>()!.isHiddenByThings = true;
+        return canvas;
+    }
+
+    /// More rows can be added below the object.
+    public static SceneObject Plate(string name, Image paid, SceneObject tab, params ReadOnlySpan<SceneObject> rows)
+    {
+        (paid.sprite, paid.fill, paid.colour) = (Sprite.Rounded(Radius - Rim), FillMethod.FromBottom, Palette.Green);
+        var plate = Ui.Object(name, Anchor.Top, new Vector2(Width, 0), default,
+            new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 52, Bottom: 18) },
+            Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
+                Shapes.Fill("Rim", Colour.White, Radius),
+                Shapes.Fill("Field", Colour.Hex("#5B3358"), Radius - Rim, edge: Rim),
+                Ui.Object("Paid", Anchor.Fill, new Vector2(-2 * Rim), default, paid),
+                tab));
         foreach (var row in rows)
-            list.Add(row);
-        var panel = Ui.InWorld(name, at, Size, pitch: 90,
-            Shapes.Fill("Rim", Colour.White, 37),
-            Shapes.Fill("Field", Colour.Hex("#5B3358"), 30, edge: 7),
-            Ui.Object("Paid", Anchor.Fill, new Vector2(-14), default, paid),
-            Ui.Object("Tab", Anchor.Top, new Vector2(112, 32), new Vector2(0, -13),
-                Shapes.Fill("Lip", Palette.GoldLip, 16, down: 2),
-                Shapes.Fill("Face", Palette.Gold, 16),
-                Ui.Object("Title", Anchor.Fill, new Vector2(-16, 0), default, title)),
-            list);
-        panel.Get<Canvas>()!.isHiddenByThings = true;
-        return panel;
+            plate.Add(row);
+        return plate;
+    }
+
+    /// "Level 2", on gold at the plate's upper edge.
+    public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
+    {
+        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(132, 34), new Vector2(0, -13),
+            Shapes.Fill("Lip", Palette.GoldLip, 17, down: 2),
+            Shapes.Fill("Face", Palette.Gold, 17));
+        foreach (var text in texts)
+            tab.Add(text);
+        return tab;
+    }
+
+    public static SceneObject TabText(Label text)
+    {
+        (text.size, text.minSize, text.outline) = (26, 14, Colour.Hex("#8A4A12"));
+        return Ui.Object("Title", Anchor.Fill, new Vector2(-16, 0), default, text);
     }
 }

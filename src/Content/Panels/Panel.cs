@@ -1,0 +1,93 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UI.Buttons;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Upgrades.Panels;
+using static Dunefall.Game.Upgrades.Panels.UpgradePanelState;
+
+namespace Dunefall.Content.Panels;
+
+/// Where the hero pays for the next level of something. Its owner is another component: see docs/add-a-building.md.
+public static class Panel
+{
+    const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
+
+    /// Lies before the front of its owner, which is that far from the owner's middle. The name is its key in the save.
+    public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", UP_Settings? settings = null)
+    {
+        var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
+        var pay = PayButton.Compose(button);
+        var price = Price(paid, pay, out var expanded);
+        var clock = Clock(bar, left, out var collapsed);
+        var list = new UP_ResourcesPanel { Content = price.transform, Slot = PriceLine.Template, showHasItems = true };
+
+        var timer = new ProcessTimer { slider = bar, text = left };
+        timer.onCompleteEvent += timer.SetDone;
+        var panel = new UpgradePanel
+        {
+            UPType = type, Settings = settings ?? new UP_Settings(), buttonUpgrade = pay.Get<ButtonAccessController>()!,
+            requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
+            openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),
+        };
+        panel.payment = new PanelPayment { upgradePanel = panel, paid = paid, sound = sound, pieceSounds = AudioClips.FindAll("pay") };
+        panel.onUpdateContent += pay.Get<PerfectButtonAnimation>()!.PlayAnimation;
+        panel.onUpgradeEndAction += () => panel.SetState(State.Expanded, updateContent: true, useAnimation: true);
+
+        return new SceneObject(name, at: new Vector3(0, 0, -front - BeforeTheFront), layer: Layers.UpgradePanel)
+        {
+            panel,
+            panel.payment,
+            timer,
+            new UP_Timer { ProcessTimer = timer, upgradePanel = panel },
+            new TemplateSaveKeysContainer { keys = { [panel] = name } },
+            new BoxCollider { size = new Vector3(3, 2, 3), center = new Vector3(0, 0.5f, 0), isTrigger = true },
+            sound, panel.openPopupSound, panel.closePopupSound,
+            GroundPanel.Compose("Plate", new Vector3(0, AboveGround, 0), list, price, clock),
+        };
+    }
+
+    /// The next level's price, with a button to pay it.
+    static SceneObject Price(Image paid, SceneObject pay, out UpgradePanelState look)
+    {
+        var name = new Label();
+        Label level = Number("Level"), next = Number("");
+        var icon = new Image();
+        var oneLine = GroundPanel.TabText(name);
+        var twoLine = Ui.Object("Level", Anchor.Fill, default, default, new HorizontalLayout { spacing = 7, gather = new Vector2(0.5f) }, Text(level), Text(next));
+        var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine, Badge(icon)), pay);
+        look = new UpgradePanelState
+        {
+            state = State.Expanded, stateParent = plate,
+            defaultStatus = new() { icon = icon, oneLine = oneLine, twoLine = twoLine, nextLevelText = next, labelText = [name] },
+            maxStatus = new() { status = StateStatus.Status.MaxLevel, isDisable = true },
+        };
+        return plate;
+    }
+
+    /// What is being made, and how long it still takes.
+    static SceneObject Clock(Image bar, Label left, out UpgradePanelState look)
+    {
+        var (name, icon) = (new Label(), new Image());
+        (left.size, left.outline) = (30, Palette.Shadow);
+        var plate = GroundPanel.Plate("Clock", new Image { fillAmount = 0 }, GroundPanel.Tab(GroundPanel.TabText(name)),
+            Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 88), default, Ui.Object("Icon", Anchor.Centre, new Vector2(96), default, icon)),
+            Ui.Object("Time", Anchor.FillTop, new Vector2(0, ProgressBar.Height), default,
+                ProgressBar.Compose("Bar", Anchor.Fill, new Vector2(-32, 0), default, bar, Palette.Gold, Palette.GoldLip),
+                Ui.Object("Left", Anchor.Fill, default, default, left)));
+        look = new UpgradePanelState { state = State.Collapsed, stateParent = plate, defaultStatus = new() { icon = icon, labelText = [name] } };
+        return plate;
+    }
+
+    static SceneObject Badge(Image icon) => Ui.Object("Badge", Anchor.Left.By(0.5f, 0.5f), new Vector2(78), new Vector2(-18, 4), icon);
+
+    static Label Number(string text) => new() { text = text, size = 26, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
+
+    static SceneObject Text(Label label) => Ui.Object("Text", Anchor.Centre, new Vector2(0, 34), default, label);
+
+    static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
+}

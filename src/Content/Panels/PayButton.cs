@@ -1,0 +1,45 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Buttons;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Panels;
+
+/// The button at the lower edge of a panel: green and jumping when everything is in the bag, else grey.
+static class PayButton
+{
+    const float Radius = 20, Lip = 8;
+
+    static readonly Vector2 size = new(168, 62);
+
+    public static SceneObject Compose(string caption)
+    {
+        Image green = Shape(Palette.Green), greenLip = Shape(Palette.GreenLip), flash = Shape(Palette.White(0));
+        var text = new Label { text = caption, size = 32, minSize = 18, outline = Palette.Shadow };
+        var face = Ui.Object("Face", Anchor.Fill, default, default,
+            Shapes.Fill("Grey", Colour.Hex("#A79AA6"), Radius), Fill("Green", green), Fill("Flash", flash),
+            Ui.Object("Caption", Anchor.Fill, new Vector2(-20, 0), default, text));
+        var button = new Button { face = (RectTransform)face.transform, travel = Lip };
+        var attention = new PerfectButtonAnimation { button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false };
+        return Ui.Object("Pay", Anchor.Bottom.By(0.5f, 0.5f), size, new Vector2(0, -24),
+            new LayoutElement { ignoreLayout = true },
+            button,
+            attention,
+            new ButtonAccessController
+            {
+                button = button, buttonAnimation = attention,
+                imagesToSet = [new(green, green.sprite, null), new(greenLip, greenLip.sprite, null)],
+                textToSet = [new(text, Colour.White, Colour.Hex("#E3DAE2"))],
+            },
+            Shapes.Shadow(Radius, 0.3f, 12, 6),
+            Shapes.Fill("Grey Lip", Colour.Hex("#7B6E7A"), Radius, down: Lip),
+            Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -Lip), greenLip),
+            face);
+    }
+
+    static Image Shape(Colour colour) => new() { sprite = Sprite.Rounded(Radius), colour = colour };
+
+    static SceneObject Fill(string name, Image image) => Ui.Object(name, Anchor.Fill, default, default, image);
+}
