@@ -40,13 +40,10 @@ public static class Chest
             impactSounds = AudioClips.FindAll("hit_wood"),
         };
         var opening = new AudioSource { clip = AudioClips.Find("chest_open") };
+        bool isOpen = false;
         resource.onDamaged += Resource.ShowChips;
-        resource.onFelledNotLoaded += _ =>
-        {
-            opening.Play();
-            lid.transform.TweenLocalRotate(new Vector3(-110, 0, 0), 0.35f).SetEase(Ease.OutBack);
-        };
-        resource.onFelled += _ => Tweening.DelayedCall(SecondsOpen, resource.HideViewTween, isUnscaled: false);
+        resource.onFelledNotLoaded += _ => Open();
+        resource.onFelled += _ => whole.SetActive(isOpen);
         return new SceneObject
         {
             resource,
@@ -56,5 +53,14 @@ public static class Chest
             opening,
             whole,
         };
+
+        // It stays open for a moment; one that was opened in an earlier game isn't there any more.
+        void Open()
+        {
+            isOpen = true;
+            opening.Play();
+            lid.transform.TweenLocalRotate(new Vector3(-110, 0, 0), 0.35f).SetEase(Ease.OutBack);
+            Tweening.DelayedCall(SecondsOpen, resource.HideViewTween, isUnscaled: false);
+        }
     }
 }
