@@ -23,7 +23,11 @@ void main() {
 // pixel
 in vec2 place;
 in float far;
-uniform sampler2D picture;
+uniform sampler2D picture;      // its alpha is the share of sand
+uniform int fieldCount;
+uniform vec4 fields[4];         // sand that is tinted or blinks: from x and z to x and z, in tiles
+uniform vec4 tints[4];
+uniform vec4 flashes[4];
 out vec4 colour;
 #ifdef FULL
 in vec3 inSun;
@@ -31,7 +35,11 @@ uniform sampler2D shadowMap;
 #endif
 
 void main() {
-    vec3 land = texture(picture, place).rgb;
+    vec4 ground = texture(picture, place);
+    vec3 land = ground.rgb;
+    for (int i = 0; i < fieldCount; i++)
+        if (all(greaterThan(place, fields[i].xy)) && all(lessThan(place, fields[i].zw)))
+            land = mix(land, mix(land * tints[i].rgb, flashes[i].rgb, flashes[i].a), ground.a);
 #ifdef FULL
     float light = 0.;
     for (int i = -2; i <= 2; i++)

@@ -76,5 +76,5 @@ vec3 sandLight(vec4 sand) {
 void main() {
     vec4 sand = texture(sandMap, (place - mapCorner) / 128.);
     float covered = clamp((sand.a - 0.045) / max(fwidth(sand.a), 1e-4) + 0.5, 0., 1.);
-    colour = vec4(toned(mix(groundLight(sand.b), sandLight(sand), covered)), 1.);
+    colour = vec4(toned(mix(groundLight(sand.b), sandLight(sand), covered)), covered);
 }

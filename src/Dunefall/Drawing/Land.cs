@@ -32,6 +32,8 @@ sealed class Land : IDisposable
     Ground? ground;
     Grid grid;
 
+    readonly FieldLooks fields = new();
+
     public SandMap Sand { get; } = new();
 
     public Land(bool isFull)
@@ -59,6 +61,7 @@ sealed class Land : IDisposable
             return;
         frame++;
         Sand.Follow(surfaces);
+        fields.Follow(surfaces);
         FollowSand();
         foreach (var area in things.ChangedShadows)
         {
@@ -98,6 +101,7 @@ sealed class Land : IDisposable
         {
             if (tiles[i].LastSeen != frame)
                 continue;
+            fields.Describe(program, grid.TileArea(i));
             program.Set("corner", grid.TileArea(i).Min);
             program.SetTexture("picture", tiles[i].Picture, 4);
             tiles[i].Draw();

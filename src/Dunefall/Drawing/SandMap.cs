@@ -16,6 +16,9 @@ sealed unsafe class SandMap : IDisposable
     /// How far sand darkens its surroundings, in cells.
     const int Reach = 3;
 
+    /// Metres by which a field sinks before it is painted anew.
+    const float Sinking = 0.1f;
+
     /// Neighbours that hem a place in, and those between it and the sun with the height that hides the sun there.
     static readonly (int x, int z)[] around = [(2, 0), (1, 1), (0, 2), (-1, 1), (-2, 0), (-1, -1), (0, -2), (1, -1)];
     static readonly (int x, int z, float height)[] towardsSun = [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
@@ -58,17 +61,18 @@ sealed unsafe class SandMap : IDisposable
         for (int i = known.Count - 1; i >= 0; i--)
             if (!surfaces.Contains(known[i].surface))
             {
-                var place = known[i].place;
+                var (gone, place, _) = known[i];
                 known.RemoveAt(i);
-                Refresh(place, 0, 0, SandSurface.Cells, SandSurface.Cells);
+                Refresh(place, 0, 0, gone.columns, gone.rows);
             }
         foreach (var surface in surfaces)
         {
             int i = IndexOf(surface);
-            if (i >= 0 && known[i].version == surface.Version)
-                continue;
             var place = surface.transform.Position;
-            var (fromX, fromZ, toX, toZ) = i < 0 ? (0, 0, SandSurface.Cells, SandSurface.Cells) : surface.Changed;
+            bool isMoved = i < 0 || MathF.Abs(known[i].place.Y - place.Y) > Sinking;
+            if (!isMoved && known[i].version == surface.Version)
+                continue;
+            var (fromX, fromZ, toX, toZ) = isMoved ? (0, 0, surface.columns, surface.rows) : surface.Changed;
             surface.TakeChanges();
             if (i < 0)
                 known.Add((surface, place, surface.Version));
@@ -115,7 +119,7 @@ sealed unsafe class SandMap : IDisposable
         for (int z = fromZ; z < toZ; z++)
             dunes.AsSpan(z * Cells + fromX, toX - fromX).CopyTo(rough.AsSpan(z * Cells + fromX));
         foreach (var (surface, place, _) in known)
-            Lay(surface, CellOf(place), fromX, fromZ, toX, toZ);
+            Lay(surface, place, fromX, fromZ, toX, toZ);
         for (int z = Math.Max(fromZ - 1, 0); z < Math.Min(toZ + 1, Cells); z++)
             for (int x = Math.Max(fromX - 1, 0); x < Math.Min(toX + 1, Cells); x++)
                 heights[z * Cells + x] = Soften(x, z);
@@ -127,13 +131,14 @@ sealed unsafe class SandMap : IDisposable
             grid.Corner + new Vector2(toX, toZ) * SandSurface.CellSize));
     }
 
-    void Lay(SandSurface surface, (int x, int z) at, int fromX, int fromZ, int toX, int toZ)
+    void Lay(SandSurface surface, Vector3 place, int fromX, int fromZ, int toX, int toZ)
     {
+        var at = CellOf(place);
         float metres = surface.height / ushort.MaxValue;
         for (int z = Math.Max(fromZ, at.z); z < Math.Min(toZ, at.z + SandSurface.Cells); z++)
             for (int x = Math.Max(fromX, at.x); x < Math.Min(toX, at.x + SandSurface.Cells); x++)
             {
-                float height = surface.Heights[(z - at.z) * SandSurface.Cells + x - at.x] * metres;
+                float height = surface.Heights[(z - at.z) * SandSurface.Cells + x - at.x] * metres + place.Y;
                 if (height > rough[z * Cells + x])
                     rough[z * Cells + x] = height;
             }

@@ -10,6 +10,9 @@ public sealed class SandSurface : Renderer
     public const float Side = 32;
     public const float CellSize = Side / Cells;
 
+    /// The cells that may hold sand, from the object's place on.
+    public int columns = Cells, rows = Cells;
+
     /// Metres that the greatest height stands for.
     public float height = 1.5f;
 
@@ -23,7 +26,7 @@ public sealed class SandSurface : Renderer
     public (int fromX, int fromZ, int toX, int toZ) Changed { get; private set; }
 
     public override Bounds Bounds =>
-        Bounds.Between(transform.Position, transform.Position + new Vector3(Side, height, Side));
+        Bounds.Between(transform.Position, transform.Position + new Vector3(columns * CellSize, height, rows * CellSize));
 
     /// Metres of sand at a point of the world; 0 outside.
     public float HeightAt(Vector3 world)

@@ -22,6 +22,8 @@ internal sealed class SheetList(MeshCollider collider)
         for (int i = 0; i + 2 < (mesh?.Triangles.Count ?? 0); i += 3)
             Need(new Corners(Corner(i), Corner(i + 1), Corner(i + 2)), i);
         Move(anchor);
+        // Whoever leaned on one that has moved would still feel it.
+        Simulation.LoseContacts(anchor);
         foreach (var (corners, source) in missing)
         {
             if (!spare.TryPop(out var shape))

@@ -120,7 +120,7 @@ public sealed class SandPlane : Component
     public void Init()
     {
         surface = Get<SandSurface>()!;
-        surface.height = height;
+        (surface.height, surface.columns, surface.rows) = (height, SizeXTexture, SizeZTexture);
         sourceMaterial = surface.tint;
         source = startHeightMap ?? Stretched(constraintHeightMap);
         Lay(startHeightMapFromSaves ?? source);
