@@ -1,0 +1,95 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Upgrades;
+
+public sealed class ProcessTimerTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly ProcessTimer timer = new() { slider = new Image(), text = new Label(), AdPlacementKey = "skip" };
+    int ends;
+
+    public ProcessTimerTests()
+    {
+        timer.onCompleteEvent += timer.SetDone;
+        timer.onEndTimer += () => ends++;
+        stage.Add(new SceneObject("Timer", transform: new RectTransform()) { timer, timer.slider, timer.text });
+        stage.Frames();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    /// The player looks at something else for that long, by the clock of his device.
+    void LookAway(TimeSpan time)
+    {
+        Application.SetFocus(false);
+        stage.Clock.Skip(time);
+        Application.SetFocus(true);
+        stage.Run(0.5);
+    }
+
+    [Theory]
+    [InlineData(3600, "1h"), InlineData(3660, "1h:1m"), InlineData(3661, "1h:1m:1s"), InlineData(3630, "1h:0m:30s")]
+    [InlineData(60, "1m"), InlineData(61, "1m:1s"), InlineData(0.4f, "1s")]
+    public void The_time_that_is_left_is_read_at_a_glance(float seconds, string text)
+    {
+        timer.StartTimer(seconds, seconds, isLoad: false);
+        Assert.Equal(text, timer.text.text);
+    }
+
+    [Fact]
+    public void It_counts_on_while_the_player_is_away_and_ends_once()
+    {
+        timer.StartTimer(100, 100, isLoad: false);
+        timer.StartTimer(5, 5, isLoad: false);
+        stage.Run(20);
+        Assert.InRange(timer.RemainingTime, 79, 80);
+        LookAway(TimeSpan.FromSeconds(30));
+        Assert.InRange(timer.RemainingTime, 48, 50);
+        Assert.InRange(timer.SliderValue, 0.5f, 0.54f);
+        LookAway(TimeSpan.FromHours(1));
+        Assert.True(timer.IsDone());
+        stage.Run(60);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_takes_no_time_away_and_gives_none()
+    {
+        timer.StartTimer(100, 100, isLoad: false);
+        stage.Run(20);
+        LookAway(TimeSpan.FromDays(-365));
+        Assert.InRange(timer.RemainingTime, 78, 80);
+        LookAway(TimeSpan.FromSeconds(30));
+        Assert.InRange(timer.RemainingTime, 47, 50);
+    }
+
+    [Fact]
+    public void Skipped_time_stays_skipped()
+    {
+        timer.upgradeRecipeTimerConfig = new UpgradeRecipeTimerConfig { overrideSkipValue = true, min = 15, vipMin = 20 };
+        timer.StartTimer(40 * 60, 40 * 60, isLoad: false);
+        timer.Skip();
+        LookAway(TimeSpan.Zero);
+        Assert.InRange(timer.RemainingTime, 25 * 60 - 2, 25 * 60);
+        timer.SkipVIP();
+        LookAway(TimeSpan.Zero);
+        Assert.InRange(timer.RemainingTime, 5 * 60 - 5, 5 * 60);
+        timer.Skip();
+        timer.Skip();
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void Nothing_to_wait_for_is_over_at_once()
+    {
+        timer.StartTimer(0, 0, isLoad: false);
+        Assert.True(timer.IsDone());
+        Assert.Equal(1, ends);
+    }
+}
