@@ -1,0 +1,24 @@
+using System;
+using System.Numerics;
+using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Game.Production;
+
+/// Makes the things on piles: as the item looks there ("cargo"), or else as it lies on the ground.
+public static class ResourceCargoObjectFactory
+{
+    public static ResourceCargoObject InstantiateCargoObject(CommonItem element, ResourcesCargo cargo, string source)
+    {
+        var one = element.FindAttachedTemplate<PickUpResource>("cargo", out var template)
+            ? PoolService.Instantiate(template, Vector3.Zero, Quaternion.Identity)
+            : element.CreatePickUpObject(1) ?? throw new InvalidOperationException($"{element.name} can't lie on a pile");
+        one.SetActive(true);
+        var unit = one.AddComponent<ResourceCargoObject>();
+        unit.Init(element, cargo);
+        if (one.Get<PickUpResource>() is { } pickUp)
+            pickUp.Source = source;
+        return unit;
+    }
+}
