@@ -17,6 +17,7 @@ public static class HomeInterface
         Joystick(),
         Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose()),
         Popups.Compose(),
+        UpgradePopup.Compose(),
         Screen("Flying Things", new UIEffects()),
         Letterbox.Compose(),
         Curtain.Compose());

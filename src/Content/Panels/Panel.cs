@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -18,7 +19,8 @@ public static class Panel
     const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
 
     /// Lies before the front of its owner, which is that far from the owner's middle. The name is its key in the save.
-    public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", UP_Settings? settings = null)
+    /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>.
+    public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
     {
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
         var pay = PayButton.Compose(button);
@@ -30,7 +32,7 @@ public static class Panel
         timer.onCompleteEvent += timer.SetDone;
         var panel = new UpgradePanel
         {
-            UPType = type, Settings = settings ?? new UP_Settings(), buttonUpgrade = pay.Get<ButtonAccessController>()!,
+            UPType = type, Settings = new() { showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel }, buttonUpgrade = pay.Get<ButtonAccessController>()!,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
             openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),
         };

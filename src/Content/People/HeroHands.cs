@@ -1,13 +1,18 @@
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.People;
 
-/// How the hero gives away what he carries: at panels.
+/// How the hero gives away what he carries: at panels when he is asked to, on piles by standing there.
 static class HeroHands
 {
-    public static void AddTo(SceneObject hero) =>
-        hero.Add(new SceneObject("Hands", at: new Vector3(0, 0.5f, 0)) { new UP_Finder { layerMask = LayerMask.Of(Layers.UpgradePanel) } });
+    public static void AddTo(SceneObject hero) => hero.Add(new SceneObject("Hands", at: new Vector3(0, 0.5f, 0))
+    {
+        new UP_Finder { layerMask = LayerMask.Of(Layers.UpgradePanel) },
+        new Player_Cargo_Interact { inventory = hero.Get<CharacterInventory>()!, mask = LayerMask.Of(Layers.Cargo) },
+    });
 }

@@ -1,0 +1,53 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Player.Giving;
+
+/// Lets the hero hand over more and more at once, as long as he feeds one thing without a pause.
+public sealed class Player_DropResourceBooster : Component
+{
+    float boostTimer, boostResetTimer;
+    bool boostEnabled;
+    int fed;
+
+    /// How fast it grows with the square of the seconds, up to how many pieces.
+    public float boostModificator = 15;
+    public int maxAmount = 10;
+
+    /// So long a pause is forgiven.
+    public float resetBoostTime = 0.3f;
+
+    public int GetDropAmount(int requiredAmount, int availableAmount) => Math.Min(GetMaxAmount(), Math.Min(requiredAmount, availableAmount));
+
+    public int GetMaxAmount() => Math.Clamp((int)MathF.Round(boostTimer * boostTimer * boostModificator), 1, maxAmount);
+
+    /// At every handing over; the hash tells what is fed.
+    public void Boost(int resetHash)
+    {
+        if (boostEnabled && fed != resetHash)
+        {
+            Stop();
+            return;
+        }
+        (boostEnabled, fed, boostResetTimer) = (true, resetHash, 0);
+    }
+
+    protected override void OnEnable()
+    {
+        Stop();
+        fed = 0;
+    }
+
+    protected override void Update()
+    {
+        if (!boostEnabled)
+            return;
+        boostTimer += GameTime.deltaTime;
+        boostResetTimer += GameTime.deltaTime;
+        if (boostResetTimer >= resetBoostTime)
+            Stop();
+    }
+
+    void Stop() => (boostEnabled, boostTimer, boostResetTimer) = (false, 0, 0);
+}

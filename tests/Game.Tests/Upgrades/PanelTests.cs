@@ -1,0 +1,79 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Upgrades;
+
+public sealed class PanelTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    static bool IsOpen(Bench bench) => bench.Panel.requiredResourcePanel.sceneObject.IsActive;
+
+    [Fact]
+    public void The_panel_at_which_the_hero_stands_opens_and_the_others_close()
+    {
+        Bench left = new(), right = new();
+        right.Object.transform.Position = new Vector3(2, 0, 0);
+        var hero = new SceneObject("Hero") { new UP_Finder { layerMask = LayerMask.All } };
+        var world = left.Scene;
+        world[0].Add(right.Object);
+        world.ToList().ForEach(one => stage.Add(one));
+        stage.Add(hero);
+        (bool, bool) At(float x, float height = 0.5f)
+        {
+            hero.transform.Position = new Vector3(x, height, 0);
+            stage.Run(1);
+            return (IsOpen(left), IsOpen(right));
+        }
+        Assert.Equal((true, false), At(0.9f));
+        Assert.Equal((false, true), At(1.1f));
+        Assert.Equal((false, false), At(1.1f, height: 1.2f));
+        right.Panel.Collider!.Enabled = false;
+        Assert.Equal((true, false), At(1.1f));
+        Assert.Equal((false, false), At(4));
+    }
+
+    [Fact]
+    public void An_owner_that_fails_leaves_the_others_their_turn()
+    {
+        Bench broken = new(), sound = new();
+        broken.Recipe.levels[0].info.conditions.Add(null!);
+        var world = broken.Scene;
+        world[0].Add(sound.Object);
+        world.ToList().ForEach(one => stage.Add(one));
+        stage.Run(0.5);
+        Assert.True(sound.Panel.IsInit);
+        Assert.Contains(stage.Problems, static text => text.Contains("Не удалось инициализировать панель"));
+        broken.Inventory.Collection.Add(Bench.Wood, 10);
+        sound.Panel.Buy();
+        Assert.True(sound.Panel.IsProcessUpdate);
+        stage.Run(1);
+        Assert.False(broken.Panel.sceneObject.IsActive);
+    }
+
+    [Fact]
+    public void A_recipe_tells_prices_and_what_is_missing()
+    {
+        var bench = new Bench();
+        bench.Recipe.levels[0].info.recipe.Add(new RecipeSlot.Recipe(Bench.Wood, 5));
+        var bag = new InventoryCollection { { Bench.Wood, 4 } };
+        Assert.Equal([15], bench.Recipe.GetCollection(0).GetSlots().Select(static slot => slot.amount));
+        Assert.Equal([11], bench.Recipe.GetRemainingCollection(bag, 0).GetSlots().Select(static slot => slot.amount));
+        bag.Add(Bench.Wood, 20);
+        Assert.Empty(bench.Recipe.GetRemainingCollection(bag, 0));
+        Sprite first = Sprite.Icon("a"), second = Sprite.Icon("b");
+        var levels = bench.Recipe.GetLevelsInfo("Bench", [first, second], addLevel: 1);
+        Assert.Equal([(1, first, 10), (2, second, 10), (3, second, null)], levels.Select(static level => (level.level, level.icon, level.timer)));
+    }
+}
