@@ -83,8 +83,8 @@ def backpack(body):
     body.bone = "back"
     with body.inside(place(0, .34, .52, rx=4)):
         body.box(.50, .26, .60, "#E8DCCB", at=place(0, -.01), bevel=.10, top=TRIM)
-        # the glass, full of sand
-        body.cylinder(.185, .56, "#F0B653", at=place(0, .16, .08), sides=14, bevel=.06, top="#FFE39B")
+        # the glass; the sand in it is a model of its own, pack_sand
+        body.cylinder(.175, .56, "#A9D9DA", at=place(0, .16, .08), sides=14, bevel=.06, top="#E3F8F4")
         for height in (.05, .56):
             body.cylinder(.21, .09, CORAL, at=place(0, .16, height), sides=14, bevel=.03, top="#FF8A66")
         body.ball((.09, .09, .07), GOLD, at=place(0, .16, .67), segments=8, rings=5)

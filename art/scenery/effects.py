@@ -14,6 +14,12 @@ def clod(m):
     m.ball(.5, "#EE9F45", segments=9, rings=7, top="#FFD07C")
 
 
+@model("pack_sand", **FLYING)
+def pack_sand(m):
+    """Fills the glass on the hero's back."""
+    m.cylinder(.188, .47, "#F0B653", sides=14, bevel=.03, top="#FFE39B")
+
+
 @model("chip_wood", **FLYING)
 def chip_wood(m):
     m.box(.34, .12, .07, WOOD, bevel=.02, taper=.8, top="#F2C88C", at=place(z=-.035))

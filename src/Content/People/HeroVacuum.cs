@@ -39,6 +39,7 @@ static class HeroVacuum
             cough,
             digging,
             HeroDisplay.Compose(nearSand),
+            Pack(figure),
             new SceneObject("Brush", at: new Vector3(0, 0, BrushAhead)) { brush },
             new SceneObject("Sand Sensor", at: new Vector3(0, 0.7f, 0), layer: Layers.Trigger)
             {
@@ -49,6 +50,13 @@ static class HeroVacuum
             },
             new SceneObject("Pay", at: new Vector3(0, 0.4f, 2)) { new CollectResource { dropResource = Item.Sand, brush = brush, pickUpAnimation = PickUp.DrawnIn } },
         });
+    }
+
+    /// The glass stands behind the bone of the backpack.
+    static SceneObject Pack(SceneObject figure)
+    {
+        var sand = new SceneObject("Sand", at: new Vector3(0, -0.16f, -0.28f)) { new MeshView { model = "pack_sand", isStatic = false } };
+        return new SceneObject("Pack") { new BoneFollower { bone = "back" }, new VacuumPack { figure = figure.Get<PeopleView>()!, sand = sand.transform }, sand };
     }
 
     static readonly Template Stream = new("Mud Flow", () =>

@@ -301,10 +301,11 @@ public sealed partial class Player_DiggingSand : Component
         (entry.time, entry.deltaVolume) = (durationCheckToHide, volume);
     }
 
+    /// The last one counts until he has done with it.
     void ForgetPlanes()
     {
         for (int i = activeSandPlanes.Count - 1; i >= 0; i--)
-            if ((activeSandPlanes[i].time -= GameTime.deltaTime) <= 0)
+            if ((activeSandPlanes[i].time -= GameTime.deltaTime) <= 0 && !(IsDigging && activeSandPlanes.Count == 1))
                 activeSandPlanes.RemoveAt(i);
     }
 

@@ -1,0 +1,45 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Player.Sand;
+
+/// What the hero carries on his back: a glass that shows how much sand is in his bag, and a hose to the gun in his hand.
+public sealed class VacuumPack : Component
+{
+    const string Hose = "hose";
+    const float SecondsToFill = 0.2f, Lowest = 0.02f;
+
+    Player_DiggingSand digging = null!;
+    float level, change;
+
+    public required PeopleView figure;
+
+    /// As high as the glass when it is full.
+    public required Transform sand;
+
+    protected override void OnCreate() => digging = GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;
+
+    protected override void Update()
+    {
+        ShowHose(digging.HandView is not null);
+        if (digging.VgSlot is null)
+            return;
+        level = Smooth.Damp(level, Math.Clamp(digging.GetResourceFillProgress(), Lowest, 1), ref change, SecondsToFill, GameTime.deltaTime);
+        sand.LocalScale = new Vector3(1, level, 1);
+    }
+
+    void ShowHose(bool isShown)
+    {
+        if (isShown != figure.hiddenParts.Contains(Hose))
+            return;
+        if (isShown)
+            figure.hiddenParts.Remove(Hose);
+        else
+            figure.hiddenParts.Add(Hose);
+    }
+}
