@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
@@ -28,8 +29,7 @@ public static class Yard
         Prop.Block("gate_leaf", 2, -30, new Vector3(0.3f, 3, 0.3f), yaw: 75),
 
         Chest.Wood.Standing(0, -21),
-        Prop.Block("sieve", -12, -18, new Vector3(2.4f, 2, 2.6f)),
-        Prop.Plain("sieve_tray", -12, -18),
+        Machine.Sieve.Standing("Sieve", -12, -18),
         ToolBench(),
 
         Mineable.BrokenCart.Standing(10, -27, yaw: 20),

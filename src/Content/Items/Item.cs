@@ -1,41 +1,43 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Items;
 
 /// Everything that is gathered and carried. A line is all that a new item needs: its key in saves, which never
-/// changes, what players call it, and its model.
+/// changes, what players call it, its model, and how it sounds when it is thrown on a pile.
 public static class Item
 {
     static readonly List<CommonItem> all = [];
 
     public static readonly CommonItem
-        Cap = New("Cap", "Coin", "i_cap"),
-        Sand = New("Sand", "Sand", "i_sand"),
-        Wood = New("Wood", "Wood", "i_wood"),
-        Stone = New("Stone", "Stone", "i_stone"),
-        Iron = New("Iron", "Iron", "i_iron"),
-        Plank = New("Plank", "Plank", "i_plank"),
-        Glass = New("Glass", "Glass", "i_glass"),
-        Lantern = New("Lantern", "Lantern", "i_lantern"),
-        Gear = New("Gear", "Gear", "i_gear"),
-        Corn = New("Corn", "Corn", "i_corn"),
-        Tomato = New("Tomato", "Tomato", "i_tomato"),
-        Soup = New("Soup", "Soup", "i_soup"),
-        Water = New("Water", "Water", "i_water"),
-        Key = New("Key", "Key", "i_key"),
-        Plan = New("Plan", "Plan", "i_plan"),
-        Seeds = New("Seeds", "Seeds", "i_seeds"),
-        HeartSeed = New("Heart Seed", "Heart Seed", "i_heart_seed");
+        Cap = New("Cap", "Coin", "i_cap", "coin"),
+        Sand = New("Sand", "Sand", "i_sand", "throw_sand"),
+        Wood = New("Wood", "Wood", "i_wood", "throw_wood"),
+        Stone = New("Stone", "Stone", "i_stone", "throw_stone"),
+        Iron = New("Iron", "Iron", "i_iron", "throw_metal"),
+        Plank = New("Plank", "Plank", "i_plank", "throw_wood"),
+        Glass = New("Glass", "Glass", "i_glass", "throw_glass"),
+        Lantern = New("Lantern", "Lantern", "i_lantern", "throw_metal"),
+        Gear = New("Gear", "Gear", "i_gear", "throw_metal"),
+        Corn = New("Corn", "Corn", "i_corn", "throw_soft"),
+        Tomato = New("Tomato", "Tomato", "i_tomato", "throw_soft"),
+        Soup = New("Soup", "Soup", "i_soup", "throw_soft"),
+        Water = New("Water", "Water", "i_water", "throw_soft"),
+        Key = New("Key", "Key", "i_key", "throw_metal"),
+        Plan = New("Plan", "Plan", "i_plan", "throw_soft"),
+        Seeds = New("Seeds", "Seeds", "i_seeds", "throw_soft"),
+        HeartSeed = New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft");
 
     /// Where the rules and the saves find every item by its key.
     public static readonly InventoryRoot Root = new() { name = "Inventory Root", elements = [.. all, .. Tool.All] };
 
-    static CommonItem New(string key, string displayName, string model)
+    static CommonItem New(string key, string displayName, string model, string thrown)
     {
-        var item = new CommonItem { name = key, displayName = displayName, icon = Sprite.Icon(model) };
+        var item = new CommonItem { name = key, displayName = displayName, icon = Sprite.Icon(model), throwSounds = [.. AudioClips.FindAll(thrown)] };
         item.attachedTemplates.Add("pickup", PickUp.Lying(item, model));
+        item.attachedTemplates.Add("cargo", PickUp.Piled(item, model));
         item.attachedTemplates.Add("view", PickUp.Flying(item, model));
         all.Add(item);
         return item;

@@ -40,6 +40,19 @@ public static class PickUp
         };
     });
 
+    /// On a pile: it lies still.
+    public static Template Piled(CommonItem item, string model) => new(item.name + " on a Pile", () =>
+    {
+        var mesh = new MeshView { model = model, isStatic = false };
+        var view = new SceneObject("View", scale: Size) { mesh };
+        return new SceneObject(layer: Layers.Pickup)
+        {
+            new SphereCollider { radius = 0.4f, isTrigger = true },
+            new PickUpResource { resourceType = item, view = view.transform, outline = mesh, pickUpAnimation = DrawnIn },
+            view,
+        };
+    });
+
     /// On its way to a building.
     public static Template Flying(CommonItem item, string model) =>
         new(item.name + " View", () => new SceneObject { new ItemView(), new MeshView { model = model, isStatic = false } });

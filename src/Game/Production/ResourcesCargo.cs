@@ -179,7 +179,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable
             Destroy();
     }
 
-    static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
+    internal static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
 
     ref ResourceCargoObject? At(Cell cell) => ref ResourcesObjects![cell.x, cell.y, cell.z];
 

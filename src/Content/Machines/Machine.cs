@@ -1,0 +1,43 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Production;
+
+namespace Dunefall.Content.Machines;
+
+/// What turns one thing into another by itself, fed by the hero. A few lines are all that a new one needs; places are
+/// seen from the machine, whose front is −z. See docs/add-a-machine.md.
+public sealed partial record Machine
+{
+    public static readonly Machine Sieve = new()
+    {
+        model = "sieve", tray = "sieve_tray", sound = "sieve_loop",
+        takes = Item.Sand, gives = Item.Cap, perSecond = 2, roomFor = 30,
+        mouth = new(0, 2.1f, 0), chuteTop = new(0.5f, 0.95f, -0.45f), chuteEnd = new(0.5f, 0.4f, -1.5f),
+        body = new(2.4f, 2, 1.5f), pile = new(-0.95f, 0, -1.75f), pileSize = new(4, 5, 3),
+    };
+
+    public required string model { get; init; }
+
+    /// The part that shakes while it works.
+    public required string tray { get; init; }
+    public required string sound { get; init; }
+
+    public required CommonItem takes { get; init; }
+    public required CommonItem gives { get; init; }
+    public required float perSecond { get; init; }
+
+    /// How much of what it takes waits in it.
+    public required int roomFor { get; init; }
+
+    /// What it takes flies into the mouth; what it makes slides down the chute and hops onto the pile.
+    public required Vector3 mouth { get; init; }
+    public required Vector3 chuteTop { get; init; }
+    public required Vector3 chuteEnd { get; init; }
+
+    /// What nobody walks through.
+    public required Vector3 body { get; init; }
+    public required Vector3 pile { get; init; }
+    public required Cell pileSize { get; init; }
+}

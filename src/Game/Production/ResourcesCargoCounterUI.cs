@@ -1,0 +1,47 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Production;
+
+/// A plain counter of a pile, with the picture of what it is for.
+public sealed class ResourcesCargoCounterUI : Component
+{
+    float _timerUpdateCounter;
+
+    public required ResourcesCargo resourcesCargo;
+    public required Label counterLabel;
+    public required Image icon;
+
+    /// The longest that it can be wrong.
+    public float delayUpdateCounter = 0.2f;
+
+    protected override void OnCreate()
+    {
+        resourcesCargo.onCapacityChanged += UpdateCounter;
+        resourcesCargo.onElementRemoved += UpdateCounter;
+        resourcesCargo.onResourceAdded += UpdateCounter;
+    }
+
+    protected override void OnStart() => icon.sprite = resourcesCargo.cargoResourceType?.icon;
+
+    protected override void Update()
+    {
+        _timerUpdateCounter += GameTime.deltaTime;
+        if (_timerUpdateCounter < delayUpdateCounter)
+            return;
+        _timerUpdateCounter = 0;
+        UpdateCounter();
+    }
+
+    public void UpdateCounter()
+    {
+        var now = (resourcesCargo.count, resourcesCargo.capacity);
+        if (now == shown)
+            return;
+        shown = now;
+        counterLabel.text = $"{now.count}/{now.capacity}";
+    }
+
+    (int count, int capacity) shown = (-1, -1);
+}

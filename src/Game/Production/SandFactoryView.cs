@@ -1,0 +1,58 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Production;
+
+/// Lets a machine be seen and heard while it works: its tray shakes and rattles.
+public sealed class SandFactoryView : Component
+{
+    const float SecondsToRest = 0.2f;
+
+    Vector3 rest;
+    Tween? _tween;
+
+    public required Transform tray;
+
+    /// How far the tray swings to each side, and how often it goes to and fro in a second.
+    public Vector3 swing = new(0, 0, 0.05f);
+    public float animSpeed = 2;
+    public AudioSource? workingSound, startSound, stopSound;
+
+    protected override void OnStart()
+    {
+        rest = tray.LocalPosition;
+        if (!FindResourceFactory(out var factory))
+            return;
+        factory.onCraftStarted += () => SetAnimation(true);
+        factory.onCraftCompleted += () => SetAnimation(false);
+    }
+
+    public void SetAnimation(bool state)
+    {
+        _tween?.Kill();
+        if (state)
+        {
+            _tween = Tweening.Virtual(-1, 1, 0.5f / animSpeed, v => tray.LocalPosition = rest + v * swing, tray).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
+            startSound?.Play();
+            workingSound?.Play();
+        }
+        else
+        {
+            _tween = tray.TweenLocalMove(rest, SecondsToRest);
+            stopSound?.Play();
+            workingSound?.Stop();
+        }
+    }
+
+    bool FindResourceFactory([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out ResourcesFactory? factory)
+    {
+        factory = GetInParents<FactoryBase>(includeInactive: true)?.GetInChildren<ResourcesFactory>(includeInactive: true);
+        if (factory is null)
+            Log.Error("Resource Factory не найден", this);
+        return factory is not null;
+    }
+}

@@ -1,0 +1,78 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
+
+namespace Dunefall.Game.Production;
+
+/// Shows what a machine makes of what, how far the next piece is and how much still waits.
+public sealed class UIFactoryProgress : Component
+{
+    bool _isCrafting;
+
+    public required ResourcesFactory factory;
+    public Slider? slider;
+    public Image? sliderImage, resourceInputIcon, resourceOutputIcon;
+
+    /// How much waits; hidden when nothing does.
+    public Label? factoryStatus;
+
+    public event Action? OnProgressStarted, OnProgressEnded;
+
+    protected override void OnStart()
+    {
+        transform.Rotation = CameraHandler.GetInstance().mainCamera.transform.Rotation;
+        factory.onCraftStarted += () => SetCrafting(true);
+        factory.onCraftCompleted += () => SetCrafting(false);
+        factory.onResourceCrafted += UpdateText;
+        factory.input.cargo.onResourceAdded += UpdateText;
+        Show(resourceInputIcon, factory.input.cargo);
+        Show(resourceOutputIcon, factory.output.cargo);
+        UpdateText();
+    }
+
+    protected override void Update()
+    {
+        if (_isCrafting && !factory.canCraft)
+            SetCrafting(false);
+        if (_isCrafting)
+            CraftProgress();
+    }
+
+    public void UpdateText()
+    {
+        if (factoryStatus is null)
+            return;
+        int waiting = factory.input.cargo.count;
+        factoryStatus.text = waiting.ToString(CultureInfo.InvariantCulture);
+        factoryStatus.sceneObject.SetActive(waiting != 0);
+    }
+
+    public void CraftProgress() => Fill(factory.CraftProgress);
+
+    public void SetCrafting(bool enable)
+    {
+        _isCrafting = enable;
+        if (enable)
+        {
+            OnProgressStarted?.Invoke();
+            return;
+        }
+        Fill(0);
+        OnProgressEnded?.Invoke();
+    }
+
+    void Fill(float progress)
+    {
+        slider?.SetSilently(progress);
+        if (sliderImage is not null)
+            sliderImage.fillAmount = progress;
+    }
+
+    static void Show(Image? icon, ResourcesCargo pile)
+    {
+        if (icon is not null)
+            icon.sprite = pile.GetResourceSprite() ?? pile.cargoResourceType?.icon;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Production;
+
+/// One kind of thing on a pile, and how many of it.
+public sealed class UIResourcesCargoSlot : Component
+{
+    public required Image fillProgress, icon;
+    public required Label countText;
+
+    public CommonItem? Item { get; private set; }
+
+    public void SetData(CommonItem item, Sprite? icon, int countItem)
+    {
+        Item = item;
+        this.icon.sprite = icon;
+        countText.text = countItem.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// Empty again when it is all but done.
+    public void SetProgressCraft(float value) => fillProgress.fillAmount = value >= 0.95f ? 0 : value;
+}
