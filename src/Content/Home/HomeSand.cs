@@ -11,7 +11,15 @@ public static class HomeSand
     public static SceneObject Compose(ZoneGameplay green) => new("Sand")
     {
         new SandField { name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12, sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false }.Compose(),
-        new SandField { name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = green }.Compose(),
-        new SandField { name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = green }.Compose(),
+        new SandField
+        {
+            name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = green,
+            drifts = [(new(-6.3f, -8, -6.3f, -6, 1.6f), 0.5f), (new(6.3f, -8, 6.3f, -6, 1.6f), 0.5f)],
+        }.Compose(),
+        new SandField
+        {
+            name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = green,
+            walls = SandField.Side.West, drifts = [(new(-17, -4, -17, 14, 3), 0.5f)],
+        }.Compose(),
     };
 }

@@ -22,6 +22,16 @@ namespace Dunefall.Content.Scenery;
 /// Sand to dig away, with small finds below it. See docs/add-a-sand-plane.md.
 public sealed class SandField
 {
+    [Flags]
+    public enum Side
+    {
+        None = 0,
+        West = 1,
+        East = 2,
+        South = 4,
+        North = 8,
+    }
+
     const float Depth = 1.5f, SquareMetresForAFind = 30;
 
     /// Dunes on a field are deep enough everywhere to stop the hero.
@@ -44,8 +54,13 @@ public sealed class SandField
     /// Found below: one piece, or two coins, every few steps.
     public required CommonItem[] finds;
 
-    /// Free from the beginning, and heaped up against walls.
+    /// Where the sand leans on a wall; elsewhere it ends in a thick edge.
+    public Side walls;
+
+    /// Free from the beginning.
     public List<Strip> clearings = [];
+
+    /// Higher than the rest by so many metres, as against a building.
     public List<(Strip place, float height)> drifts = [];
 
     public ZoneGameplay? zone;
@@ -88,17 +103,15 @@ public sealed class SandField
         return field;
     }
 
-    /// Soft dunes with a thick edge all round.
     ushort[] Heap()
     {
         const float border = 0.2f;
         float west = Corner.X, south = Corner.Z, east = west + width, north = south + depth;
-        List<Strip> free =
-        [
-            new(west, south, east, south, border), new(west, north, east, north, border),
-            new(west, south, west, north, border), new(east, south, east, north, border),
-            .. clearings,
-        ];
+        var free = new List<Strip>(clearings);
+        End(Side.West, west, south, west, north);
+        End(Side.East, east, south, east, north);
+        End(Side.South, west, south, east, south);
+        End(Side.North, west, north, east, north);
         var heights = new ushort[SandSurface.Cells * SandSurface.Cells];
         for (int row = 0; row < depth * SandPlane.subdividionCount; row++)
             for (int column = 0; column < width * SandPlane.subdividionCount; column++)
@@ -108,6 +121,12 @@ public sealed class SandField
                 heights[row * SandSurface.Cells + column] = (ushort)(Math.Min(height / Depth, 1) * ushort.MaxValue);
             }
         return heights;
+
+        void End(Side side, float fromX, float fromZ, float toX, float toZ)
+        {
+            if (!walls.HasFlag(side))
+                free.Add(new Strip(fromX, fromZ, toX, toZ, border));
+        }
     }
 
     static SceneObject Walls()
