@@ -58,14 +58,13 @@ public static class Panel
     {
         var name = new Label();
         Label level = Number("Level"), next = Number("");
-        var icon = new Image();
         var oneLine = GroundPanel.TabText(name);
         var twoLine = Ui.Object("Level", Anchor.Fill, default, default, new HorizontalLayout { spacing = 7, gather = new Vector2(0.5f) }, Text(level), Text(next));
-        var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine, Badge(icon)), pay);
+        var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine), pay);
         look = new UpgradePanelState
         {
             state = State.Expanded, stateParent = plate,
-            defaultStatus = new() { icon = icon, oneLine = oneLine, twoLine = twoLine, nextLevelText = next, labelText = [name] },
+            defaultStatus = new() { oneLine = oneLine, twoLine = twoLine, nextLevelText = next, labelText = [name] },
             maxStatus = new() { status = StateStatus.Status.MaxLevel, isDisable = true },
         };
         return plate;
@@ -85,11 +84,9 @@ public static class Panel
         return plate;
     }
 
-    static SceneObject Badge(Image icon) => Ui.Object("Badge", Anchor.Left.By(0.5f, 0.5f), new Vector2(78), new Vector2(-18, 4), icon);
+    static Label Number(string text) => new() { text = text, size = 30, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
 
-    static Label Number(string text) => new() { text = text, size = 26, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
-
-    static SceneObject Text(Label label) => Ui.Object("Text", Anchor.Centre, new Vector2(0, 34), default, label);
+    static SceneObject Text(Label label) => Ui.Object("Text", Anchor.Centre, new Vector2(0, 40), default, label);
 
     static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
 }

@@ -27,7 +27,7 @@ public static class GroundPanel
     {
         (paid.sprite, paid.fill, paid.colour) = (Sprite.Rounded(Radius - Rim), FillMethod.FromBottom, Palette.Green);
         var plate = Ui.Object(name, Anchor.Top, new Vector2(Width, 0), default,
-            new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 52, Bottom: 18) },
+            new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 58, Bottom: 18) },
             Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
                 Shapes.Fill("Rim", Colour.White, Radius),
                 Shapes.Fill("Field", Colour.Hex("#5B3358"), Radius - Rim, edge: Rim),
@@ -41,9 +41,9 @@ public static class GroundPanel
     /// "Level 2", on gold at the plate's upper edge.
     public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
     {
-        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(132, 34), new Vector2(0, -13),
-            Shapes.Fill("Lip", Palette.GoldLip, 17, down: 2),
-            Shapes.Fill("Face", Palette.Gold, 17));
+        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(156, 40), new Vector2(0, -14),
+            Shapes.Fill("Lip", Palette.GoldLip, 20, down: 2),
+            Shapes.Fill("Face", Palette.Gold, 20));
         foreach (var text in texts)
             tab.Add(text);
         return tab;
@@ -51,7 +51,7 @@ public static class GroundPanel
 
     public static SceneObject TabText(Label text)
     {
-        (text.size, text.minSize, text.outline) = (26, 14, Colour.Hex("#8A4A12"));
+        (text.size, text.minSize, text.outline) = (30, 16, Colour.Hex("#8A4A12"));
         return Ui.Object("Title", Anchor.Fill, new Vector2(-16, 0), default, text);
     }
 }
