@@ -1,0 +1,67 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Production;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Player;
+
+public sealed class GivingTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Beside_a_pile_the_hero_hands_over_what_it_takes_until_it_is_full()
+    {
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone, Rock.Gem] } };
+        var pile = new ResourcesCargo { maxResources = new Cell(3, 1, 1), save = false, cargoResourceType = Rock.Stone, resourcesHolder = new SceneObject("Holder").transform };
+        var hero = stage.Add(new SceneObject("Hero", at: new Vector3(9, 0, 0)) { bag, new Player_Cargo_Interact { inventory = bag, mask = LayerMask.All, radius = 2 } });
+        stage.Add(new SceneObject("Stone", at: new Vector3(0.5f, 0, 0)) { new SphereCollider() });
+        stage.Add(new SceneObject("Pile", at: new Vector3(1.5f, 0, 0)) { pile, new SphereCollider(), pile.resourcesHolder.sceneObject });
+        stage.Add(new SceneObject("Later Stone", at: new Vector3(-0.5f, 0, 0)) { new SphereCollider() });
+        bag.Collection.Add(Rock.Stone, 5);
+        bag.Collection.Add(Rock.Gem, 5);
+        (int, int) After(float seconds)
+        {
+            stage.Run(seconds);
+            return (bag.Collection.GetAmount(Rock.Stone), pile.count);
+        }
+        Assert.Equal((5, 0), After(1));
+        hero.transform.Position = Vector3.Zero;
+        pile.playerCanAddResources = false;
+        Assert.Equal((5, 0), After(1));
+        pile.playerCanAddResources = true;
+        Assert.Equal((2, 3), After(3));
+        Assert.Equal(5, bag.Collection.GetAmount(Rock.Gem));
+    }
+
+    [Fact]
+    public void Who_feeds_one_thing_without_a_pause_gives_more_and_more()
+    {
+        var booster = stage.Add(new Player_DropResourceBooster());
+        int AfterFeeding(int what, double seconds)
+        {
+            for (int i = 0; i < seconds * 60; i++)
+            {
+                booster.Boost(what);
+                stage.Frames();
+            }
+            return booster.GetDropAmount(requiredAmount: 100, availableAmount: 9);
+        }
+        Assert.Equal(1, AfterFeeding(1, 0.3));
+        Assert.Equal(4, AfterFeeding(1, 0.2));
+        Assert.Equal(9, AfterFeeding(1, 0.4));
+        Assert.Equal(1, AfterFeeding(2, 0.1));
+        Assert.Equal(4, AfterFeeding(2, 0.4));
+        stage.Run(0.4);
+        Assert.Equal(1, booster.GetMaxAmount());
+    }
+}
