@@ -91,7 +91,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
     public int LevelInfoAdd => sceneObject.ActiveSelf ? addLevel : 0;
 
     public UpgradeRecipe? GetRecipe { get; private set; }
-    public bool IsMaxLevel => CurrentLevel >= levels.Count;
+    public bool IsMaxLevel => IsInit && CurrentLevel >= levels.Count;
     public BoxCollider? Collider => Get<BoxCollider>();
     public bool IsEnableCollider => Collider is { Enabled: true };
     public UP_Timer? Up_Timer => field ??= GetInChildren<UP_Timer>(includeInactive: true);
@@ -154,8 +154,10 @@ public sealed partial class UpgradePanel : Component, ISaveable
         UpdateContent();
         if (isUpgrade)
             onUpgradeEndAction?.Invoke();
-        if (IsMaxLevel)
-            onMaxUpgrade?.Invoke();
+        if (IsInit)
+            TellOfLastLevel();
+        else
+            onInit += TellOfLastLevel;
     }
 
     public void SetOnlyDataLevel(int level) => CurrentLevel = level;
@@ -250,9 +252,14 @@ public sealed partial class UpgradePanel : Component, ISaveable
         CurrentLevel++;
         if (!isLoad)
             AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_upgrade");
+        TellOfLastLevel();
+        onUpgradeEndAction?.Invoke();
+    }
+
+    void TellOfLastLevel()
+    {
         if (IsMaxLevel)
             onMaxUpgrade?.Invoke();
-        onUpgradeEndAction?.Invoke();
     }
 
     // The save
