@@ -21,11 +21,14 @@ sealed class StreamedSamples(AudioClip clip) : ClipSamples
     public override bool Read(long from, Span<float> to, bool loops)
     {
         Volatile.Write(ref wanted, from);
-        long end = Volatile.Read(ref decoded), start = Math.Max(0, end - Ahead + Chunk);
-        for (int i = 0; i < to.Length; i++)
+        long end = Math.Min(from + to.Length / channels, Volatile.Read(ref decoded));
+        long frame = Math.Max(from, Math.Max(0, decoded - Ahead + Chunk));
+        to.Clear();
+        while (frame < end)
         {
-            long frame = from + i / channels;
-            to[i] = frame >= start && frame < end ? ring[(frame * channels + i % channels) % ring.Length] : 0;
+            int at = (int)(frame % Ahead), count = (int)Math.Min(end - frame, Ahead - at);
+            ring.AsSpan(at * channels, count * channels).CopyTo(to[((int)(frame - from) * channels)..]);
+            frame += count;
         }
         return true;
     }
