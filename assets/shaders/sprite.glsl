@@ -37,6 +37,11 @@ void main() {
         colour.a *= fall(-0.1, 0.1, cos(atan(place.y, place.x) * 16.)) * fall(0.1, 1., away);
     else if (kind == 6)         // band
         colour.a *= fall(0.6, 1., abs(place.x));
-    else                        // patch
+    else if (kind == 7)         // patch
         colour.a *= fall(0.93, 1., abs(place.x)) * fall(0.93, 1., abs(place.y));
+    else {                      // corner: a round frame far to the left and near, of which the rest is cut off
+        float rim = length(max(place.xy - vec2(0.1), 0.)) + min(max(place.x, place.y) - 0.1, 0.);
+        float ends = max(-place.x, -place.y);
+        colour.a *= fall(0.82, 0.88, rim) * smoothstep(0.42, 0.48, rim) * fall(0.8, 0.86, ends);
+    }
 }

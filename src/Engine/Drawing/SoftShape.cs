@@ -16,4 +16,6 @@ public enum SoftShape
     Band,
     /// A square whose rim fades.
     Patch,
+    /// Two sides of a round frame, meeting at the far right.
+    Corner,
 }

@@ -23,6 +23,8 @@ public static class Layers
     public const int UpgradePanel = 13;
     /// Piles that take from the hero and give to him.
     public const int Cargo = 14;
+    /// Corners on the ground that show where something can be done.
+    public const int ZoneMarker = 15;
     /// Walls of a building on their way up.
     public const int RisingWall = 19;
 }

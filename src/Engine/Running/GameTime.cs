@@ -5,7 +5,7 @@ namespace Dunefall.Engine.Running;
 /// The clocks of the game, set once a frame. Scaled time stands still while the game is paused.
 public static class GameTime
 {
-    const float StepAim = 1 / 60f;
+    const float UsualStep = 1 / 60f;
 
     static double sceneBegan;
 
@@ -13,9 +13,13 @@ public static class GameTime
     {
         (time, unscaledTime, realTime, sceneBegan) = (0, 0, 0, 0);
         (deltaTime, unscaledDeltaTime, timeScale, frameCount, stepCount) = (0, 0, 1, 0, 0);
+        stepAim = UsualStep;
     });
 
     public static float timeScale = 1;
+
+    /// About how long a physics step is.
+    public static float stepAim = UsualStep;
 
     public static float deltaTime { get; private set; }
     public static float unscaledDeltaTime { get; private set; }
@@ -30,12 +34,12 @@ public static class GameTime
 
     /// Physics steps in this frame, all of the length <see cref="stepTime"/>; none while paused.
     public static int stepCount { get; private set; }
-    public static float stepTime { get; private set; } = StepAim;
+    public static float stepTime { get; private set; } = UsualStep;
 
     internal static void BeginFrame(IClock clock)
     {
         double real = clock.Seconds;
-        float passed = frameCount == 0 ? StepAim : (float)Math.Clamp(real - realTime, 0, 0.1);
+        float passed = frameCount == 0 ? UsualStep : (float)Math.Clamp(real - realTime, 0, 0.1);
         realTime = real;
         utcNow = clock.UtcNow;
         frameCount++;
@@ -43,7 +47,7 @@ public static class GameTime
         deltaTime = passed * timeScale;
         unscaledTime += passed;
         time += deltaTime;
-        stepCount = deltaTime <= 0 ? 0 : Math.Clamp((int)MathF.Round(deltaTime / StepAim), 1, 6);
+        stepCount = deltaTime <= 0 ? 0 : Math.Clamp((int)MathF.Round(deltaTime / stepAim), 1, 6);
         if (stepCount > 0)
             stepTime = deltaTime / stepCount;
     }

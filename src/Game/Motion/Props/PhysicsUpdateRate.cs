@@ -1,0 +1,12 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Sets how often a second bodies move.
+public sealed class PhysicsUpdateRate : Component
+{
+    public int updatesPerSecond = 60;
+
+    protected override void OnStart() => GameTime.stepAim = 1f / updatesPerSecond;
+}

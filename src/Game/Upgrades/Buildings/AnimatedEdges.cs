@@ -1,0 +1,112 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Upgrades.Buildings;
+
+/// Four corners on the ground round a place where something can be done. They pop up when the hero comes near and
+/// pulse until he leaves.
+public sealed class AnimatedEdges : Component
+{
+    const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 0.8f;
+    const float SmallestSize = 2, SmallestScale = 0.1f, Spread = 0.3f, Height = 0.1f;
+
+    Tween? showTween, pulse;
+
+    public bool allTimeShow;
+
+    /// Metres along x and z, and the size of a corner.
+    public Vector2 size = new(2, 2);
+    public float scale = 0.25f;
+
+    /// How far the pulse widens it, and between which colours it goes.
+    public float bounceScale = 1.05f;
+    public Colour colorStart = Colour.White, colorEnd = Colour.White;
+    public bool isFade;
+
+    /// What pulses, with its corners.
+    public required Transform graphic;
+    public required Decal rightUp, rightDown, leftDown, leftUp;
+
+    /// It no longer shows.
+    public bool IsDisable { get; private set; }
+
+    protected override void OnCreate()
+    {
+        PlaceCorners();
+        if (!allTimeShow)
+        {
+            Hide(setDisable: false);
+            return;
+        }
+        transform.LocalScale = Vector3.One;
+        PlayBounceLoopAnimation();
+    }
+
+    public void Show()
+    {
+        if (IsDisable || IsScaled(1) || showTween is { IsActive: true })
+            return;
+        transform.LocalScale = Vector3.Zero;
+        showTween = transform.TweenScale(1, SecondsToShow).SetEase(Ease.OutBack).OnComplete(PlayBounceLoopAnimation);
+    }
+
+    /// For good when told to. A running show ends first.
+    public void Hide(bool setDisable)
+    {
+        if (allTimeShow)
+            return;
+        IsDisable |= setDisable;
+        if (IsScaled(0) || showTween is { IsActive: true })
+            return;
+        transform.LocalScale = Vector3.One;
+        showTween = transform.TweenScale(0, SecondsToHide).SetEase(Ease.Linear).OnComplete(StopBounceLoopAnimation);
+    }
+
+    public void SetDisable(bool enable) => IsDisable = enable;
+
+    public void SetVisible(bool isVisible)
+    {
+        rightUp.sceneObject.SetActive(isVisible);
+        rightDown.sceneObject.SetActive(isVisible);
+        leftDown.sceneObject.SetActive(isVisible);
+        leftUp.sceneObject.SetActive(isVisible);
+    }
+
+    public void PlayBounceLoopAnimation() =>
+        pulse ??= Tweening.Virtual(0, 1, SecondsOfPulse, Pulse, this).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+
+    public void StopBounceLoopAnimation()
+    {
+        pulse?.Kill();
+        pulse = null;
+    }
+
+    void Pulse(float share)
+    {
+        float wide = 1 + (bounceScale - 1) * share;
+        graphic.LocalScale = new Vector3(wide, 1, wide);
+        var colour = Colour.Lerp(colorStart, colorEnd, share);
+        rightUp.tint = rightDown.tint = leftDown.tint = leftUp.tint = isFade ? colour.WithAlpha(1 - share) : colour;
+    }
+
+    void PlaceCorners()
+    {
+        var half = Vector2.Max(size, new Vector2(SmallestSize)) * Spread;
+        Place(rightUp, half.X, half.Y, yaw: 0);
+        Place(rightDown, half.X, -half.Y, yaw: 90);
+        Place(leftDown, -half.X, -half.Y, yaw: 180);
+        Place(leftUp, -half.X, half.Y, yaw: 270);
+    }
+
+    void Place(Decal corner, float x, float z, float yaw)
+    {
+        corner.transform.LocalPosition = new Vector3(x, Height, z);
+        corner.transform.LocalEulerAngles = new Vector3(0, yaw, 0);
+        corner.transform.LocalScale = new Vector3(System.MathF.Max(scale, SmallestScale));
+    }
+
+    bool IsScaled(float to) => (transform.LocalScale - new Vector3(to)).LengthSquared() < 1e-10f;
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Game.Upgrades.Buildings;
+
+/// One piece of the planks round a building site. It is hammered into the ground, and something may hang on it.
+public sealed class BuildingWall : Component
+{
+    const float SecondsToDecorate = 0.5f, SecondsToSink = 0.5f, SinkingDepth = 10;
+
+    Arrival? targetAnimation;
+
+    public bool hitFx = true;
+
+    /// The planks, and dust where they go in.
+    public required Arrival animation;
+    public FxServiceSpawn? fxServiceSpawn;
+
+    /// Shown only while a scene is composed.
+    public SceneObject? disablePreview;
+
+    /// What can hang on it.
+    public Arrival? tape, hammer, roadSign, signYellow, wood, saw;
+
+    public TypeDecoration GetTypeDecoration { get; private set; }
+
+    protected override void OnCreate()
+    {
+        disablePreview?.SetActive(false);
+        animation.sceneObject.SetActive(false);
+        targetAnimation?.sceneObject.SetActive(false);
+    }
+
+    public void SetDecorationType(TypeDecoration type)
+    {
+        GetTypeDecoration = type;
+        OnChangeDecoration();
+        if (sceneObject.Scene is not null)
+            targetAnimation?.sceneObject.SetActive(false);
+    }
+
+    public void OnChangeDecoration()
+    {
+        targetAnimation = GetTypeDecoration switch
+        {
+            TypeDecoration.None => null,
+            TypeDecoration.Tape => tape,
+            TypeDecoration.Hammer => hammer,
+            TypeDecoration.RoadSign => roadSign,
+            TypeDecoration.SignYellow => signYellow,
+            TypeDecoration.Wood => wood,
+            _ => saw,
+        };
+        foreach (var one in (System.ReadOnlySpan<Arrival?>)[tape, hammer, roadSign, signYellow, wood, saw])
+            one?.sceneObject.SetActive(one == targetAnimation);
+    }
+
+    public void Play()
+    {
+        Tweening.KillOf(transform);
+        if (hitFx)
+            fxServiceSpawn?.Spawn();
+        animation.sceneObject.SetActive(true);
+        animation.Play();
+        PlayDecoration();
+    }
+
+    /// A moment later, and only if there is one.
+    public bool PlayDecoration()
+    {
+        if (targetAnimation is not { } decoration)
+            return false;
+        decoration.sceneObject.SetActive(false);
+        Tweening.DelayedCall(SecondsToDecorate, () =>
+        {
+            if (decoration == null)
+                return;
+            decoration!.sceneObject.SetActive(true);
+            decoration.Play();
+        });
+        return true;
+    }
+
+    /// Into the ground, for good.
+    public void Stop()
+    {
+        animation.Stop();
+        Tweening.KillOf(transform);
+        transform.TweenLocalMove(new Vector3(0, -SinkingDepth, 0), SecondsToSink, isRelative: true).SetEase(Ease.Linear).OnComplete(() => sceneObject.Destroy());
+    }
+}

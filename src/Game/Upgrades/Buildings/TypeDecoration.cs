@@ -1,0 +1,13 @@
+namespace Dunefall.Game.Upgrades.Buildings;
+
+/// What hangs on a wall of planks.
+public enum TypeDecoration
+{
+    None = 0,
+    Tape = 1,
+    Hammer = 2,
+    RoadSign = 3,
+    SignYellow = 4,
+    Wood = 5,
+    Saw = 6,
+}

@@ -1,0 +1,137 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Upgrades.Tree;
+
+/// The hero waters every tree that grows by a level, and the player sees it from afar.
+public sealed class PlayerWateringTree : Component
+{
+    WateringTreeBehaviour wateringTreeBehaviour = null!;
+    GameplayAttributes attrs = null!;
+
+    protected override void OnCreate()
+    {
+        var node = GetInParents<IDiNode>()!;
+        wateringTreeBehaviour = node.Get<WateringTreeBehaviour>()!;
+        attrs = node.Get<GameplayAttributes>()!;
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var tree in World.actualWorld?.GetAllInChildren<TreeOfLife>() ?? [])
+            tree.onUpgradeStart += () => StartWatering(tree);
+    }
+
+    protected override void Update()
+    {
+        if (wateringTreeBehaviour.IsDone)
+            wateringTreeBehaviour.enabled = false;
+    }
+
+    protected override void OnDisable() => wateringTreeBehaviour.enabled = false;
+
+    /// Not while he is busy.
+    public void StartWatering(TreeOfLife tree)
+    {
+        if (wateringTreeBehaviour.enabled || attrs.HasTag(GameplayTag.CharacterInAction))
+            return;
+        wateringTreeBehaviour.SetTree(tree);
+        wateringTreeBehaviour.enabled = true;
+    }
+
+    /// With the can in his hand and his face to the tree, while the camera flies there and back.
+    public sealed class WateringTreeBehaviour : Behaviour
+    {
+        const string Pouring = "watering";
+        const float SecondsToRaise = 0.2f, FlightDistance = 50;
+
+        /// The animator's state.
+        public required string animKey;
+
+        /// In seconds: before the camera flies, how long it looks at the tree, and how long the water flows.
+        public float delayStartCamera, delayEndCamera = 1, timeWatering = 1;
+
+        /// The can.
+        public required EquipmentItem equipmentItem;
+
+        readonly CharacterEquipment.ItemSwapInstruction itemReset = new();
+        Animator animator = null!;
+        GameplayAttributes gameplayAttributes = null!;
+        MovementEngine movementEngine = null!;
+        UserInput input = null!;
+        TreeOfLife? targetTree;
+        bool isCameraTweenComplete, isDone;
+
+        public bool IsDone => isDone && isCameraTweenComplete;
+
+        public void SetTree(TreeOfLife tree) => targetTree = tree;
+
+        public override void Awake(IDiNode injector)
+        {
+            input = User.GetInput();
+            animator = injector.Get<Animator>()!;
+            movementEngine = injector.Get<MovementEngine>()!;
+            gameplayAttributes = injector.Get<GameplayAttributes>()!;
+            itemReset.characterEquipment = injector.Get<CharacterEquipment>();
+        }
+
+        protected override void Enter()
+        {
+            isCameraTweenComplete = isDone = false;
+            input.inputEnabled = false;
+            gameplayAttributes.AddTag(GameplayTag.CharacterInAction);
+            animator.CrossFade(animKey, SecondsToRaise);
+            animator.SetBool(Pouring, true);
+            var can = new EquipmentItemSlot(equipmentItem);
+            can.SetLevel(1);
+            itemReset.Activate(can, force: true);
+            Tweening.DelayedCall(timeWatering, StopPouring);
+            Tweening.DelayedCall(delayStartCamera, Fly);
+        }
+
+        protected override void Update()
+        {
+            if (targetTree != null)
+                movementEngine.lookAtTarget = targetTree!.transform;
+        }
+
+        protected override void Exit()
+        {
+            input.inputEnabled = true;
+            gameplayAttributes.RemoveTag(GameplayTag.CharacterInAction);
+            movementEngine.lookAtTarget = null;
+        }
+
+        void StopPouring()
+        {
+            if (animator == null)
+                return;
+            animator.SetBool(Pouring, false);
+            itemReset.Deactivate();
+            isDone = true;
+        }
+
+        /// A camera that is on another flight ignores the call and would never report its return.
+        void Fly()
+        {
+            if (targetTree == null)
+                return;
+            var camera = CameraHandler.GetInstance().mainCameraFollower;
+            if (camera.isTweened)
+                Return();
+            else
+                camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return);
+        }
+
+        void Return() => isCameraTweenComplete = true;
+    }
+}

@@ -1,0 +1,14 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+
+namespace Dunefall.Game.Upgrades.Tree;
+
+/// How the land changes with each level of the tree.
+public sealed class TreeConfig : ConfigurationAsset
+{
+    /// So many metres further the ground turns green, and things grow; 0 grows nothing.
+    public sealed record TreeLevel(float recolorRadius, float spawnGrassRadius);
+
+    public required RecolorRadianTextureConfig recolorConfig;
+    public required List<TreeLevel> levels;
+}
