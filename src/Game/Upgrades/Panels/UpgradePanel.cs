@@ -218,7 +218,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     void Begin(bool isFree)
     {
-        if (IsProcessUpdate || IsMaxLevel || IsLocked())
+        if (!IsInit || IsProcessUpdate || IsMaxLevel || IsLocked())
             return;
         onBuyClick?.Invoke();
         buttonUpgrade.sceneObject.SetActive(false);
