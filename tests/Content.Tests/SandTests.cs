@@ -8,9 +8,11 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.UI.Popups;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
@@ -93,6 +95,29 @@ public sealed class SandTests : IDisposable
         Bag.Remove(Item.Sand, 25);
         stage.Run(2);
         Assert.InRange(player.Hero.transform.Position.Z, FieldBegins + 2, FieldEnds);
+    }
+
+    [Fact]
+    public void Sand_that_is_too_heavy_stays_blinks_and_tells_what_it_needs()
+    {
+        int refusals = 0;
+        var sand = Yard.Get<SandPlaneGameplay>()!;
+        sand.ToolRequiredLevel = 1;
+        sand.OnFailure += () => refusals++;
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.6);
+        var popup = SceneManager.Active.Find<TextIconPopup>()!;
+        Assert.Equal(("lvl 2", "VACUUM"), (popup.text.text, popup.text2.text));
+        stage.Run(1);
+        Assert.Equal((1, 0), (refusals, Plane.cleaningProgressNormalized));
+        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
+
+        Bag.GetSlot(Tool.Hoover, out EquipmentItemSlot? gun);
+        gun!.UpTierLevel();
+        stage.Run(1);
+        Assert.True(Digging.IsDigging);
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]
