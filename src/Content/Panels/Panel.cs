@@ -19,7 +19,8 @@ public static class Panel
     const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
 
     /// Lies before the front of its owner, which is that far from the owner's middle. The name is its key in the save.
-    /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>.
+    /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
+    /// where another one ended counts from its <paramref name="firstLevel"/>.
     public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
     {
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
@@ -34,6 +35,7 @@ public static class Panel
         {
             UPType = type, Settings = new() { showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel }, buttonUpgrade = pay.Get<ButtonAccessController>()!,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
+            isUpgradeEquip = type is UPEnumType.Pickaxe or UPEnumType.Hoover, isUpgradeBuilding = firstLevel > 0,
             openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),
         };
         panel.payment = new PanelPayment { upgradePanel = panel, paid = paid, sound = sound, pieceSounds = AudioClips.FindAll("pay") };

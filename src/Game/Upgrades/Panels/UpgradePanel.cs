@@ -6,11 +6,13 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Ads;
+using Dunefall.Game.Core.Analytics;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Buttons;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Panels;
@@ -231,8 +233,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
         IsProcessUpdate = true;
         FadeSlots(0);
         if (!isFree)
-            foreach (var slot in GetRecipeCollection())
-                inventory!.Remove(slot.element, slot.amount, "");
+            TakePrice();
         if (!isLoad)
             AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_upgrade");
         yield return Wait.Until(() => !isLevelLoading && !IsPaying && conditionUpgrade?.Invoke() != false);
@@ -252,8 +253,25 @@ public sealed partial class UpgradePanel : Component, ISaveable
         CurrentLevel++;
         if (!isLoad)
             AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_upgrade");
+        Report();
         TellOfLastLevel();
         onUpgradeEndAction?.Invoke();
+    }
+
+    void TakePrice()
+    {
+        string place = GetInParents<Building>()?.sceneObject.name ?? "";
+        foreach (var slot in GetRecipeCollection())
+            inventory!.Remove(slot.element, slot.amount, place);
+    }
+
+    void Report()
+    {
+        string owner = sceneObject.Parent?.name ?? "";
+        if (isUpgradeBuilding)
+            CustomEventsService.Track_Upgrade_Building(owner, CurrentLevel + LevelInfoAdd);
+        else if (!isUpgradeEquip)
+            CustomEventsService.Track_Open_Building(owner);
     }
 
     void TellOfLastLevel()
