@@ -18,10 +18,11 @@ public static class Panel
 {
     const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
 
-    /// Lies before the front of its owner, which is that far from the owner's middle. The name is its key in the save.
+    /// Lies before the front of its owner, which is that far from the owner's middle, and is read from the south however
+    /// the owner is turned. The name is its key in the save.
     /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
     /// where another one ended counts from its <paramref name="firstLevel"/>.
-    public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
+    public static SceneObject Compose(string name, UPEnumType type, float front, float ownerYaw = 0, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
     {
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
         var pay = PayButton.Compose(button);
@@ -42,7 +43,7 @@ public static class Panel
         panel.onUpdateContent += pay.Get<PerfectButtonAnimation>()!.PlayAnimation;
         panel.onUpgradeEndAction += () => panel.SetState(State.Expanded, updateContent: true, useAnimation: true);
 
-        return new SceneObject(name, at: new Vector3(0, 0, -front - BeforeTheFront), layer: Layers.UpgradePanel)
+        return new SceneObject(name, at: new Vector3(0, 0, -front - BeforeTheFront), yaw: -ownerYaw, layer: Layers.UpgradePanel)
         {
             panel,
             panel.payment,
