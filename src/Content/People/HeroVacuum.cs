@@ -44,7 +44,7 @@ static class HeroVacuum
             new SceneObject("Sand Sensor", at: new Vector3(0, 0.7f, 0), layer: Layers.Trigger)
             {
                 new SphereCollider { radius = 0.7f, isTrigger = true },
-                new Player_SandRequireBehaviour(),
+                new Player_SandRequireBehaviour { PopupOffsetY = 3 },
                 nearSand,
                 areas,
             },

@@ -3,9 +3,11 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.Zones;
 using Dunefall.Testing;
 using Xunit;
 
@@ -24,13 +26,17 @@ public sealed class SandPlaneTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    SandPlane Lay(SandPlane plane)
+    SandPlane Lay(SandPlane plane, SandPlaneGameplay? rules = null)
     {
-        var below = new SceneObject("Walls") { wallCollider, walls };
+        var below = new SceneObject("Walls", layer: Layers.Floor) { wallCollider, walls };
         below.transform.LocalEulerAngles = new Vector3(90, 0, 0);
-        stage.Add(new SceneObject("Sand") { surface, new MeshCollider(), plane, below });
+        var sand = new SceneObject("Sand", layer: Layers.Floor) { surface, new MeshCollider(), plane, below };
         plane.onRecalculate += _ => changes++;
-        plane.Init();
+        if (rules is not null)
+            sand.Add(rules);
+        stage.Add(sand);
+        if (rules is null)
+            plane.Init();
         return plane;
     }
 
@@ -94,6 +100,22 @@ public sealed class SandPlaneTests : IDisposable
         var plane = Lay(new SandPlane { startHeightMap = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize] });
         stage.Run(0.2);
         Assert.Equal(1, plane.cleaningProgressNormalized);
+    }
+
+    [Fact]
+    public void A_place_tells_when_the_sand_over_it_is_gone()
+    {
+        var log = new List<string>();
+        var place = new SandPlaneTrigger { radius = 0.3f };
+        place.onTriggerEnter += _ => log.Add("buried");
+        place.onTriggerExit += _ => log.Add("free");
+        var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 6, height = 1 }, new SandPlaneGameplay { NeedSaveHeightMap = false });
+        stage.Add(new SceneObject("Find", at: new Vector3(3, 0.1f, 3)) { place });
+        stage.Run(1);
+        Assert.Equal(["buried"], log);
+        Stroke(plane, 3, 3, seconds: 0.5);
+        stage.Run(1);
+        Assert.Equal(["buried", "free"], log);
     }
 
     [Fact]

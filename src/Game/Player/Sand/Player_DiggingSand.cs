@@ -108,6 +108,8 @@ public sealed partial class Player_DiggingSand : Component
         inventory.Collection.OnSlotChanged += OnSlotChanged;
         Take(FindVgTool(findCommon: true, findReward: false));
         IsUsingSuperHoover = FindVgTool(findCommon: false, findReward: true) is not null;
+        if (vgAreaTrigger.HasAreas)
+            EnterArea();
     }
 
     protected override void OnStart() => brush.BrushSolid_DoZero();
@@ -145,6 +147,8 @@ public sealed partial class Player_DiggingSand : Component
         vgAreaTrigger.onAreaEntered -= EnterArea;
         vgAreaTrigger.onAreaExited -= LeaveArea;
         inventory.Collection.OnSlotChanged -= OnSlotChanged;
+        if (vgAreaTrigger.HasAreas)
+            LeaveArea();
         if (!IsDigging)
             return;
         StopWork();
