@@ -22,7 +22,7 @@ public static class Panel
     /// the owner is turned. The name is its key in the save.
     /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
     /// where another one ended counts from its <paramref name="firstLevel"/>.
-    public static SceneObject Compose(string name, UPEnumType type, float front, float ownerYaw = 0, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
+    public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
     {
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
         var pay = PayButton.Compose(button);
@@ -40,10 +40,11 @@ public static class Panel
             openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),
         };
         panel.payment = new PanelPayment { upgradePanel = panel, paid = paid, sound = sound, pieceSounds = AudioClips.FindAll("pay") };
+        panel.onInit += () => panel.transform.Rotation = Quaternion.Identity;
         panel.onUpdateContent += pay.Get<PerfectButtonAnimation>()!.PlayAnimation;
         panel.onUpgradeEndAction += () => panel.SetState(State.Expanded, updateContent: true, useAnimation: true);
 
-        return new SceneObject(name, at: new Vector3(0, 0, -front - BeforeTheFront), yaw: -ownerYaw, layer: Layers.UpgradePanel)
+        return new SceneObject(name, at: new Vector3(0, 0, -front - BeforeTheFront), layer: Layers.UpgradePanel)
         {
             panel,
             panel.payment,
