@@ -74,8 +74,10 @@ public sealed class UP_Popup : UIElement
 
     void Arrange(IUpgradePanelHolder.PopupSlot? first, int furtherRows)
     {
-        parentSlots.spacing = first?.overrideSpacingSlots ?? (startSpacing ??= parentSlots.spacing);
-        parentSlots.padding.Top = first?.overridePaddingTopSlots ?? (startPaddingTop ??= parentSlots.padding.Top);
+        startSpacing ??= parentSlots.spacing;
+        startPaddingTop ??= parentSlots.padding.Top;
+        parentSlots.spacing = first?.overrideSpacingSlots ?? startSpacing.Value;
+        parentSlots.padding.Top = first?.overridePaddingTopSlots ?? startPaddingTop.Value;
         float growth = (first?.overrideExpandSlots ?? sizeSlotExpand) * furtherRows;
         downImage.sizeDelta.Y = OneRow + growth;
         downImage.LocalPosition = new Vector3(0, -growth / 2, 0);

@@ -1,0 +1,72 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Buttons;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class ButtonTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly Button button = new();
+    readonly Image face = new() { sprite = Sprite.Square };
+    readonly PerfectButtonAnimation attention;
+    readonly ButtonAccessController access;
+
+    public ButtonTests()
+    {
+        attention = new PerfectButtonAnimation { button = button };
+        access = new ButtonAccessController
+        {
+            button = button, buttonAnimation = attention, disableIfNoInternet = true,
+            imagesToSet = [new(face, Sprite.Square, Sprite.Disc)],
+        };
+        stage.Add(new SceneObject("Button", transform: new RectTransform()) { button, face, attention, access });
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    /// The most it grows within a round.
+    float Jump()
+    {
+        float most = 0;
+        for (int i = 0; i < 150; i++)
+        {
+            stage.Frames();
+            most = MathF.Max(most, button.transform.LocalScale.X - 1);
+        }
+        return most;
+    }
+
+    [Fact]
+    public void A_button_draws_the_eye_as_long_as_it_can_be_pressed()
+    {
+        Assert.InRange(Jump(), 0.05f, 0.2f);
+        Assert.InRange(Jump(), 0.05f, 0.2f);
+        access.SetButtonState(false);
+        Assert.Equal((false, Sprite.Disc), (button.interactable, face.sprite));
+        Assert.Equal(Vector3.One, button.transform.LocalScale);
+        Assert.Equal(0, Jump());
+        access.SetButtonState(true);
+        Assert.Equal((true, Sprite.Square), (button.interactable, face.sprite));
+        Assert.InRange(Jump(), 0.05f, 0.2f);
+    }
+
+    [Fact]
+    public void Without_a_network_some_stay_locked()
+    {
+        Application.IsOnline = false;
+        button.sceneObject.SetActive(false);
+        button.sceneObject.SetActive(true);
+        Assert.False(button.interactable);
+        access.SetButtonState(true);
+        Assert.False(button.interactable);
+        Application.IsOnline = true;
+        access.SetButtonState(true);
+        Assert.True(button.interactable);
+    }
+}

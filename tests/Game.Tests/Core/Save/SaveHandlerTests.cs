@@ -1,0 +1,51 @@
+using System;
+using System.IO;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core.Save;
+
+public sealed class SaveHandlerTests : IDisposable
+{
+    sealed class Note
+    {
+        public bool IsDone;
+    }
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    SaveHandler<Note> Start()
+    {
+        new SavedGame(folder, static () => []).Start();
+        return new SaveHandler<Note>("note") { SaveData = new Note() };
+    }
+
+    [Fact]
+    public void It_keeps_what_its_owner_wrote_from_the_first_reading_on()
+    {
+        var unread = Start();
+        unread.SaveData!.IsDone = true;
+        User.GetData().SaveData();
+
+        var note = Start();
+        Assert.False(note.LoadData(out _));
+        note.onSave += () => note.SaveData!.IsDone = true;
+        User.GetData().SaveData();
+
+        var read = Start();
+        Assert.True(read.LoadData(out var stored) && stored.IsDone);
+        read.Dispose();
+        stored.IsDone = false;
+        User.GetData().SaveData();
+        Assert.True(Start().LoadData(out stored) && stored.IsDone);
+    }
+}
