@@ -169,9 +169,13 @@ public sealed class SandTests : IDisposable
     {
         player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
         float speed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
-        player.WalkTo(new Vector3(Lane, 0, -20));
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.RunUntil(() => Digging.IsDigging);
+        stage.Frames(5);
         Assert.True(IsBusy);
         Digging.Enabled = false;
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(0.5);
         Assert.False(IsBusy);
         Assert.Equal(speed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
         Digging.Enabled = true;

@@ -147,14 +147,15 @@ public sealed partial class Player_DiggingSand : Component
         vgAreaTrigger.onAreaEntered -= EnterArea;
         vgAreaTrigger.onAreaExited -= LeaveArea;
         inventory.Collection.OnSlotChanged -= OnSlotChanged;
+        brush.lockInteractable = true;
         if (vgAreaTrigger.HasAreas)
             LeaveArea();
         if (!IsDigging)
             return;
         StopWork();
         diggindStateEffects.SetActive(false);
-        speed.SetStartAttribute();
-        turning.SetStartAttribute();
+        FreeAtOnce(speed);
+        FreeAtOnce(turning);
     }
 
     public void SetResourceCapacity(bool isUsed) => useResourceCapacity = isUsed;
@@ -248,6 +249,13 @@ public sealed partial class Player_DiggingSand : Component
         speed.SmoothTransitionToStartAttribute(movementCalculator.exitSmoothTransitionDuration);
         turning.SmoothTransitionToStartAttribute(movementCalculator.exitSmoothTransitionDuration);
         AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_clean_sand");
+    }
+
+    /// Also in the middle of a transition.
+    static void FreeAtOnce(SyncInstruction sync)
+    {
+        sync.attribute = Attribute.None;
+        sync.SetStartAttribute();
     }
 
     void StopWork()
