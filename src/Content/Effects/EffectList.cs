@@ -12,6 +12,9 @@ public static class EffectList
         WoodChips = ParticleKind.WoodChips with { Size = 1.6f },
         SandClods = ParticleKind.SandClods with { Size = 0.3f };
 
+    /// The planks round a building site come down.
+    public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
+
     public static readonly Template
         StoneHit = Make("Stone Hit", ParticleKind.DustPuffs with { Burst = 4, Size = 0.3f }, StoneChips),
         WoodHit = Make("Wood Hit", ParticleKind.DustPuffs with { Burst = 3, Size = 0.25f }, WoodChips),
@@ -22,11 +25,12 @@ public static class EffectList
         Dust = Make("Dust", ParticleKind.DustPuffs),
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),
-        Confetti = Make("Confetti", ParticleKind.Confetti);
+        Confetti = Make("Confetti", ParticleKind.Confetti),
+        BuildingDone = Make("Building Done", ParticleKind.Confetti with { Radius = 1.6f, Outwards = 3.2f, Upwards = 8, Life = 2 }, PlanksFall, ParticleKind.Sparkles with { Radius = 1.8f });
 
     public static FxService Service() => new()
     {
-        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, Dust, DustRing, Sparkles, Confetti],
+        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, Dust, DustRing, Sparkles, Confetti, BuildingDone],
     };
 
     /// The first kind lasts longest: with it the effect is over.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Buildings;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
@@ -18,8 +19,8 @@ public static class Green
 
         PathBoulders(opens: zone),
 
-        Prop.Round("tree_of_life_0", 0, 1, 1),
-        Prop.Block("vacuum_bench", -5, -7, new Vector3(2.2f, 1.6f, 1), yaw: 270),
+        OldTree.Standing(0, 1),
+        Site.VacuumBench.Standing(-5, -7, yaw: 270),
         Prop.Block("craft_table", 5, -7, new Vector3(2, 1.5f, 1.2f), yaw: 90),
         Chest.White.Standing(-2, -9),
 

@@ -17,6 +17,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers;
 
 namespace Dunefall.Content.Home;
 
@@ -50,6 +51,7 @@ public static class HomeScene
             },
             new SceneObject("World") { world, quarters, Yard.Compose(), Green.Compose(green), HomeSand.Compose(green), Outskirts.Compose() },
             hero,
+            new SceneObject("Services") { new ServiceContainer { services = [new(new VillageManager(), AddToExternal: true)] } },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
             // Last, so that whatever ends with the scene still finds them.
             new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },

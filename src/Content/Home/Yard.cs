@@ -1,13 +1,8 @@
-using System.Numerics;
+using Dunefall.Content.Buildings;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
-using Dunefall.Content.Panels;
-using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Home;
 
@@ -23,14 +18,11 @@ public static class Yard
         RuinedWall.Between(-17.5f, -11.5f, -4, -11.5f),
         RuinedWall.Between(4, -11.5f, 17.5f, -11.5f),
 
-        Prop.Round("gate_post", -2.4f, -30, 0.5f),
-        Prop.Round("gate_post", 2.4f, -30, 0.5f),
-        Prop.Block("gate_leaf", -2, -30, new Vector3(0.3f, 3, 0.3f), yaw: 105),
-        Prop.Block("gate_leaf", 2, -30, new Vector3(0.3f, 3, 0.3f), yaw: 75),
+        Gate.Standing(0, -30),
 
         Chest.Wood.Standing(0, -21),
         Machine.Sieve.Standing("Sieve", -12, -18),
-        ToolBench(),
+        Site.ToolBench.Standing(12, -19),
 
         Mineable.BrokenCart.Standing(10, -27, yaw: 20),
         Mineable.BrokenCart.Standing(14, -25, yaw: 130),
@@ -55,19 +47,4 @@ public static class Yard
         Prop.Plain("agave", 5.4f, -13.1f, yaw: 80),
         Prop.Plain("dry_bush", -13.8f, -21.5f, yaw: 50),
     };
-
-    static SceneObject ToolBench()
-    {
-        var panel = Panel.Compose("Tool Bench Panel", UPEnumType.BenchPickaxe, front: 0.7f);
-        var levels = new UpgradePanelModule
-        {
-            modules = [new() { type = UPEnumType.BenchPickaxe, panel = panel.Get<UpgradePanel>()!, recipe = Recipe.ToolBench, InfoLevels = [new() { upgradeTitleText = "Tool Bench", icon = Sprite.Icon("tool_bench") }] }],
-        };
-        return new SceneObject("Tool Bench", at: new Vector3(12, 0, -19))
-        {
-            levels, new TemplateSaveKeysContainer { keys = { [levels] = "Tool Bench" } },
-            panel,
-            Prop.Block("tool_bench", 0, 0, new Vector3(3, 1.5f, 1.4f)),
-        };
-    }
 }

@@ -18,6 +18,7 @@ public static class HomeInterface
         Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose()),
         Popups.Compose(),
         UpgradePopup.Compose(),
+        GoodNews.Compose(),
         Screen("Flying Things", new UIEffects()),
         Letterbox.Compose(),
         Curtain.Compose());

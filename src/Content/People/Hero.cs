@@ -51,6 +51,7 @@ public static class Hero
         HeroWork.AddTo(hero);
         HeroVacuum.AddTo(figure);
         HeroHands.AddTo(hero);
+        HeroBuilding.AddTo(hero);
         parts.references.Add(hero);
         foreach (var part in hero.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);

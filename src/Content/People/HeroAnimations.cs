@@ -13,7 +13,7 @@ public static class HeroAnimations
         parameters =
         [
             AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"),
-            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"),
+            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"),
         ],
         layers =
         [
@@ -25,6 +25,7 @@ public static class HeroAnimations
                     new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Move", When.False("extract")) { exitTime = 0.95f }] },
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),
+                    new("Water", "water") { transitions = [new("Move", When.False("watering")) { seconds = 0.3f }] },
                     Once("Wave", "wave"),
                     Once("Cheer", "cheer"),
                 ],

@@ -91,6 +91,10 @@ sealed class Pictograms(Sheet sheet)
                 it.Box(0, 0, 68, 50, 9, White);
                 it.Triangle(new(-9, -14), new(-9, 14), new(15, 0), 3, Coral);
                 break;
+            case "ribbon end":
+                it.Triangle(new(-34, 34), new(34, 34), new(34, -34), 2, White);
+                it.Triangle(new(-34, -34), new(34, 34), new(34, -34), 2, White);
+                break;
             default:
                 Log.Error($"there is no pictogram \"{name}\"");
                 it.Box(0, 0, 40, 40, 6, White);

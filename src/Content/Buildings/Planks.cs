@@ -1,0 +1,60 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Content.Buildings;
+
+/// The box of planks that rises round a building while it is made.
+static class Planks
+{
+    /// The four sides meet at the corners of the box.
+    const float Inwards = 0.5f;
+
+    public static SceneObject Round(Vector2 building, UpgradePanel panel, DisableCollidersIfPlayerInside letOut)
+    {
+        var places = new ObjectPlacement
+        {
+            gridDimensions = ((int)MathF.Ceiling(building.X) + 1, (int)MathF.Ceiling(building.Y) + 2), objectTemplate = Piece,
+            leftOffset = Inwards, rightOffset = -Inwards, bottomOffset = -Inwards, topOffset = Inwards,
+        };
+        var sounds = new WallAnimation
+        {
+            audioClipsArray1 = AudioClips.FindAll("hammer"), audioClipsArray2 = AudioClips.FindAll("wall_knock"),
+            audioClipsArray3 = AudioClips.FindAll("wall_dust"), FinalAudioClips = AudioClips.FindAll("wall_set"),
+        };
+        var dust = new ParticleEffect { kind = EffectList.PlanksFall, playOnEnable = false };
+        var walls = new SceneObject("Planks")
+        {
+            places, sounds,
+            new BuildingWallsHolder { objectPlacement = places, checkPlayerInside = letOut, panels = [panel], endFx = dust, stepDelay = 0.12f, wallAnimation = sounds },
+        };
+        places.PlaceObjects();
+        places.UpdatePoints();
+        for (int i = 2; i < places.points.Count; i += 5)
+            places.points[i].typeDecoration = TypeDecoration.Hammer;
+        places.Clear();
+        return new SceneObject("Building Site") { walls, new SceneObject("Dust") { dust } };
+    }
+
+    static readonly Template Piece = new("Plank Wall", () =>
+    {
+        var planks = new Arrival { fromPosition = new Vector3(0, -1.7f, 0) };
+        var hammer = new Arrival { fromPosition = new Vector3(0, 0.5f, -0.5f), fromEuler = new Vector3(0, 0, 140) };
+        var dust = new FxServiceSpawn { key = EffectList.Dust.Name };
+        return new SceneObject
+        {
+            new BuildingWall { animation = planks, fxServiceSpawn = dust, hammer = hammer },
+            dust,
+            new SceneObject("Planks") { planks, new MeshView { model = "plank_wall", isStatic = false } },
+            new SceneObject("Hammer", at: new Vector3(0.1f, 0.9f, -0.14f)) { hammer, new MeshView { model = "hammer", isStatic = false } },
+        };
+    });
+}

@@ -1,0 +1,45 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+
+namespace Dunefall.Content.Buildings;
+
+/// Everything that the hero has built: pegs and ropes until he has paid, planks while it is made, and then the thing
+/// itself. A few lines are all that a new one needs. See docs/add-a-building.md.
+public sealed partial record Site
+{
+    public static readonly Site
+        ToolBench = new()
+        {
+            name = "Tool Bench", panel = UPEnumType.BenchPickaxe, price = Recipe.ToolBench,
+            looks = ["tool_bench"], size = new(3, 1.4f),
+            use = site => Bench.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe),
+        },
+        VacuumBench = new()
+        {
+            name = "Vacuum Bench", panel = UPEnumType.BenchHoover, price = Recipe.VacuumBench,
+            looks = ["vacuum_bench"], size = new(2.6f, 1.2f),
+            use = site => Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG),
+        };
+
+    /// What players call it, and its key in saves: it never changes.
+    public required string name { get; init; }
+
+    /// By which the story and locks ask how far it is.
+    public required UPEnumType panel { get; init; }
+    public required UpgradeRecipe price { get; init; }
+
+    /// Its model at each level.
+    public required string[] looks { get; init; }
+
+    /// Metres from left to right and from front to back.
+    public required Vector2 size { get; init; }
+
+    /// What can be done there once it stands.
+    public Func<Site, SceneObject>? use { get; init; }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Home;
+
+/// The way into the village. Both leaves stand open, until the story shuts them to have them kicked open.
+public static class Gate
+{
+    const float HalfWidth = 2, Height = 2.8f, Open = 104, Seconds = 0.9f;
+
+    /// They fly open, strike and rattle.
+    static readonly Curve kicked = Curve.Through((0, 0), (0.3f, 1.05f), (0.48f, 0.93f), (0.68f, 1.02f), (0.85f, 0.99f), (1, 1));
+
+    public static SceneObject Standing(float x, float z)
+    {
+        SceneObject right = Leaf("Right Gate", 1), left = Leaf("Left Gate", -1);
+        var sound = new AudioSource { clip = AudioClips.Find("gate_open") };
+        return new SceneObject("Start Gates", at: new Vector3(x, 0, z))
+        {
+            new StartGates { rightGate = right, leftGate = left, openValue = Open, openSpeed = Seconds, openEase = kicked, openSound = sound },
+            sound, right, left,
+            Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f),
+            Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),
+        };
+    }
+
+    /// The leaf lies on its back, as its rule wants it, and what is seen stands up again.
+    static SceneObject Leaf(string name, int side)
+    {
+        var leaf = new SceneObject(name, at: new Vector3(side * HalfWidth, 0, 0))
+        {
+            new SceneObject("View", layer: Layers.Wall)
+            {
+                new MeshView { model = "gate_leaf" },
+                new BoxCollider { size = new Vector3(HalfWidth, Height, 0.25f), center = new Vector3(HalfWidth / 2, Height / 2, 0) },
+            },
+        };
+        leaf.transform.LocalEulerAngles = new Vector3(-90, side * Open, 0);
+        leaf.transform.Children[0].LocalRotation = Angles.FromEuler(90, 0, 0) * Angles.FromEuler(0, side > 0 ? 180 : 0, 0);
+        return leaf;
+    }
+}

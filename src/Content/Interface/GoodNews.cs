@@ -1,0 +1,40 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Interface;
+
+/// "Tool Bench is ready!" on a ribbon.
+public static class GoodNews
+{
+    const float Width = 640, Height = 130, Lip = 14, AboveTheEdge = 190;
+
+    static readonly Vector2 end = new(110, 116);
+
+    public static SceneObject Compose()
+    {
+        var text = new Label { size = 64, minSize = 30, outline = Palette.Shadow };
+        var ribbon = Ui.Object("Ribbon", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(Width, Height), new Vector2(0, AboveTheEdge),
+            End(-1), End(1),
+            Shapes.Shadow(24),
+            Shapes.Fill("Lip", Palette.CoralLip, 24, down: Lip),
+            Shapes.Fill("Face", Palette.Coral, 24),
+            Ui.Object("Shine", Anchor.FillTop, new Vector2(-20, Height / 2), new Vector2(0, -8), new Image { sprite = Sprite.Rounded(18), colour = Palette.White(0.2f) }),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-60, 0), default, text));
+        var screen = HomeInterface.Screen("Good News", new CanvasGroup { blocksTouches = false }, new UIRibbon { ribbon = (RectTransform)ribbon.transform, label = text }, ribbon);
+        screen.SetActive(false);
+        return screen;
+    }
+
+    /// Hangs out behind the ribbon, to the left or to the right.
+    static SceneObject End(int side)
+    {
+        var tail = Ui.Object("End", Anchor.Centre, end, new Vector2(side * (Width + end.X) / 2 - side * 34, -26),
+            new Image { sprite = Sprite.Pictogram("ribbon end"), colour = Colour.Hex("#B03A3C") });
+        tail.transform.LocalEulerAngles = new Vector3(0, 0, side > 0 ? 180 : 0);
+        return tail;
+    }
+}

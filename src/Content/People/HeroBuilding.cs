@@ -1,0 +1,35 @@
+using Dunefall.Content.Items;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Benches;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Tree;
+
+namespace Dunefall.Content.People;
+
+/// How the hero takes part in what is built: benches hand him tools, he waters the tree, and he is glad.
+static class HeroBuilding
+{
+    public static void AddTo(SceneObject hero)
+    {
+        var closer = new SceneObject("Cheering", active: false) { new CameraPreset { preset = CameraViews.Talk } };
+        var cheer = new PlayerCheer { whileCheering = closer };
+        hero.Add(new SceneObject("Building")
+        {
+            new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform },
+            new PlayerUpgradeBenchInit { equipment = hero.Get<CharacterEquipment>()!, inventory = hero.Get<CharacterInventory>()! },
+            new NewToolFlight { hands = hero.Get<CharacterEquipmentView>()!, cheer = cheer },
+            cheer,
+            closer,
+            new BehaviourContainer
+            {
+                behaviours = [new(new PlayerWateringTree.WateringTreeBehaviour { animKey = "Water", equipmentItem = Tool.WateringCan, timeWatering = 2.6f, delayEndCamera = 2.4f }, Enabled: false)],
+            },
+            new PlayerWateringTree(),
+        });
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Benches;
+
+namespace Dunefall.Game.Upgrades.Buildings;
+
+/// The reward for something that has been built: sunbeams on the ground, confetti, a small quake, and a ribbon that
+/// says so. The hero cheers if he is there.
+public sealed class Celebration : Component
+{
+    const float SecondsToShine = 2.6f, SecondsToOpen = 0.45f, SecondsToFade = 0.8f, Turn = 40;
+    const float QuakeStrength = 0.08f, QuakeSeconds = 0.25f, Near = 9;
+    const int QuakeVibrato = 14;
+
+    /// Its tint is how they look at their brightest.
+    public required Decal rays;
+    public required FxServiceSpawn confetti;
+
+    /// On the ribbon.
+    public required string text;
+
+    protected override void OnCreate() => rays.sceneObject.SetActive(false);
+
+    public void Play()
+    {
+        confetti.Spawn();
+        Shine();
+        CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
+        UIManager.GetModule<UIRibbon>()?.Show(text);
+        if (DiNodeExternal.Get<PlayerRoot>() is { } player && Vector3.Distance(player.transform.Position, transform.Position) < Near)
+            player.GetInChildren<PlayerCheer>()?.Cheer();
+    }
+
+    void Shine()
+    {
+        var colour = rays.tint;
+        var light = rays.transform;
+        light.LocalScale = Vector3.Zero;
+        rays.sceneObject.SetActive(true);
+        light.TweenScale(1, SecondsToOpen).SetEase(Ease.OutBack);
+        light.TweenSpin(new Vector3(0, Turn, 0), SecondsToShine).SetEase(Ease.Linear);
+        Tweening.To(rays, () => rays.tint, value => rays.tint = value, colour.WithAlpha(0), SecondsToFade).SetDelay(SecondsToShine - SecondsToFade).OnComplete(() =>
+        {
+            rays.tint = colour;
+            rays.sceneObject.SetActive(false);
+        });
+    }
+}
