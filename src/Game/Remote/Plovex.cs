@@ -2,10 +2,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote;
 
-/// The game's services on the net. Without them the game plays with the defaults.
-public static class Plovex
+/// The game's services on the net. Without them the game plays with what was shipped.
+public static partial class Plovex
 {
-    static Plovex() => ProcessState.OnReset(() => gameConfig = new());
-
-    public static PlovexGameConfig gameConfig { get; private set; } = new();
+    static Plovex() => ProcessState.OnReset(ForgetFiles);
 }

@@ -1,8 +1,14 @@
 namespace Dunefall.Game.Remote;
 
-/// Settings of the game that can be changed from afar.
+/// What can be tuned without a new version of the game. A text holds a whole table and is null or empty when the
+/// numbers in the game suffice.
 public sealed class PlovexGameConfig
 {
+    public string? playerJson, equipmentItemJson, toolsRecipeJson, buildingsRecipeJson, resourceCargosJson, expeditionEnergy;
+    public string? rewardSkipTimerJson, expeditionsJson, factoriesJson, offlineEarnings, craftTableRecipesJson, goldChestRewardJson;
+    public string? sandPresetConfigJson, kitchenLevelsJson, waterCollectorLevelsJson, iapPurchasesJson, gemsCurrencyJson, videoSkipJson;
+    public string? questsGemsGiveCountJson;
+
     /// 1 switches all purchases off.
     public int disable_IAP;
 

@@ -1,0 +1,26 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Remote;
+
+public static partial class Plovex
+{
+    static PlovexGameConfig? config;
+    static Translations? translations;
+    static PlovexLanguage language = PlovexLanguage.English;
+
+    /// What designers have tuned. Read from the shipped files when it is first asked for.
+    public static PlovexGameConfig gameConfig => config ??= ShippedTables.Read();
+
+    /// Every text of the game, read when the first one is asked for.
+    public static Translations texts => translations ??= Translations.Read();
+
+    public static PlovexLanguage getCurrentLanguage() => language;
+
+    public static void changeLanguage(PlovexLanguage wanted) => language = wanted;
+
+    /// Throws for a key that has no text.
+    public static string getLocalizedString(string key) => texts.Find(key, language);
+
+    /// Called by whoever forgets the rest.
+    static void ForgetFiles() => (config, translations, language) = (null, null, PlovexLanguage.English);
+}
