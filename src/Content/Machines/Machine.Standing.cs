@@ -13,9 +13,12 @@ namespace Dunefall.Content.Machines;
 public sealed partial record Machine
 {
     /// Metres round its front from which the hero feeds it, and from which he draws what lies on the pile.
-    const float Reach = 1.2f, Draw = 0.8f;
+    const float Reach = 0.6f, Draw = 1.2f;
 
     const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f, Step = 0.46f;
+
+    /// What falls through the tray.
+    static readonly ParticleKind Grains = ParticleKind.SandClods with { Size = 0.12f, Burst = 0, PerSecond = 40, Life = 0.4f, Radius = 0.5f, Outwards = 0.1f, Upwards = -0.6f, Gravity = 9 };
 
     /// One at a place of the scene. Its piles are known as "NAME In" and "NAME Out".
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
@@ -31,18 +34,23 @@ public sealed partial record Machine
             needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = SlidingSpeed, viewScale = FlyingSize,
         };
+        var grains = new ParticleEffect { kind = Grains, loop = true, playOnEnable = false };
+        factory.onCraftStarted += grains.Play;
+        factory.onCraftCompleted += grains.Stop;
+        factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.1f, 0));
         into.sceneObject.name = name + " In";
         outOf.sceneObject.name = name + " Out";
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
-            new SandFactoryView { tray = shaking.transform, workingSound = rattle },
+            new SandFactoryView { tray = shaking.transform, swing = new Vector3(0.02f, 0, 0.07f), animSpeed = 4, workingSound = rattle },
             new TemplateSaveKeysContainer { keys = { [factory] = name, [into] = name + " In", [outOf] = name + " Out" } },
             new MeshView { model = model },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new CapsuleCollider { radius = 0.4f, height = 2, center = chuteEnd with { Y = 1 } },
-            rattle, shaking, top, end, into.sceneObject, outOf.sceneObject,
+            new SceneObject("Grains", at: new Vector3(0, 0.95f, -0.3f)) { grains },
+            rattle, factory.uiProgress, shaking, top, end, into.sceneObject, outOf.sceneObject,
         };
     }
 
@@ -62,7 +70,8 @@ public sealed partial record Machine
 
     ResourcesCargo Out()
     {
-        var holder = new SceneObject("Holder");
+        // The first column is the one that is nearest to the chute.
+        var holder = new SceneObject("Holder", yaw: 180);
         var sound = new AudioSource { spatialBlend = 1 };
         var pile = new ResourcesCargo
         {
@@ -70,7 +79,7 @@ public sealed partial record Machine
             resourcesHolder = holder.transform, resourceRotation = Angles.FromEuler(90, 0, 0), triggerRadius = Draw,
             playerCanAddResources = false, audioSource = sound,
         };
-        _ = new SceneObject(at: this.pile) { pile, sound, holder };
+        _ = new SceneObject(at: this.pile) { pile, sound, holder, MachineDisplay.Amount() };
         return pile;
     }
 }

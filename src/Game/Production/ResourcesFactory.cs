@@ -90,7 +90,7 @@ public sealed class ResourcesFactory : Component, ISaveable
         this.DelayCall(0.1f, () => input.cargo.onResourceAdded += static () => AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_craft"));
     }
 
-    protected override void OnStart() => this.DelayCall(0.05f, TryLoad);
+    protected override void OnStart() => Load();
 
     protected override void Update()
     {
@@ -160,30 +160,30 @@ public sealed class ResourcesFactory : Component, ISaveable
         side.cargo.sceneObject.SetActive(false);
     }
 
-    void TryLoad()
-    {
-        if (!_isRunning)
-            return;
-        if (input.cargo.IsLoaded)
-            Load();
-        else
-            input.cargo.OnLoad += Load;
-    }
-
     void Load()
     {
         if (!this.LoadData(out CrafterSaveData? data))
             return;
-        _craftInputResourceCount += data.currentInputResourceCount - data.crafted;
-        _craftOutputResourceCount += data.crafted + data.owed;
+        _craftInputResourceCount = data.currentInputResourceCount - data.crafted;
+        _craftOutputResourceCount = data.crafted + data.owed;
         if (craftOutOfScene)
-            CatchUp(StringUtilities.SecondsPassedFromTimestamp(data.timestamp));
+            this.DelayCall(0.05f, () => CatchUpWhenLoaded(data.timestamp));
+    }
+
+    void CatchUpWhenLoaded(string timestamp)
+    {
+        if (!_isRunning)
+            return;
+        if (input.cargo.IsLoaded)
+            CatchUp(timestamp);
+        else
+            input.cargo.OnLoad += () => CatchUp(timestamp);
     }
 
     /// As many whole batches as time, material and room allow.
-    void CatchUp(float seconds)
+    void CatchUp(string timestamp)
     {
-        float possible = MathF.Min(seconds * CraftSpeed, input.cargo.GetOccupiedSlotsCount());
+        float possible = MathF.Min(StringUtilities.SecondsPassedFromTimestamp(timestamp) * CraftSpeed, input.cargo.GetOccupiedSlotsCount());
         if (!(possible > 0) || input.count < 1 || output.count < 1)
             return;
         int batches = Math.Min((int)MathF.Round(possible) / input.count, output.cargo.GetFreeSlotsCount() / output.count);

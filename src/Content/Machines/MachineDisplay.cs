@@ -1,0 +1,39 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Production;
+
+namespace Dunefall.Content.Machines;
+
+/// What a machine tells about itself.
+static class MachineDisplay
+{
+    const float Icon = 74;
+
+    /// What it makes of what, how much of it waits, and how far the next piece is.
+    public static SceneObject Progress(ResourcesFactory factory, Vector3 at)
+    {
+        Image bar = new(), takes = new(), gives = new();
+        var waiting = new Label { size = 34, outline = Palette.Shadow };
+        return Ui.InWorld("Progress", at, new Vector2(170, ProgressBar.Height), 0,
+            new UIFactoryProgress { factory = factory, sliderImage = bar, resourceInputIcon = takes, resourceOutputIcon = gives, factoryStatus = waiting },
+            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
+            Ui.Object("Takes", Anchor.Left.By(0.5f, 0.5f), new Vector2(Icon), default, takes),
+            Ui.Object("Gives", Anchor.Right.By(0.5f, 0.5f), new Vector2(Icon), default, gives),
+            Ui.Object("Waiting", Anchor.Fill, default, default, waiting));
+    }
+
+    /// "12/60" or "MAX" over a pile.
+    public static SceneObject Amount()
+    {
+        var amount = new Label { size = 34, outline = Palette.Shadow };
+        var full = Ui.Object("Full", Anchor.Fill, default, default, new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow });
+        return Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
+            new UICargo { maxText = (RectTransform)full.transform, countText = amount },
+            new FaceCamera(),
+            full,
+            Ui.Object("Count", Anchor.Fill, default, default, amount));
+    }
+}

@@ -1,0 +1,119 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Game.Tests.Player;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Production;
+
+public sealed class CargoTests : IDisposable
+{
+    sealed class Bag : IResourceRecipient
+    {
+        public int Stones;
+
+        public void AddResource(CommonItem element, int count, string source) => Stones += count;
+    }
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    ResourcesCargo Add(Cell size, Axis order = Axis.Y)
+    {
+        var pile = Mill.Pile(size, "Pile");
+        (pile.addAxis, pile.save) = (order, false);
+        stage.Add(pile.sceneObject);
+        return pile;
+    }
+
+    static string[] Places(ResourcesCargo pile) =>
+        [.. Enumerable.Range(0, pile.maxResources.Volume).Select(i => pile.maxResources.Nth(i, Axis.Y)).Where(c => pile.ResourcesObjects![c.x, c.y, c.z] != null).Select(static c => $"{c.x}{c.y}{c.z}")];
+
+    [Theory]
+    [InlineData(Axis.Y, "000 010 020 001 011 021 100")]
+    [InlineData(Axis.X, "000 100 001 101 010 110 011")]
+    [InlineData(Axis.Z, "000 001 100 101 010 011 110")]
+    public void It_is_piled_up_in_its_order_and_taken_from_the_top(Axis order, string filled)
+    {
+        var pile = Add(new(2, 3, 2), order);
+        var seen = new List<string>();
+        for (int i = 0; i < 7; i++)
+        {
+            string[] before = Places(pile);
+            Assert.True(pile.AddResource(Rock.Stone));
+            seen.Add(Places(pile).Except(before).Single());
+        }
+        Assert.Equal(filled, string.Join(' ', seen));
+
+        pile.GenerateResources(Rock.Stone, 9);
+        Assert.Equal((12, false), (pile.count, pile.AddResource(Rock.Stone)));
+        Assert.True(pile.TakeResource(Rock.Stone, out var top));
+        Assert.Equal((2, 11), (top.HeightYNormalize, pile.count));
+        Assert.False(pile.TakeResource(Rock.Gem, out _));
+    }
+
+    [Fact]
+    public void What_the_hero_takes_leaves_the_pile_that_held_it_last()
+    {
+        ResourcesCargo first = Add(new(1, 4, 1)), second = Add(new(1, 4, 1));
+        first.GenerateResources(Rock.Stone, 3);
+        Assert.True(first.TakeAnyResource(out var moved));
+        Assert.True(second.AddResourceAndTween(moved));
+        stage.Run(1);
+        Assert.Equal((2, 1), (first.count, second.count));
+
+        var bag = new Bag();
+        var pickUp = moved.Get<PickUpResource>()!;
+        pickUp.TweenTo(bag, stage.Add(new SceneObject("Hero")).transform);
+        stage.Run(1);
+        Assert.Equal((2, 0, 1), (first.count, second.count, bag.Stones));
+
+        var again = Rock.Stone.CreatePickUpObject(1)!;
+        Assert.Same(pickUp.sceneObject, again);
+        Assert.Null(again.Get<ResourceCargoObject>());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Layers_that_its_owner_adds_after_the_load_get_back_what_lay_there()
+    {
+        var pile = Start();
+        pile.IncreaseHeightCapacity(2);
+        pile.GenerateResources(Rock.Stone, 8);
+        User.GetData().SaveData();
+
+        pile = Start();
+        Assert.Equal(4, pile.count);
+        User.GetData().SaveData();
+        pile = Start();
+        pile.IncreaseHeightCapacity(1);
+        Assert.Equal(6, pile.count);
+        pile.IncreaseHeightCapacity(1);
+        Assert.Equal(8, pile.count);
+        Assert.Empty(stage.Problems);
+
+        ResourcesCargo Start()
+        {
+            var mill = new Mill();
+            mill.In.maxResources = new(2, 2, 1);
+            mill.Factory.canCraft = false;
+            new SavedGame(folder, mill.Scene).Start();
+            return mill.In;
+        }
+    }
+}
