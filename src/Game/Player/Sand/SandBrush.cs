@@ -14,7 +14,7 @@ public sealed class SandBrush
     const float EdgeWidth = 0.45f / SandSurface.CellSize;
 
     /// At the rim it takes so many times longer.
-    const float Slowest = 3;
+    const float Slowest = 1.5f;
 
     public Vector2 DrawPosition = Nowhere;
     public float insideRadius;
