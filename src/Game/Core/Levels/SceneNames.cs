@@ -1,0 +1,10 @@
+namespace Dunefall.Game.Core.Levels;
+
+/// The scenes that rules know by name.
+public static class SceneNames
+{
+    public const string Home = "World_2", Map = "3D Expedition World Map", Farm = "Expedition Farm", Station = "Expedition Station";
+
+    /// Where the player walks about; the map isn't one.
+    public static bool IsLocation(string name) => name is Home or Farm or Station;
+}
