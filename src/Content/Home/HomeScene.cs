@@ -24,7 +24,7 @@ namespace Dunefall.Content.Home;
 /// The buried village. North is up the screen; x is east, z north, in metres.
 public static class HomeScene
 {
-    public const string Name = "World_2";
+    public const string Name = SceneNames.Home;
 
     public static IReadOnlyList<SceneObject> Compose()
     {
@@ -43,6 +43,9 @@ public static class HomeScene
             HomeInterface.InWorld(),
             new SceneObject("Effects") { effects },
             SoundList.Player.Compose(),
+            Music.Template.Compose(),
+            InterfaceSounds.Compose(),
+            HomeSounds.Compose(),
             new SceneObject("Tool Sounds") { new SoundManager() },
             new SceneObject("Ground", layer: Layers.Floor)
             {

@@ -1,4 +1,6 @@
+using System;
 using System.Collections.Generic;
+using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
@@ -16,6 +18,18 @@ public sealed class GreenRing : Component
 
     public static IReadOnlyList<GreenRing> All => all;
 
+    /// Metres from the nearest edge inwards; less than 0 on dry land.
+    public static float DepthAt(Vector3 place)
+    {
+        float deepest = float.NegativeInfinity;
+        foreach (var ring in all)
+            if (ring.innerRadius > 0)
+                deepest = MathF.Max(deepest, ring.innerRadius - Vector2.Distance(Flat(place), Flat(ring.transform.Position)));
+        return deepest;
+    }
+
     protected override void OnEnable() => all.Add(this);
     protected override void OnDisable() => all.Remove(this);
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 }

@@ -42,13 +42,8 @@ public sealed class Scene(string name, int index = -1)
     }
 
     /// The first object of that name, active or not; null when there is none.
-    public SceneObject? FindObject(string name)
-    {
-        for (int i = 0; i < roots.Count; i++)
-            if (FindObject(roots[i], name) is { } found)
-                return found;
-        return null;
-    }
+    public SceneObject? FindObject(string name) => FindObject(one => one.name == name);
+    public SceneObject? FindTagged(string tag) => FindObject(one => one.IsActive && one.tag == tag);
 
     /// All at once: one creation order over the whole scene.
     internal void Begin(IReadOnlyList<SceneObject> composed)
@@ -83,12 +78,20 @@ public sealed class Scene(string name, int index = -1)
             roots.Insert(Math.Clamp(place, 0, roots.Count), root);
     }
 
-    static SceneObject? FindObject(SceneObject one, string name)
+    SceneObject? FindObject(Predicate<SceneObject> isIt)
     {
-        if (one.name == name)
+        foreach (var root in roots)
+            if (FindObject(root, isIt) is { } found)
+                return found;
+        return null;
+    }
+
+    static SceneObject? FindObject(SceneObject one, Predicate<SceneObject> isIt)
+    {
+        if (isIt(one))
             return one;
         foreach (var child in one.transform.Children)
-            if (FindObject(child.sceneObject, name) is { } found)
+            if (FindObject(child.sceneObject, isIt) is { } found)
                 return found;
         return null;
     }

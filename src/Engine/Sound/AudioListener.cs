@@ -13,7 +13,7 @@ public sealed class AudioListener : Component
     static AudioListener() => ProcessState.OnReset(all.Clear);
 
     /// Where the newest ear is; without one, sounds are heard as if they were near.
-    internal static Vector3? Position => all.Count > 0 ? all[^1].transform.Position : null;
+    public static Vector3? Position => all.Count > 0 ? all[^1].transform.Position : null;
 
     protected override void OnEnable() => all.Add(this);
 

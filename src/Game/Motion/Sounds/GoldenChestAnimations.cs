@@ -1,5 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -16,7 +15,7 @@ public sealed class GoldenChestAnimations : Component
     /// The object's own, unless set.
     public AudioSource? audioSource;
 
-    Camera? worldCamera;
+    SceneCamera worldCamera = null!;
 
     protected override void OnCreate()
     {
@@ -26,7 +25,7 @@ public sealed class GoldenChestAnimations : Component
 
     protected override void OnStart()
     {
-        worldCamera = WorldCamera.Find(this);
+        worldCamera = new SceneCamera("World Camera", this);
         audioSource ??= Get<AudioSource>();
         if (audioSource is null)
             Log.Error("The golden chest needs an audio source", this);
@@ -46,5 +45,5 @@ public sealed class GoldenChestAnimations : Component
             audioSource.PlayOneShot(chestIdle.PickRandom());
     }
 
-    public bool IsInCameraView() => WorldCamera.IsSeeing(worldCamera, this);
+    public bool IsInCameraView() => worldCamera.IsSeeing();
 }

@@ -1,6 +1,5 @@
 using System;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -20,7 +19,7 @@ public sealed class NPCMovements : Component
 
     Animator? animator;
     AudioSource? audioSource;
-    Camera? worldCamera;
+    SceneCamera worldCamera = null!;
     AudioClip? lastFootstepClip;
     double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
     float moveZ;
@@ -37,7 +36,7 @@ public sealed class NPCMovements : Component
     protected override void OnStart()
     {
         audioSource = Get<AudioSource>();
-        worldCamera = WorldCamera.Find(this);
+        worldCamera = new SceneCamera("World Camera", this);
     }
 
     protected override void Update() => moveZ = animator?.GetFloat("move_z") ?? 0;
@@ -94,7 +93,7 @@ public sealed class NPCMovements : Component
         return clip;
     }
 
-    bool CanBeHeard(AudioClip[] clips) => clips.Length > 0 && audioSource != null && WorldCamera.IsSeeing(worldCamera, this);
+    bool CanBeHeard(AudioClip[] clips) => clips.Length > 0 && audioSource != null && worldCamera.IsSeeing();
 
     static AudioClip PickOther(AudioClip[] clips, AudioClip? last)
     {

@@ -1,0 +1,48 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Motion.Sounds;
+using static Dunefall.Game.Motion.Sounds.ScatteredSounds;
+
+namespace Dunefall.Content.Home;
+
+/// What is heard of the village itself: wind and loose tin over the sand, crickets and birds where it is green.
+public static class HomeSounds
+{
+    public static SceneObject Compose()
+    {
+        LocationAmbient dry = Bed("amb_dry"), green = Bed("amb_green");
+        return new SceneObject("Village Sounds")
+        {
+            new GreenAmbience { dry = dry, green = green },
+            new SceneObject("Wind") { dry },
+            new SceneObject("Leaves") { green },
+            Scattered("bird", 4, 12, around: 9, Land.Green),
+            Scattered("tin", 15, 40, around: 10, Land.Dry),
+            Scattered("far_bell", 50, 90, around: 14, Land.Dry),
+        };
+    }
+
+    /// Near the tree, as long as it sleeps.
+    public static SceneObject Chimes()
+    {
+        var source = new AudioSource { group = AudioGroup.Ambient };
+        return new SceneObject("Chimes")
+        {
+            new ScatteredSounds { source = source, clips = AudioClips.FindAll("chime"), minPause = 3, maxPause = 8 },
+            new DistanceAttenuation { maxVolumeDistance = 14 },
+            source,
+        };
+    }
+
+    static LocationAmbient Bed(string clip) => new() { ambientClip = AudioClips.Find(clip) };
+
+    static SceneObject Scattered(string clip, float minPause, float maxPause, float around, Land land)
+    {
+        var source = new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = around + 1, maxDistance = 3 * around };
+        return new SceneObject(clip)
+        {
+            new ScatteredSounds { source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause, around = around, land = land },
+            source,
+        };
+    }
+}

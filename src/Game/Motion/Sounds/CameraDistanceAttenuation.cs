@@ -1,0 +1,4 @@
+namespace Dunefall.Game.Motion.Sounds;
+
+/// For things of the world.
+public sealed class CameraDistanceAttenuation() : CameraAttenuation("World Camera");
