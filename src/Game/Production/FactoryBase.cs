@@ -1,12 +1,14 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production;
 
 /// Where a machine stands. Its name is the machine's.
 [ExecutionOrder(10)]
-public sealed class FactoryBase : Component
+public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 {
+    const string Speed = "Craft Per Second", Output = "Output";
+
     public required ResourcesFactory resourcesFactory;
 
     /// Shown from when it works.
@@ -23,4 +25,13 @@ public sealed class FactoryBase : Component
         resourcesFactory.RunCrafting();
         helpArrow?.SetActive(true);
     }
+
+    public void Import(TableData.Row row)
+    {
+        resourcesFactory.craftSettings.baseValue = row.TryGetValue(Speed, resourcesFactory.craftSettings.baseValue);
+        resourcesFactory.output.count = row.TryGetValue(Output, resourcesFactory.output.count);
+    }
+
+    public TableData.Row Export() => new(sceneObject.name,
+        (Speed, resourcesFactory.craftSettings.baseValue), (Output, resourcesFactory.output.count));
 }

@@ -6,11 +6,12 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
 /// A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one below.
-public partial class EquipmentItem : UseableItem
+public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemTable.TableRow>
 {
     public Sprite? icon;
     public EquipmentItemType type;
@@ -78,6 +79,16 @@ public partial class EquipmentItem : UseableItem
         template = null;
         return false;
     }
+
+    /// Only numbers that a tier already has.
+    public void Import(EquipmentItemTable.TableRow row)
+    {
+        for (int i = 0; i < Math.Min(row.magnitudes.Length, TiersCount); i++)
+            foreach (var number in row.magnitudes[i].magnitudes)
+                tiers[i].levelMagntiude.SetValue(number);
+    }
+
+    public EquipmentItemTable.TableRow Export() => new() { name = name, magnitudes = Array.ConvertAll(tiers, static tier => tier.levelMagntiude) };
 
     int Highest(int level) => Math.Min(level, TiersCount - 1);
 }

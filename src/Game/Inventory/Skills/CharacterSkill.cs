@@ -5,11 +5,12 @@ using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
+using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Skills;
 
 /// An ability that grows in levels: the effects it gives to a character, and the numbers that each level puts into them.
-public sealed partial class CharacterSkill : ConfigurationAsset
+public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource<SkillsRowData>
 {
     public sealed class Tags
     {

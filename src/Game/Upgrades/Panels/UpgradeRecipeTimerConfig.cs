@@ -1,10 +1,11 @@
 using System;
 using Dunefall.Engine.Assets;
+using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// How much waiting one skip saves.
-public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset
+public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public bool useOrderCraft;
 
@@ -18,6 +19,22 @@ public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset
     /// In seconds; −1 for all that is left.
     public float CalculateTimer() => Seconds(hour, min, sec);
     public float CalculateTimerVIP() => Seconds(vipHour, vipMin, vipSec);
+
+    public void Import(TableData.Row row)
+    {
+        overrideSkipValue = row.TryGetValue("Override Skip Value", overrideSkipValue);
+        useOrderCraft = row.TryGetValue("Use Order Craft", useOrderCraft);
+        hour = row.TryGetValue("Hour", hour);
+        min = row.TryGetValue("Min", min);
+        sec = row.TryGetValue("Sec", sec);
+        vipHour = row.TryGetValue("Vip Hour", vipHour);
+        vipMin = row.TryGetValue("Vip Min", vipMin);
+        vipSec = row.TryGetValue("Vip Sec", vipSec);
+    }
+
+    public TableData.Row Export() => new(name,
+        ("Override Skip Value", overrideSkipValue), ("Use Order Craft", useOrderCraft), ("Hour", hour), ("Min", min),
+        ("Sec", sec), ("Vip Hour", vipHour), ("Vip Min", vipMin), ("Vip Sec", vipSec));
 
     float Seconds(float hour, float min, float sec) => overrideSkipValue ? MathF.Max(hour, 0) * 3600 + MathF.Max(min, 0) * 60 + sec : -1;
 }

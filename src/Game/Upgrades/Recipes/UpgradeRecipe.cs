@@ -9,7 +9,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Upgrades.Recipes;
 
 /// What the levels of one thing cost. Where the player stands with it, its panel and its owner know.
-public sealed class UpgradeRecipe : ConfigurationAsset
+public sealed partial class UpgradeRecipe : ConfigurationAsset
 {
     public List<RecipeSlot> levels = [];
 

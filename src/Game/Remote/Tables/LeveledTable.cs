@@ -1,0 +1,59 @@
+using System.Collections.Generic;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Remote.Tables;
+
+/// A table of things that grow: each row has levels, each level columns, as in
+/// <c>{"Pickaxe": {"level_1": {"Damage": 2}}}</c>. Levels count in the order in which they stand there.
+public abstract class LeveledTable<T> : TableCustomData<T> where T : IRow
+{
+    /// What a level holds in one column.
+    protected readonly record struct Cell(string Column, string Text);
+
+    /// Adds its rows to those that are there already.
+    public override void ImportJSON(string text)
+    {
+        if (DocumentJson.Read(text) is not JsonObject document)
+            throw new JsonException("The table must be an object of rows");
+        foreach (var (name, row) in document)
+            if (row is JsonObject levels)
+                InsertRow(Read(name, [.. ReadLevels(name, levels)]), InsertType.AddOrUpdate);
+            else
+                TableLog.Refuse(name, "", "the row must be an object of levels");
+    }
+
+    /// A level without columns is left out, and so is a row without levels.
+    public override string ExportJSON()
+    {
+        var document = new JsonObject();
+        foreach (var row in GetRows())
+        {
+            var levels = new JsonObject();
+            foreach (var columns in Write(row))
+                if (columns.Count > 0)
+                    levels["level_" + (levels.Count + 1)] = columns;
+            if (levels.Count > 0)
+                document[row.RowKey] = levels;
+        }
+        return DocumentJson.Write(document);
+    }
+
+    protected abstract T Read(string name, List<Cell>[] levels);
+    protected abstract IEnumerable<JsonObject> Write(T row);
+
+    static IEnumerable<List<Cell>> ReadLevels(string name, JsonObject levels)
+    {
+        foreach (var (level, content) in levels)
+        {
+            var cells = new List<Cell>();
+            if (content is JsonObject columns)
+                foreach (var (column, value) in columns)
+                    cells.Add(new Cell(column, value?.ToString() ?? ""));
+            else
+                TableLog.Refuse(name, level, "the level must be an object of columns");
+            yield return cells;
+        }
+    }
+}

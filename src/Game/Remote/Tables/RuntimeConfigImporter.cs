@@ -1,0 +1,12 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Remote.Tables;
+
+/// Carries settings from afar into the game.
+public abstract class RuntimeConfigImporter
+{
+    protected SceneObject? Origin { get; private set; }
+
+    public void Init(SceneObject origin) => Origin = origin;
+    public abstract void Import();
+}

@@ -1,0 +1,78 @@
+using System.Collections.Generic;
+using System.Linq;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Collections;
+
+namespace Dunefall.Game.Remote.Tables;
+
+/// A table whose rows hold more than single values. As JSON: <c>{"_list": [row, …]}</c>.
+public class TableCustomData<T> : ITable, ITableData<T> where T : IRow
+{
+    /// How the rows are stored.
+    public sealed class RowsData
+    {
+        public List<T> _list = [];
+    }
+
+    RowsData rows = new();
+    readonly ListBackedDictionary<string, int> rowsKeys = [];
+
+    public virtual bool SupportCSV => false;
+
+    public virtual void ClearData()
+    {
+        rowsKeys.Clear();
+        rows._list.Clear();
+    }
+
+    public virtual void InsertRow(T row, InsertType insertType)
+    {
+        if (insertType == InsertType.AddOnly)
+            AddRow(row.RowKey, row);
+        else if (insertType == InsertType.UpdateOnly)
+            UpdateRow(row.RowKey, row);
+        else if (insertType == InsertType.AddOrUpdate)
+            AddOrUpdateRow(row.RowKey, row);
+    }
+
+    public void AddRow(string rowKey, T row)
+    {
+        if (rowsKeys.TryAdd(rowKey, rows._list.Count))
+            rows._list.Add(row);
+    }
+
+    public void UpdateRow(string rowKey, T row)
+    {
+        if (rowsKeys.TryGetValue(rowKey, out int place))
+            rows._list[place] = row;
+    }
+
+    public void AddOrUpdateRow(string rowKey, T row)
+    {
+        UpdateRow(rowKey, row);
+        AddRow(rowKey, row);
+    }
+
+    public virtual T[] GetRows() => [.. rows._list];
+    public virtual T GetRow(string key) => rowsKeys.TryGetValue(key, out int place) ? rows._list[place] : default!;
+    public virtual bool HasRow(string key) => rowsKeys.ContainsKey(key);
+
+    public virtual string[]? ExportCSV() => null;
+    public virtual string ExportJSON() => RecordJson.Write(rows);
+    public virtual void ImportCSV(string rawText) { }
+
+    /// The text's rows replace all there were.
+    public virtual void ImportJSON(string text)
+    {
+        rows = RecordJson.Read<RowsData>(text);
+        UpdateKeys();
+    }
+
+    /// Of two rows with one key the last is found by it.
+    public void UpdateKeys()
+    {
+        rowsKeys.Clear();
+        foreach (var (place, row) in rows._list.Index())
+            rowsKeys[row.RowKey] = place;
+    }
+}

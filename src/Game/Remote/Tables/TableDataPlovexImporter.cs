@@ -1,0 +1,12 @@
+namespace Dunefall.Game.Remote.Tables;
+
+/// Imports the tables whose columns are single values.
+public sealed class TableDataPlovexImporter : RuntimePlovexTableImporter<TableData, TableData.Row>
+{
+    protected override void FindStrangers(TableData.Row row, TableData.Row known)
+    {
+        foreach (var (column, _) in row.Сolumns ?? [])
+            if (!known.TryGetValue(column, out _))
+                TableLog.Refuse(row.RowKey, column, "nobody reads this column");
+    }
+}

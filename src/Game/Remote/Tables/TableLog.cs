@@ -1,0 +1,12 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Remote.Tables;
+
+/// Tells the designer where a table holds something that can't be used. There the game keeps its own value.
+public static class TableLog
+{
+    /// The file whose table is being imported.
+    public static string File { get; set; } = "";
+
+    public static void Refuse(string row, string column, string reason) => Log.Error($"{File}, \"{row}\", \"{column}\": {reason}");
+}

@@ -1,0 +1,19 @@
+using System;
+using System.Globalization;
+
+namespace Dunefall.Game.Remote.Tables;
+
+/// The numbers and switches of a table, written the same way in every language.
+public static class TableValue
+{
+    /// Throws a <see cref="FormatException"/> that says what was expected. Commas in numbers only group digits.
+    public static T Read<T>(string text) where T : struct, IParsable<T>
+    {
+        string digits = typeof(T) == typeof(float) ? text.Replace(",", "") : text;
+        if (T.TryParse(digits, CultureInfo.InvariantCulture, out var value) && value is not (float.NaN or float.PositiveInfinity or float.NegativeInfinity))
+            return value;
+        throw new FormatException($"\"{text}\" is no {NameOf<T>()}");
+    }
+
+    static string NameOf<T>() => typeof(T) == typeof(bool) ? "True or False" : typeof(T) == typeof(int) ? "whole number" : "number";
+}
