@@ -13,7 +13,7 @@ using static Dunefall.Game.Upgrades.Panels.UpgradePanelState;
 
 namespace Dunefall.Content.Panels;
 
-/// Where the hero pays for the next level of something. Its owner is another component: see docs/add-a-building.md.
+/// Where the hero pays for the next level of something. What grows there is its owner.
 public static class Panel
 {
     const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
