@@ -36,7 +36,7 @@ public sealed partial record Site
             upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = pegs, interactZone = inUse,
             startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
-        var joy = Joy();
+        var joy = Joy(next: inUse.GetAllInChildren<UpgradePanel>(includeInactive: true));
         building.onUpgradeOnceEvent += joy.Get<Celebration>()!.Play;
         var letOut = new DisableCollidersIfPlayerInside();
         return new SceneObject(name, new Vector3(x, 0, z), yaw)
@@ -63,11 +63,11 @@ public sealed partial record Site
         return pegs;
     }
 
-    SceneObject Joy()
+    SceneObject Joy(List<UpgradePanel> next)
     {
         var rays = new Decal { shape = SoftShape.Rays, size = new Vector2(RaysLength), tint = Colour.Hex("#FFF4D0", 0.5f) };
         var confetti = new FxServiceSpawn { key = EffectList.BuildingDone.Name };
-        return new SceneObject("Joy") { new Celebration { rays = rays, confetti = confetti, text = name + " is ready!" }, confetti, new SceneObject("Rays", at: new Vector3(0, 0.06f, 0)) { rays } };
+        return new SceneObject("Joy") { new Celebration { rays = rays, confetti = confetti, text = name + " is ready!", nextPanels = next }, confetti, new SceneObject("Rays", at: new Vector3(0, 0.06f, 0)) { rays } };
     }
 
     static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };

@@ -26,7 +26,7 @@ public static class EffectList
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),
         Confetti = Make("Confetti", ParticleKind.Confetti),
-        BuildingDone = Make("Building Done", ParticleKind.Confetti with { Radius = 1.6f, Outwards = 3.2f, Upwards = 8, Life = 2 }, PlanksFall, ParticleKind.Sparkles with { Radius = 1.8f });
+        BuildingDone = Make("Building Done", ParticleKind.Confetti with { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f }, PlanksFall, ParticleKind.Sparkles with { Radius = 1.8f });
 
     public static FxService Service() => new()
     {

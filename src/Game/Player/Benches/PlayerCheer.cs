@@ -6,6 +6,7 @@ using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Motion.Sounds;
 
 namespace Dunefall.Game.Player.Benches;
 
@@ -17,6 +18,7 @@ public sealed class PlayerCheer : Component
     Animator animator = null!;
     MovementEngine engine = null!;
     GameplayAttributes attributes = null!;
+    CharacterMovements? voice;
     float left;
 
     /// On meanwhile: a closer look of the camera.
@@ -28,6 +30,7 @@ public sealed class PlayerCheer : Component
         animator = node.Get<Animator>()!;
         engine = node.Get<MovementEngine>()!;
         attributes = node.Get<GameplayAttributes>()!;
+        voice = node.Get<CharacterMovements>();
     }
 
     protected override void Update()
@@ -49,6 +52,7 @@ public sealed class PlayerCheer : Component
         animator.CrossFade("Cheer", SecondsToBegin);
         engine.lookAtTarget = CameraHandler.GetInstance().mainCamera.transform;
         whileCheering.SetActive(true);
+        voice?.SaveHappy();
     }
 
     bool IsBusy => engine.MoveDirection.Length() > Walking || attributes.HasTag(GameplayTag.CharacterInAction);
