@@ -1,0 +1,33 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+
+namespace Dunefall.Game.Remote;
+
+/// A button of the <see cref="UILocalizationDebug"/>: for one language, or for the next one.
+public sealed class UILocalizationDebugSlot : Component
+{
+    public bool isSwitchLanguage;
+    public PlovexLanguage language = PlovexLanguage.English;
+    public required Label text;
+
+    protected override void OnCreate()
+    {
+        text.text = isSwitchLanguage ? "SET NEXT LANGUAGE" : language.ToString();
+        Get<Button>()!.onClick += isSwitchLanguage ? SetNextLanguage : SetLanguage;
+    }
+
+    public void SetLanguage()
+    {
+        LocalizationConfig.SetLanguage(language);
+        ShowLanguage();
+    }
+
+    public void SetNextLanguage()
+    {
+        LocalizationConfig.ChangeNextLanguage();
+        ShowLanguage();
+    }
+
+    static void ShowLanguage() => UIManager.GetModule<UILocalizationDebug>()?.SetCurrentLanguageText(Plovex.getCurrentLanguage());
+}
