@@ -100,6 +100,21 @@ public sealed class PayingTests : IDisposable
     }
 
     [Fact]
+    public void A_save_in_the_first_moment_of_a_game_forgets_nothing()
+    {
+        bench.Inventory.Collection.Add(Bench.Wood, 10);
+        bench.Panel.Buy();
+        Save();
+        bench = new Bench();
+        new SavedGame(folder, () => bench.Scene).Start();
+        Save();
+        Start(away: TimeSpan.FromMinutes(1));
+        stage.Run(1);
+        Assert.Equal(["level 1"], bench.Done);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
     public void A_level_that_ends_while_the_game_loads_is_added_to_those_before()
     {
         bench.Inventory.Collection.Add(Bench.Wood, 20);

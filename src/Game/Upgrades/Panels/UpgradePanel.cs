@@ -51,6 +51,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
     List<LevelInfo> levels = [];
     Func<IUpgradePanelHolder.PopupInfo>? onPopup;
     UP_Popup? popup;
+    SaveData? saved;
     float age;
     int addLevel;
 
@@ -100,6 +101,8 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     /// The last one when all are complete.
     public LevelInfo? CurrentLevelInfo => levels.Count == 0 ? null : InfoOf(CurrentLevel);
+
+    protected override void OnCreate() => this.LoadData(out saved);
 
     protected override void OnStart()
     {
@@ -282,9 +285,11 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     // The save
 
-    /// Only whether something is being made: the level is the owner's.
-    public object Save()
+    /// Only whether something is being made: the level is the owner's. What was stored stays until it has been taken up.
+    public object? Save()
     {
+        if (!IsLoad)
+            return null;
         var timer = Up_Timer?.ProcessTimer;
         return new SaveData
         {
@@ -299,8 +304,8 @@ public sealed partial class UpgradePanel : Component, ISaveable
     IEnumerator<Wait> Load()
     {
         yield return Wait.Until(() => IsInit);
-        if (this.LoadData(out SaveData? save) && save.isProcessUpgrade)
-            GoOn(save);
+        if (saved is { isProcessUpgrade: true })
+            GoOn(saved);
         IsLoad = true;
         OnLoad?.Invoke();
         yield return Wait.Seconds(SecondsToFollow);
