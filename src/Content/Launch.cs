@@ -15,6 +15,7 @@ public static class Launch
     {
         DataFolder.Open(dataFolder);
         Settings.Register();
+        Texts.Load();
         SoundList.ThinOutCrowds();
         SceneManager.Register(SceneList.All);
         SaveService.Initialize();

@@ -48,6 +48,7 @@ static int Play(GameWindow window, Options options)
         interrupted = true;
     }
 
+    Application.Language = PlayerLanguage.Name;
     Launch.Begin(options.DataFolder);
     var loop = new GameLoop(window);
     bool hasPicture = false;

@@ -13,7 +13,7 @@ static class Bench
     /// The recipe is also what players call the tool.
     public static SceneObject For(Site site, EquipmentItem tool, UPEnumType type, UpgradeRecipe recipe, BenchType kind = BenchType.Pickaxe)
     {
-        var panel = Panel.Compose(recipe.name + " Panel", type, front: site.size.Y / 2, button: "MAKE", celebrates: true);
+        var panel = Panel.Compose(recipe.name, type, front: site.size.Y / 2, button: "MAKE", celebrates: true);
         var marker = GroundMarker.Round(site.size);
         return new SceneObject(recipe.name)
         {

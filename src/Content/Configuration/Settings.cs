@@ -20,6 +20,7 @@ public static class Settings
         Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);
         Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true });
         Resources.Register("Taptic Config", Pulses.Create);
+        Texts.Register();
         Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });
     }
 

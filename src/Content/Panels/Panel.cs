@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Configuration;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -19,11 +20,12 @@ public static class Panel
     const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
 
     /// Lies before the front of its owner, which is that far from the owner's middle, and is read from the south however
-    /// the owner is turned. The name is its key in the save.
+    /// the owner is turned. The owner's name is what players read, and with " Panel" its key in the save.
     /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
     /// where another one ended counts from its <paramref name="firstLevel"/>.
-    public static SceneObject Compose(string name, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
+    public static SceneObject Compose(string owner, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
     {
+        string name = owner + " Panel";
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
         var pay = PayButton.Compose(button);
         var price = Price(paid, pay, out var expanded);
@@ -34,7 +36,13 @@ public static class Panel
         timer.onCompleteEvent += timer.SetDone;
         var panel = new UpgradePanel
         {
-            UPType = type, Settings = new() { showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel }, buttonUpgrade = pay.Get<ButtonAccessController>()!,
+            UPType = type,
+            Settings = new()
+            {
+                showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel,
+                labelLocalizationKey = Texts.Key("build", owner), buttonLevelNames = [button], buttonLocalizationKeys = [Texts.Key("upgrade_panel_button", button)],
+            },
+            buttonUpgrade = pay.Get<ButtonAccessController>()!,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
             isUpgradeEquip = type is UPEnumType.Pickaxe or UPEnumType.Hoover, isUpgradeBuilding = firstLevel > 0,
             openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),

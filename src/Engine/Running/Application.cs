@@ -8,7 +8,7 @@ public static class Application
     static Application() => ProcessState.OnReset(() =>
     {
         (Quitting, PauseChanged, FocusChanged) = (null, null, null);
-        (IsPaused, HasFocus, WantsToQuit, IsOnline) = (false, true, false, true);
+        (IsPaused, HasFocus, WantsToQuit, IsOnline, Language) = (false, true, false, true, "en");
         AddressOpener = null;
     });
 
@@ -28,6 +28,9 @@ public static class Application
 
     /// Whether a network is in reach; yes unless somebody knows better.
     public static bool IsOnline { get; set; } = true;
+
+    /// The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows better.
+    public static string Language { get; set; } = "en";
 
     /// Set by the program; gets only absolute http and https addresses.
     public static Action<Uri>? AddressOpener { get; set; }

@@ -11,6 +11,7 @@ using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Benches;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;
@@ -27,8 +28,8 @@ public sealed class Celebration : Component
     public required Decal rays;
     public required FxServiceSpawn confetti;
 
-    /// On the ribbon.
-    public required string text;
+    /// On the ribbon, and its key.
+    public required string text, localizationKey;
 
     /// What can be paid for next waits until the joy is over.
     public List<UpgradePanel> nextPanels = [];
@@ -42,7 +43,7 @@ public sealed class Celebration : Component
         Lock(true);
         this.DelayCall(SecondsToShine, () => Lock(false));
         CameraHandler.GetInstance().mainCameraFollower.Shake(QuakeStrength, QuakeSeconds, QuakeVibrato);
-        UIManager.GetModule<UIRibbon>()?.Show(text);
+        UIManager.GetModule<UIRibbon>()?.Show(LocalizationConfig.GetLocalizationFromKey(localizationKey, text));
         if (DiNodeExternal.Get<PlayerRoot>() is { } player && Vector3.Distance(player.transform.Position, transform.Position) < Near)
             player.GetInChildren<PlayerCheer>()?.Cheer();
     }

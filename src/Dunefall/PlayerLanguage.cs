@@ -1,0 +1,30 @@
+using System;
+using System.Runtime.InteropServices;
+
+namespace Dunefall;
+
+/// Asks the system which language the player reads.
+static partial class PlayerLanguage
+{
+    const int LongestName = 85;
+
+    /// Such as "de_AT.UTF-8" or "de-AT"; empty when the system doesn't tell.
+    public static string Name
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows())
+            {
+                Span<char> name = stackalloc char[LongestName];
+                return name[..Math.Max(0, GetUserDefaultLocaleName(name, name.Length) - 1)].ToString();
+            }
+            foreach (string variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+                if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } set)
+                    return set;
+            return "";
+        }
+    }
+
+    [LibraryImport("kernel32.dll", StringMarshalling = StringMarshalling.Utf16)]
+    internal static partial int GetUserDefaultLocaleName(Span<char> name, int length);
+}
