@@ -61,7 +61,7 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
         if (buildOnStart)
         {
             Upgrade(instant: true, fromSaves: false);
-            upgradePanel.RestoreLevel(recipe.levels.Count);
+            upgradePanel.SetLevel(recipe.levels.Count, isUpgrade: false);
         }
         Load();
     }
@@ -119,7 +119,7 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
         if (!this.LoadData(out SaveData? save) || save.level <= 0)
             return;
         Upgrade(instant: true, fromSaves: true);
-        upgradePanel.RestoreLevel(save.level);
+        upgradePanel.SetLevel(save.level, isUpgrade: false);
         if (upgradePanel.Up_Timer?.ProcessTimer.IsProcess != true)
             OnCompleteUpdateVisual();
     }

@@ -91,7 +91,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         {
             for (int i = 0; i < save.level; i++)
                 upgradeItem.UpLevel(disableAnimation: true);
-            upgradePanel.RestoreLevel(save.level);
+            upgradePanel.SetLevel(save.level, isUpgrade: false);
         }
         Tweening.DelayedCall(SecondsToSettle, () => needLoad = false);
     }
