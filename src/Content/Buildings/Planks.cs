@@ -27,7 +27,7 @@ static class Planks
         };
         var sounds = new WallAnimation
         {
-            audioClipsArray1 = AudioClips.FindAll("hammer"), audioClipsArray2 = AudioClips.FindAll("wall_knock"),
+            audioClipsArray1 = AudioClips.FindAll("wall_knock"), audioClipsArray2 = AudioClips.FindAll("wall_creak"),
             audioClipsArray3 = AudioClips.FindAll("wall_dust"), FinalAudioClips = AudioClips.FindAll("wall_set"),
         };
         var dust = new ParticleEffect { kind = EffectList.PlanksFall, playOnEnable = false };

@@ -3,6 +3,7 @@ using Dunefall.Content.Buildings;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Zones;
 
@@ -42,13 +43,26 @@ public static class Green
             if (isDone)
                 opens.Open();
         };
-        return new SceneObject("Path Boulders")
+        var boulders = new SceneObject("Path Boulders")
         {
             group,
             Mineable.PathBoulder.Standing(-2.6f, -11.4f, yaw: 10),
             Mineable.PathBoulder.Standing(0, -11.4f, yaw: 130),
             Mineable.PathBoulder.Standing(2.6f, -11.4f, yaw: 250),
         };
+        CountAloud(boulders);
+        return boulders;
+    }
+
+    /// Each one that falls sounds a note higher.
+    static void CountAloud(SceneObject boulders)
+    {
+        var source = new AudioSource();
+        var notes = AudioClips.FindAll("ui_step");
+        int fallen = 0;
+        foreach (var boulder in boulders.GetAllInChildren<ExtractableResource>(includeInactive: true))
+            boulder.onFelledNotLoaded += _ => source.PlayOneShot(notes[fallen++ % notes.Length]);
+        boulders.Add(source);
     }
 
     static SceneObject DryTree(float x, float z) => Mineable.DryTree.Standing(x, z, yaw: x * 37 + z * 53);

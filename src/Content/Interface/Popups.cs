@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.UI.Popups;
 using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Motion.Sounds;
 
 namespace Dunefall.Content.Interface;
 
@@ -35,15 +36,21 @@ public static class Popups
     static readonly Template Requirement = new("Require Level Popup", () =>
     {
         var (level, tool) = (Text(32), Text(32));
-        return Plate(new Vector2(190, 96), new TextPopup { text = level, text2 = tool }, Line(level, 20), Line(tool, -19));
+        return Plate(new Vector2(190, 96), new TextPopup { text = level, text2 = tool }, Refusal(), Line(level, 20), Line(tool, -19));
     });
 
     static readonly Template RequirementWithIcon = new("Require Level Popup 2", () =>
     {
         var (first, second, icon) = (Text(32), Text(32), new Image { sprite = Sprite.Pictogram("lock") });
-        return Plate(new Vector2(300, 96), new TextIconPopup { text = first, text2 = second, image = icon },
+        return Plate(new Vector2(300, 96), new TextIconPopup { text = first, text2 = second, image = icon }, Refusal(),
             Line(first, 20), Line(second, -19), Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
     });
+
+    static SceneObject Refusal()
+    {
+        var source = new AudioSource { group = AudioGroup.Ui };
+        return new SceneObject("Sound") { new AppearingSound { source = source, clips = AudioClips.FindAll("refuse") }, source };
+    }
 
     static Label Text(float size) => new() { size = size, outline = Palette.Shadow };
 

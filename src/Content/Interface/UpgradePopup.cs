@@ -27,7 +27,7 @@ public static class UpgradePopup
             new UP_Popup
             {
                 levelText = title, icon = picture, mainPanel = (RectTransform)main.transform,
-                downImage = (RectTransform)plate.transform, parentSlots = lines,
+                downImage = (RectTransform)plate.transform, parentSlots = lines, lineSounds = AudioClips.FindAll("ui_step"),
             },
             main);
         popup.SetActive(false);
@@ -43,7 +43,7 @@ public static class UpgradePopup
         var pointer = Ui.Object("Arrow", Anchor.Centre, new Vector2(40), new Vector2(100, 0), arrow);
         pointer.transform.LocalEulerAngles = new Vector3(0, 0, -90);
         return Ui.Object("", Anchor.Top, new Vector2(Width - 60, LineHeight), default,
-            new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow, audioSource = sound, stepSound = AudioClips.Find("ui_step_1"), IsStepDelay = true },
+            new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow, audioSource = sound, IsStepDelay = true },
             sound,
             Ui.Object("Name", Anchor.Left, new Vector2(200, LineHeight), default, name),
             Ui.Object("Old", Anchor.Centre, new Vector2(90, LineHeight), new Vector2(40, 0), old),

@@ -4,6 +4,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UI.Buttons;
 using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Motion.Sounds;
 
 namespace Dunefall.Content.Panels;
 
@@ -26,6 +27,7 @@ static class PayButton
         return Ui.Object("Pay", Anchor.Bottom.By(0.5f, 0.5f), size, new Vector2(0, -24),
             new LayoutElement { ignoreLayout = true },
             button,
+            new ClickSound(),
             attention,
             new ButtonAccessController
             {

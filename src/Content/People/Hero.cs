@@ -37,6 +37,7 @@ public static class Hero
             new PeopleView { model = "hero" },
             new BlobShadow(),
             HeroSounds.Create(),
+            HeroSounds.Steps(),
             hand,
         };
         hero.Add(figure);

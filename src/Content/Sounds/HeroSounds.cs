@@ -6,10 +6,10 @@ namespace Dunefall.Content.Sounds;
 /// What is heard of the hero's body and work.
 public static class HeroSounds
 {
+    public static GroundSteps Steps() => new() { paving = AudioClips.FindAll("step_stone"), soil = AudioClips.FindAll("step_sand") };
+
     public static CharacterMovements Create() => new()
     {
-        FootstepWalkClips = AudioClips.FindAll("step_stone"),
-        FootstepRunClips = AudioClips.FindAll("step_stone"),
         ClothesClips = AudioClips.FindAll("cloth"),
         KickClips = AudioClips.FindAll("kick"),
         SpecialKickClips = AudioClips.FindAll("kick"),

@@ -25,7 +25,7 @@ public sealed class ScatteredSounds : Component
     /// Seconds from one to the next.
     public required float minPause, maxPause;
 
-    /// Metres from the hero; 0 leaves the source where it is.
+    /// At most so many metres from the hero; 0 leaves the source where it is.
     public float around;
 
     /// Where it is to be heard, and nowhere else.
@@ -39,7 +39,7 @@ public sealed class ScatteredSounds : Component
             return;
         next = GameTime.time + GameRandom.Range(minPause, maxPause);
         if (around > 0 && AudioListener.Position is { } ear)
-            source.transform.Position = ear + GameRandom.OnCircle() * around;
+            source.transform.Position = ear + GameRandom.InsideCircle() * around;
         if (land == Land.Any || land == Land.Green == GreenRing.DepthAt(source.transform.Position) > 0)
             source.PlayOneShot(clips.PickRandom());
     }

@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
@@ -37,6 +38,9 @@ public sealed class UP_Popup : UIElement
     public required RectTransform downImage;
     public required LineLayout parentSlots;
 
+    /// From low to high, one for each line.
+    public AudioClip[] lineSounds = [];
+
     public bool IsActive { get; private set; }
 
     /// The lines are copies of the template.
@@ -67,6 +71,8 @@ public sealed class UP_Popup : UIElement
         {
             var slot = template.Spawn(parentSlots.transform).Get<UP_PopupSlot>()!;
             slot.UpdateSlot(info);
+            if (lineSounds.Length > 0)
+                slot.stepSound = lineSounds[Math.Min(slots.Count, lineSounds.Length - 1)];
             slots.Add(slot);
         }
         Arrange(infos.Count == 0 ? null : infos[0], Math.Max(0, infos.Count - 1));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Sounds;
 
 namespace Dunefall.Game.Core.UI.Widgets;
 
@@ -27,7 +28,7 @@ public static class CounterPill
             Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(98), new Vector2(30, 2), icon),
             Shapes.Text(amount, Anchor.Right, width - 80 - end, new Vector2(-end, -1)));
         if (more is not null)
-            pill.Add(Ui.Object("More", Anchor.Right, new Vector2(72, Height), default, more,
+            pill.Add(Ui.Object("More", Anchor.Right, new Vector2(72, Height), default, more, new ClickSound(),
                 Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -3), 27, Palette.GreenLip),
                 Shapes.Disc("Face", Anchor.Centre, new Vector2(0, 1), 27, Palette.Green),
                 Shapes.Picture("Plus", Sprite.Pictogram("plus"), Anchor.Centre, 40, new Vector2(0, 1))));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Sounds;
 
 namespace Dunefall.Game.Core.UI.Widgets;
 
@@ -42,7 +43,7 @@ public static class RoundButton
                 new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
         (button.face, button.travel) = ((RectTransform)face.transform, Lip);
-        return Ui.Object(name, anchor, size, at, button,
+        return Ui.Object(name, anchor, size, at, button, new ClickSound(),
             Shapes.Shadow(radius, 0.30f, 16),
             Shapes.Fill("Lip", lip, radius, down: Lip),
             face);
