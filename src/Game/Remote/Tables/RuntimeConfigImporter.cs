@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Tables;
@@ -9,4 +10,7 @@ public abstract class RuntimeConfigImporter
 
     public void Init(SceneObject origin) => Origin = origin;
     public abstract void Import();
+
+    /// For tools: the table with what the command writes into it.
+    public abstract string Export(string table, Action<EditorTableUpdater> command);
 }

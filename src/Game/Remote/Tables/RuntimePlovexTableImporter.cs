@@ -47,6 +47,16 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             ImportTable(table, source);
     }
 
+    public override string Export(string table, Action<EditorTableUpdater> command)
+    {
+        var written = new TTable();
+        written.ImportJSON(table);
+        var exporter = new TableDataSourceExporter<TTable, TRow> { list = GetTargets() };
+        exporter.Init(written);
+        command(exporter);
+        return written.ExportJSON();
+    }
+
     /// What stands in the scene is looked up anew each time.
     public List<object> GetTargets()
     {

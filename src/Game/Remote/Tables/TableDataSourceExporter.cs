@@ -5,7 +5,8 @@ using Dunefall.Game.Core.Static;
 
 namespace Dunefall.Game.Remote.Tables;
 
-public abstract class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow> where TRow : IRow
+/// Takes what the game says from its assets and components.
+public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow> where TRow : IRow
 {
     TTable data = default!;
 

@@ -1,0 +1,27 @@
+using Dunefall.Content.Items;
+using Dunefall.Content.People;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Production;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Content.Configuration;
+
+/// The tables of assets/remote and what they tune. See docs/tune-a-number.md.
+public static class Tables
+{
+    public static SceneObject Compose() => new("Tables")
+    {
+        new RemoteConfigs
+        {
+            configs =
+            [
+                new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [HeroWork.BareHands] },
+                new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [Tool.Hoover, Tool.Pickaxe] },
+                new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
+                new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
+                new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
+            ],
+        },
+    };
+}
