@@ -29,11 +29,13 @@ public static class SoundList
         return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds }, music, sounds };
     });
 
-    /// What comes in crowds: things picked up, coins that arrive, villagers who speak.
+    /// What comes in crowds: things picked up, coins that arrive or are paid, planks that are nailed, villagers who speak.
     public static void ThinOutCrowds()
     {
         EqualSounds.KeepApart("pickup_note", 0.06f);
         EqualSounds.KeepApart("coin", 0.08f);
+        EqualSounds.KeepApart("pay", 0.08f);
+        EqualSounds.KeepApart("wall_knock", 0.2f);
         EqualSounds.KeepApart("voice_", 1.5f);
     }
 }

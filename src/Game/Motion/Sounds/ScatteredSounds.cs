@@ -17,6 +17,8 @@ public sealed class ScatteredSounds : Component
         Green,
     }
 
+    const float SecondsToLookAgain = 1;
+
     double next;
 
     public required AudioSource source;
@@ -37,10 +39,12 @@ public sealed class ScatteredSounds : Component
     {
         if (GameTime.time < next)
             return;
-        next = GameTime.time + GameRandom.Range(minPause, maxPause);
+        next = GameTime.time + SecondsToLookAgain;
         if (around > 0 && AudioListener.Position is { } ear)
             source.transform.Position = ear + GameRandom.InsideCircle() * around;
-        if (land == Land.Any || land == Land.Green == GreenRing.DepthAt(source.transform.Position) > 0)
-            source.PlayOneShot(clips.PickRandom());
+        if (land != Land.Any && land == Land.Green != GreenRing.DepthAt(source.transform.Position) > 0)
+            return;
+        next = GameTime.time + GameRandom.Range(minPause, maxPause);
+        source.PlayOneShot(clips.PickRandom());
     }
 }

@@ -6,6 +6,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Player.Benches;
@@ -42,6 +43,12 @@ public sealed class NewToolFlight : Component
             tool.Position = Vector3.Lerp(from, hand, Easing.Apply(Ease.InOutQuad, share)) + new Vector3(0, Rise * 4 * share * (1 - share), 0);
             tool.LocalScale = new Vector3(float.Lerp(SizeOnTheWay, 1, share * share) * System.MathF.Min(1, share * 6));
             tool.LocalEulerAngles = new Vector3(0, Turns * (1 - share), 0);
-        }, tool).SetEase(Ease.Linear).OnComplete(cheer.Cheer);
+        }, tool).SetEase(Ease.Linear).OnComplete(Catch);
+    }
+
+    void Catch()
+    {
+        UISounds.Instance?.PlayEquipSound();
+        cheer.Cheer();
     }
 }

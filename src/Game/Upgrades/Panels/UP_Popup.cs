@@ -8,6 +8,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
+using Dunefall.Game.Motion.Sounds;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
@@ -51,6 +52,7 @@ public sealed class UP_Popup : UIElement
         Tweening.DelayedCall(delayShow, () =>
         {
             Show();
+            UISounds.Instance?.PlayUpgradeSound();
             PlayBounceAnimation(isShow: true, mainPanel);
             PlaySequence(popupInfo, delayHide);
         });

@@ -1,0 +1,108 @@
+using System;
+using System.Linq;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Motion.Sounds;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Motion;
+
+public sealed class AudioManagerTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly AudioManager manager = new() { LowPass = 1800, HighPass = 150 };
+
+    public AudioManagerTests()
+    {
+        string[] names = ["Loading", SceneNames.Home, SceneNames.Map, SceneNames.Farm, SceneNames.Station];
+        SceneManager.Register([.. names.Select(static name => new SceneBlueprint(name, static () => []))]);
+        AudioHandler.soundsOn = true;
+        stage.Add(manager);
+        stage.Frames();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static (float low, float high) Music => (AudioMixer.Get("MusicLowpass"), AudioMixer.Get("MusicHighPass"));
+    static float Master => AudioMixer.Get("master volume");
+    static float Effects => AudioMixer.Get("sfx volume");
+
+    [Theory]
+    [InlineData(SceneNames.Home, 0, 22000)]
+    [InlineData(SceneNames.Farm, 0, 22000)]
+    [InlineData(SceneNames.Station, 0, 22000)]
+    [InlineData(SceneNames.Map, -80, 1800)]
+    [InlineData("Loading", -80, 1800)]
+    public void A_journey_ends_in_full_sound_wherever_the_hero_can_walk(string place, float master, float filter)
+    {
+        manager.SetMusicFilter();
+        manager.SetSFXLowVolume();
+        manager.SetMasterVolumeLow();
+        stage.Run(1.1);
+        Assert.Equal((1800, 150), Music);
+        Assert.Equal(-50, Effects);
+        Assert.InRange(Master, -50, -38);
+        stage.Run(1);
+        Assert.Equal(-80, Master);
+
+        SceneManager.Load(place);
+        stage.Run(1.5);
+        Assert.Equal((1800, 150), Music);
+        stage.Run(2);
+        Assert.Equal(master, Master, 0.01f);
+        Assert.Equal(filter, Music.low, 1f);
+    }
+
+    [Fact]
+    public void Effects_that_are_on_their_way_back_stay_off_when_the_player_switches_them_off()
+    {
+        manager.SetSFXLowVolume();
+        stage.Run(0.5);
+        manager.SetDefaultSFXVolume();
+        stage.Run(0.2);
+        AudioHandler.soundsOn = false;
+        AudioMixer.Set("sfx volume", -80);
+        stage.Run(2);
+        manager.SetDefaultSFXVolume();
+        stage.Run(2);
+        Assert.Equal(-80, Effects);
+
+        AudioHandler.soundsOn = true;
+        manager.SetSFXLowVolume();
+        stage.Run(0.5);
+        manager.SetDefaultSFXVolume();
+        stage.Run(1.1);
+        Assert.Equal(0, Effects);
+    }
+
+    [Fact]
+    public void The_first_one_stays_and_later_scenes_bring_theirs_in_vain()
+    {
+        var second = stage.Add(new AudioManager());
+        Assert.False(second.sceneObject.IsActive);
+        SceneManager.Load(SceneNames.Home);
+        stage.Frames(2);
+        Assert.Same(manager, AudioManager.Instance);
+        Assert.True(manager.IsActiveAndEnabled);
+    }
+
+    [Fact]
+    public void A_story_dims_the_music_as_slowly_as_it_likes()
+    {
+        var dimmer = stage.Add(new MixerController());
+        AudioMixer.Set("MusicLowpass", 10000);
+        dimmer.SetMusicLowpass(2000, 2);
+        stage.Run(1);
+        Assert.InRange(Music.low, 5800, 6200);
+        GameTime.timeScale = 0;
+        stage.Run(1);
+        Assert.InRange(Music.low, 5800, 6200);
+        GameTime.timeScale = 1;
+        stage.Run(1.1);
+        Assert.Equal(2000, Music.low);
+    }
+}

@@ -1,0 +1,114 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Motion.Sounds;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Motion;
+
+public sealed class PlaceSoundTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Each_place_has_its_music_and_the_map_lets_it_play_on()
+    {
+        string[] names = [SceneNames.Home, SceneNames.Farm, SceneNames.Map, "Cellar"];
+        SceneManager.Register([.. names.Select(static name => new SceneBlueprint(name, static () => []))]);
+        var music = new LocationMusic { defaultMusicClip = AudioClips.Find("music_home_0"), farmMusicClip = AudioClips.Find("music_ranch"), fadeTime = 2 };
+        int begun = 0;
+        music.onMusicStarted += () => begun++;
+        stage.Add(new SceneObject("Music") { new AudioManager(), music });
+
+        void Go(string place, string clip, float volume, int beginnings)
+        {
+            begun = 0;
+            SceneManager.Load(place);
+            stage.Run(1);
+            Assert.Equal((clip, beginnings, true), (music.musicSource.clip!.name, begun, music.musicSource.isPlaying));
+            Assert.Equal(volume, music.musicSource.volume, 0.02f);
+            stage.Run(1.1);
+            Assert.Equal(1, music.musicSource.volume);
+        }
+        stage.Frames();
+        Go(SceneNames.Home, "music_home_0", 0.5f, 1);
+        Go(SceneNames.Farm, "music_ranch", 0.5f, 1);
+        Go(SceneNames.Map, "music_ranch", 1, 0);
+        Go("Cellar", "music_ranch", 0.5f, 1);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 1)]
+    [InlineData(0, 5, 0.5f, 0.5f)]
+    [InlineData(0, 10, 0, 0)]
+    [InlineData(9, 2, 0, 0.08f)]
+    [InlineData(0, -5, 0, 0.5f)]
+    public void What_is_near_is_loud_for_a_camera_only_while_it_is_seen(float x, float z, float forCamera, float forPlayer)
+    {
+        AudioSource seen = new(), heard = new(), shown = new();
+        stage.Add(new SceneObject("World Camera") { new Camera() });
+        stage.Add(new SceneObject("UICamera") { new Camera() });
+        stage.Add(new SceneObject("Hero", tag: "Player"));
+        var place = new Vector3(x, 0, z == 0 ? 0.01f : z);
+        stage.Add(new SceneObject("Mill", place) { seen, new CameraDistanceAttenuation() });
+        stage.Add(new SceneObject("Coin", place) { shown, new UICameraDistance() });
+        stage.Add(new SceneObject("Well", place) { heard, new DistanceAttenuation() });
+        stage.Frames(12);
+        Assert.Equal(forCamera, seen.volume, 0.01f);
+        Assert.Equal(forCamera, shown.volume, 0.01f);
+        Assert.Equal(forPlayer, heard.volume, 0.01f);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Without_camera_or_player_the_log_tells_it()
+    {
+        AudioSource seen = new(), heard = new() { volume = 0.7f };
+        stage.Add(new SceneObject("Mill") { seen, new CameraDistanceAttenuation() });
+        stage.Add(new SceneObject("Well") { heard, new DistanceAttenuation() });
+        stage.Run(1);
+        Assert.Equal((0, 0.7f), (seen.volume, heard.volume));
+        Assert.Equal(2, stage.Problems.Count);
+    }
+
+    [Fact]
+    public void Leaves_and_birds_take_over_where_the_land_is_green()
+    {
+        var hero = stage.Add(new SceneObject("Hero") { new AudioListener() });
+        stage.Add(new SceneObject("Tree", at: new Vector3(40, 0, 0)) { new GreenRing { innerRadius = 20 } });
+        LocationAmbient dry = new() { ambientClip = AudioClips.Find("amb_dry") }, green = new() { ambientClip = AudioClips.Find("amb_green") };
+        stage.Add(new SceneObject("Wind") { dry });
+        stage.Add(new SceneObject("Leaves") { green, new GreenAmbience { dry = dry, green = green } });
+        AudioSource bird = new(), tin = new();
+        stage.Add(new SceneObject("Bird") { bird, new ScatteredSounds { source = bird, clips = AudioClips.FindAll("bird"), minPause = 4, maxPause = 4, around = 3, land = ScatteredSounds.Land.Green } });
+        stage.Add(new SceneObject("Tin") { tin, new ScatteredSounds { source = tin, clips = AudioClips.FindAll("tin"), minPause = 4, maxPause = 4, around = 3, land = ScatteredSounds.Land.Dry } });
+
+        (bool bird, bool tin) Listen()
+        {
+            var heard = (bird: false, tin: false);
+            for (int i = 0; i < 600; i++)
+            {
+                stage.Frames();
+                heard = (heard.bird | bird.isPlaying, heard.tin | tin.isPlaying);
+            }
+            return heard;
+        }
+        Assert.Equal((false, true), Listen());
+        Assert.Equal((1, 0), (dry.ambientSource!.volume, green.ambientSource!.volume));
+        hero.transform.Position = new Vector3(18, 0, 0);
+        stage.Frames(2);
+        Assert.Equal(1, dry.ambientSource.volume * dry.ambientSource.volume + green.ambientSource.volume * green.ambientSource.volume, 0.001f);
+        Assert.InRange(green.ambientSource.volume, 0.5f, 0.9f);
+        hero.transform.Position = new Vector3(38, 0, 0);
+        stage.Run(2);
+        Assert.Equal((true, false), Listen());
+        Assert.Equal((0, 1), (dry.ambientSource.volume, green.ambientSource.volume));
+    }
+}
