@@ -12,7 +12,7 @@ public static partial class Plovex
     public static PlovexGameConfig gameConfig => config ??= ShippedTables.Read();
 
     /// Every text of the game, read when the first one is asked for.
-    public static Translations texts => translations ??= Translations.Read();
+    public static Translations texts { get => translations ??= Translations.Read(); internal set => translations = value; }
 
     /// The player's own until another one is chosen.
     public static PlovexLanguage getCurrentLanguage() => language ??= Translations.LanguageOf(Application.Language);

@@ -79,6 +79,11 @@ public sealed class Translations
     void Add(string file, string key, JsonElement lines)
     {
         var text = new Dictionary<PlovexLanguage, string>();
+        if (lines.ValueKind != JsonValueKind.Object)
+        {
+            Log.Error($"{file}, {key}: the text must stand there by language");
+            return;
+        }
         foreach (var line in lines.EnumerateObject())
             if (!languages.TryGetValue(line.Name, out var language))
                 Log.Error($"{file}, {key}, {line.Name}: the game doesn't speak that language");

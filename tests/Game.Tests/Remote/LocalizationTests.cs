@@ -1,0 +1,142 @@
+using System;
+using System.IO;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Remote;
+
+public sealed class LocalizationTests : IDisposable
+{
+    const string Texts = """
+        {
+          "wood": {"en": "Collect {n} wood. (Now?)", "ru": "Собери {n} дерева", "de": "Sammle {n} Holz\\nund noch {n}"},
+          "coins": {"en": "+{n} coins", "ru": "+{n} монет"},
+          "title": {"en": "SETTINGS", "de": "EINSTELLUNGEN"},
+          "time_h": {"en": "h", "uk": "год"}, "time_m": {"en": "m", "uk": "хв"}, "time_s": {"en": "s", "uk": "с"},
+          "time_hour": {"en": "hour"}, "timer_min": {"en": "min"}, "time_sec": {"en": "sec"}
+        }
+        """;
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    readonly LocalizationConfig config;
+
+    public LocalizationTests()
+    {
+        new SavedGame(folder, () => []).Start();
+        Plovex.texts = new Translations();
+        Plovex.texts.Add("texts.json", Texts);
+        config = Load(Plovex.texts.KeyLines, Plovex.texts.PatternLines);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(PlovexLanguage.Russian, "wood", "Collect 25 wood. (Now?)", "Собери 25 дерева")]
+    [InlineData(PlovexLanguage.German, "wood", "Collect 25 wood. (Now?)", "Sammle 25 Holz\nund noch 25")]
+    [InlineData(PlovexLanguage.Russian, "wood", "Collect some wood", "Собери  дерева")]
+    [InlineData(PlovexLanguage.Russian, "coins", "+25 coins", "25 монет")]
+    [InlineData(PlovexLanguage.English, "wood", "Collect 25 wood. (Now?)", "Collect 25 wood. (Now?)")]
+    [InlineData(PlovexLanguage.Japanese, "wood", "Collect 25 wood. (Now?)", "Collect 25 wood. (Now?)")]
+    [InlineData(PlovexLanguage.Russian, "unknown", "Hello", "Hello", "unknown")]
+    [InlineData(PlovexLanguage.Russian, "", "Hello", "Hello", "Hello")]
+    public void A_text_takes_its_number_into_the_players_language(PlovexLanguage language, string key, string english, string expected, string? problem = null)
+    {
+        Plovex.changeLanguage(language);
+        Assert.Equal(expected, LocalizationConfig.GetLocalizationFromKey(key, english));
+        if (problem is null)
+            Assert.Empty(stage.Problems);
+        else
+            Assert.Contains(problem, Assert.Single(stage.Problems));
+    }
+
+    [Theory]
+    [InlineData("""{"a": {"en": "A {n}", "de": "B n"}}""", "A 7", "signs.json, a, de")]
+    [InlineData("""{"a": {"en": "A {n}", "de": "B {m}"}}""", "A 7", "signs.json, a, de")]
+    [InlineData("""{"a": {"en": "A {n}", "xx": "B {n}"}}""", "A 7", "signs.json, a, xx")]
+    [InlineData("""{"a": {"en": "A {n}", "de": 5}}""", "A 7", "signs.json, a, de")]
+    [InlineData("""{"a": {"de": "B"}}""", null, "signs.json, a")]
+    [InlineData("""{"a": {"en": "A {n}", "de": "B {n}"}, "a": {"en": "C"}}""", "B 7", "signs.json, a")]
+    [InlineData("""{"a": {"en": "A {n}", "de": "B {n}"}, "b": "C"}""", "B 7", "signs.json, b")]
+    [InlineData("""{"a": {"en": "A {n}" """, null, "signs.json")]
+    public void Where_a_translation_is_no_good_English_serves(string file, string? expected, string problem)
+    {
+        Plovex.texts.Add("signs.json", file);
+        Plovex.changeLanguage(PlovexLanguage.German);
+        Assert.Contains(problem, Assert.Single(stage.Problems));
+        if (expected is null)
+            return;
+        Load(Plovex.texts.KeyLines, Plovex.texts.PatternLines);
+        Assert.Equal(expected, LocalizationConfig.GetLocalizationFromKey("a", "A 7"));
+    }
+
+    [Fact]
+    public void A_pattern_that_is_none_leaves_the_text_in_English()
+    {
+        Load("wood", "Collect ((\\d+) wood");
+        Plovex.changeLanguage(PlovexLanguage.Russian);
+        Assert.Equal("Collect 25 wood", LocalizationConfig.GetLocalizationFromKey("wood", "Collect 25 wood"));
+        Assert.Contains("wood", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Labels_follow_the_language_and_nobody_overwrites_them()
+    {
+        var (label, other) = (new Label { text = "SETTINGS" }, new Label { text = "SETTINGS" });
+        stage.Add(new SceneObject { label, new LocalizationComponent { key = "title", addStartText = "> " } });
+        stage.Add(new SceneObject { other, new LocalizationComponent { key = "title", disableLocalization = true } });
+        stage.Frames();
+        Assert.Equal("> SETTINGS", label.text);
+        LocalizationConfig.SetLanguage(PlovexLanguage.German);
+        Assert.Equal("> EINSTELLUNGEN", label.text);
+        label.text = "Something else";
+        stage.Frames();
+        Assert.Equal(("> EINSTELLUNGEN", "SETTINGS"), (label.text, other.text));
+    }
+
+    [Fact]
+    public void The_developers_panel_goes_round_all_languages_and_remembers_the_last()
+    {
+        LocalizationConfig.SetLanguage(PlovexLanguage.Spanish);
+        LocalizationConfig.ChangeNextLanguage();
+        Assert.Equal(PlovexLanguage.English, Plovex.getCurrentLanguage());
+        LocalizationConfig.SetLanguage(PlovexLanguage.Ukrainian);
+        Assert.Equal("1год 5хв", LocalizationUtilities.GetLocalizationTime("1h:5m", LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        LocalizationConfig.ChangeNextLanguage();
+        Assert.Equal("1h:5m", LocalizationUtilities.GetLocalizationTime("1h:5m", LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        LocalizationConfig.SetLanguage(PlovexLanguage.Korean);
+        Plovex.changeLanguage(PlovexLanguage.English);
+        config.LoadDebugLanguage();
+        Assert.Equal(PlovexLanguage.Korean, Plovex.getCurrentLanguage());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_audit_finds_texts_without_a_key_and_keys_without_a_text()
+    {
+        stage.Add(new SceneObject { new Label { text = "SETTINGS" }, new LocalizationComponent { key = "title" } });
+        stage.Add(new SceneObject { new Label { text = "Forgotten" } });
+        stage.Add(new SceneObject { new Label { text = "New" }, new LocalizationComponent { key = "new_one" } });
+        stage.Add(new SceneObject { new Label { text = "100%" } });
+        stage.Add(new SceneObject { new LocalizationDisableChild(), new SceneObject { new Label { text = "Debug" } } });
+        config.FindLocalizationComponents();
+        Assert.Equal("Forgotten", Assert.Single(config.NotHasLocalization).text);
+        Assert.Equal("new_one", Assert.Single(config.NewKeys).key);
+        Assert.Equal("title", Assert.Single(config.OldKeys).key);
+    }
+
+    static LocalizationConfig Load(string keys, string patterns)
+    {
+        Resources.Register("Texts", () => new LocalizationConfig { keys = keys, keysData = keys, enData = patterns });
+        return Resources.Load<LocalizationConfig>("Texts")!;
+    }
+}

@@ -1,0 +1,129 @@
+using System;
+using System.Linq;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Remote;
+
+/// Tables tune what the game has; whatever is wrong in them is named and costs nothing but itself.
+public sealed class TableImportTests : IDisposable
+{
+    static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
+
+    readonly Stage stage = new();
+    readonly PlayerConfig hero = new() { name = "Hero", extractionBaseRadius = 1, extractionBaseTriggerAngle = 2, extractionBaseHitSplashAngle = 3 };
+    readonly UpgradeRecipe bench = new() { name = "Bench", levels = [Level(10, wood), Level(20, wood, stone)] };
+    readonly EquipmentItem axe = new()
+    {
+        name = "Axe",
+        tiers = [new() { levelMagntiude = new() { magnitudes = [(VariableMagnitude.Damage, 2)] } }, new() { levelMagntiude = new() { magnitudes = [(VariableMagnitude.Damage, 3)] } }],
+    };
+
+    public TableImportTests() => Resources.Register("Core Configurations/Root Database", () => new Database { data = [new InventoryRoot { elements = [wood, stone] }] });
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "5.5", "Extraction Base Hit Splash Angle": 7}}""", "5.5 2 7", null)]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "far", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\": \"far\" is no number")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "NaN", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "\"NaN\" is no number")]
+    [InlineData("""{"Hero": {"Radius": "5", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Radius\"")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": ["5"], "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\"")]
+    [InlineData("""{"Hero": "strong"}""", "1 2 3", "player.json, \"Hero\"")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "5",}""", "1 2 3", "playerJson")]
+    [InlineData("[]", "1 2 3", "playerJson")]
+    [InlineData("", "1 2 3", "playerJson - Json данные null")]
+    [InlineData("""{"Nobody": {"Extraction Base Radius": "5"}}""", "1 2 3", null)]
+    public void A_value_that_is_no_good_stays_as_the_game_has_it(string table, string expected, string? problem)
+    {
+        Plovex.gameConfig.playerJson = table;
+        Import(new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [hero] });
+        Assert.Equal(expected, FormattableString.Invariant($"{hero.extractionBaseRadius} {hero.extractionBaseTriggerAngle} {hero.extractionBaseHitSplashAngle}"));
+        CheckProblem(problem);
+    }
+
+    [Theory]
+    [InlineData("""{"level_1": {"1|Stone": 3, "0|Wood": 5, "timer": 90}}""", "Wood 5, Stone 3 · 90; Wood 1, Stone 1 · 20", null)]
+    [InlineData("""{"level_1": {"0|Wood": "many", "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"0|Wood\": \"many\" is no whole number")]
+    [InlineData("""{"level_1": {"0|Wood": -5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"0|Wood\"")]
+    [InlineData("""{"level_1": {"0|Woood": 5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "Элемент с ключем не найден: Woood")]
+    [InlineData("""{"level_1": {"0|Wood": 5, "timer": "soon"}}""", "Wood 5 · 10; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"timer\"")]
+    [InlineData("""{"level_1": {"0|Wood|2": 5, "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "Ошибка форматирования: 0|Wood|2")]
+    [InlineData("""{"level_1": {"0|Wood": 5}}""", "Wood 5 · 0; Wood 1, Stone 1 · 20", null)]
+    [InlineData("""{"a": {"0|Wood": 2}, "b": {"0|Wood": 3}, "c": {"0|Wood": 4}}""", "Wood 2 · 0; Wood 3 · 0", "buildingsRecipe.json, \"Bench\"")]
+    [InlineData("""{"level_1": """, "Wood 1 · 10; Wood 1, Stone 1 · 20", "Не удалось загрузить ремоут:")]
+    public void A_price_follows_its_row(string row, string expected, string? problem)
+    {
+        Plovex.gameConfig.buildingsRecipeJson = $$"""{"Bench": {{row}}}""";
+        Import(new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [bench] });
+        Assert.Equal(expected, string.Join("; ", bench.levels.Select(static level =>
+            $"{string.Join(", ", level.info.recipe.Select(static part => $"{part.item.name} {part.count}"))} · {level.Timer}")));
+        CheckProblem(problem);
+    }
+
+    [Theory]
+    [InlineData("""{"level_1": {"Damage": 4}, "level_2": {"Damage": "6"}}""", "4 6", null)]
+    [InlineData("""{"level_1": {"Damge": 4}, "level_2": {"Damage": 6}}""", "2 6", "equipmentItem.json, \"Axe\", \"Damge\"")]
+    [InlineData("""{"level_1": {"Damage": "lots"}, "level_2": {"Damage": 6}}""", "2 6", "equipmentItem.json, \"Axe\", \"Damage\": \"lots\" is no number")]
+    [InlineData("""{"level_1": {"300": 4}}""", "2 3", "equipmentItem.json, \"Axe\", \"300\"")]
+    public void A_tool_follows_its_row(string row, string expected, string? problem)
+    {
+        Plovex.gameConfig.equipmentItemJson = $$"""{"Axe": {{row}}}""";
+        Import(new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [axe] });
+        Assert.Equal(expected, $"{axe.GetMagnitude(0, VariableMagnitude.Damage)} {axe.GetMagnitude(1, VariableMagnitude.Damage)}");
+        CheckProblem(problem);
+    }
+
+    [Fact]
+    public void A_table_that_fails_leaves_the_others_their_turn()
+    {
+        Plovex.gameConfig.buildingsRecipeJson = "{";
+        Plovex.gameConfig.playerJson = """{"Hero": {"Extraction Base Radius": "5"}}""";
+        Import(
+            new TableDataPlovexImporter { plovexFieldName = "disable_IAP" },
+            new TableDataPlovexImporter { plovexFieldName = "buildingsRecipeJson" },
+            new TableDataPlovexImporter { plovexFieldName = "nothingJson" },
+            new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [hero] });
+        Assert.Equal(5, hero.extractionBaseRadius);
+        Assert.Collection(stage.Problems,
+            static one => Assert.Contains("disable_IAP", one),
+            static one => Assert.Contains("buildingsRecipeJson", one),
+            static one => Assert.Equal("Поле для ремоутов в plovex app не найдено: nothingJson", one));
+    }
+
+    [Fact]
+    public void Written_tables_read_back_and_what_was_tuned_stays_when_rows_are_added()
+    {
+        var importer = new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [bench] };
+        string table = importer.Export("{}", static one => one.Add());
+        bench.levels[0].info.recipe[0] = new RecipeSlot.Recipe(wood, 99);
+        Assert.Equal(table, importer.Export(table, static one => one.Add()));
+        Assert.Equal("{}", importer.Export("{}", static one => one.Update()));
+        importer.Export(table, static one => one.ImportToSource());
+        Assert.Equal(table, importer.Export("{}", static one => one.AddOrUpdate()));
+        Assert.Empty(stage.Problems);
+    }
+
+    void Import(params RuntimeConfigImporter[] importers) => stage.Add(new RemoteConfigs { configs = importers });
+
+    void CheckProblem(string? problem)
+    {
+        if (problem is null)
+            Assert.Empty(stage.Problems);
+        else
+            Assert.Contains(problem, stage.Problems[0]);
+    }
+
+    static RecipeSlot Level(float seconds, params InventoryElement[] price) =>
+        new(new RecipeSlot.Info { sec = seconds, recipe = [.. price.Select(static item => new RecipeSlot.Recipe(item))] });
+}
