@@ -21,7 +21,7 @@ sealed class Particles
     sealed class Cloud
     {
         public readonly List<Particle> Particles = [];
-        public int Plays, Clears, Frame;
+        public int Plays, Clears, Frame, Born;
         public float Due;
     }
 
@@ -75,7 +75,7 @@ sealed class Particles
         float scale = effect.transform.Scale.X;
         for (int i = 0; i < count; i++)
         {
-            float turn = (i + Between(-0.4f, 0.4f)) * 2.399963f;
+            float turn = (cloud.Born++ + Between(-0.4f, 0.4f)) * 2.399963f;
             var away = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn));
             cloud.Particles.Add(new Particle
             {
