@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -18,7 +17,7 @@ public sealed partial record Machine
     const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f, Step = 0.46f;
 
     /// What falls through the tray.
-    static readonly ParticleKind Grains = ParticleKind.SandClods with { Size = 0.12f, Burst = 0, PerSecond = 40, Life = 0.4f, Radius = 0.5f, Outwards = 0.1f, Upwards = -0.6f, Gravity = 9 };
+    static readonly ParticleKind Grains = ParticleKind.SandClods with { Size = 0.15f, Burst = 0, PerSecond = 60, Life = 0.4f, Radius = 0.5f, Outwards = 0.1f, Upwards = -0.6f, Gravity = 9 };
 
     /// One at a place of the scene. Its piles are known as "NAME In" and "NAME Out".
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
@@ -79,7 +78,7 @@ public sealed partial record Machine
             resourcesHolder = holder.transform, resourceRotation = Angles.FromEuler(90, 0, 0), triggerRadius = Draw,
             playerCanAddResources = false, audioSource = sound,
         };
-        _ = new SceneObject(at: this.pile) { pile, sound, holder, MachineDisplay.Amount() };
+        _ = new SceneObject(at: this.pile) { pile, sound, holder, MachineDisplay.Amount(pile) };
         return pile;
     }
 }

@@ -12,6 +12,9 @@ static class MachineDisplay
 {
     const float Icon = 74;
 
+    /// Fewer are only on their way to the hero.
+    const int WorthTelling = 3;
+
     /// What it makes of what, how much of it waits, and how far the next piece is.
     public static SceneObject Progress(ResourcesFactory factory, Vector3 at)
     {
@@ -26,14 +29,21 @@ static class MachineDisplay
     }
 
     /// "12/60" or "MAX" over a pile.
-    public static SceneObject Amount()
+    public static SceneObject Amount(ResourcesCargo pile)
     {
         var amount = new Label { size = 34, outline = Palette.Shadow };
         var full = Ui.Object("Full", Anchor.Fill, default, default, new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow });
-        return Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
-            new UICargo { maxText = (RectTransform)full.transform, countText = amount },
+        var sign = Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
+            new UICargo { offsetY = 1, maxText = (RectTransform)full.transform, countText = amount },
             new FaceCamera(),
             full,
             Ui.Object("Count", Anchor.Fill, default, default, amount));
+        var canvas = sign.Get<Canvas>()!;
+        canvas.Enabled = false;
+        pile.onResourceAdded += Refresh;
+        pile.onSlotsChanges += Refresh;
+        return sign;
+
+        void Refresh() => canvas.Enabled = pile.count >= WorthTelling;
     }
 }
