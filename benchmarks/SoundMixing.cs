@@ -7,7 +7,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Benchmarks;
 
-/// A second of the loudest play: 40 sounds at odd pitches, of which 32 are mixed, over the village's six layers of music.
+/// A second of the loudest play: 64 sounds at odd pitches, the village's six layers of music among them.
 public sealed class SoundMixing : ISoundOutput
 {
     const int Portion = 735, Portions = 60, Rounds = 20;
@@ -26,7 +26,7 @@ public sealed class SoundMixing : ISoundOutput
         var loop = new GameLoop(new HeadlessPlatform());
         var speakers = new SoundMixing();
         AudioMixer.PlayThrough(speakers);
-        for (int i = 0; i < 40; i++)
+        for (int i = 0; i < 58; i++)
             Add("water_loop", 1.1f);
         for (int i = 0; i < 6; i++)
             Add($"music_home_{i}", 1);
@@ -46,7 +46,7 @@ public sealed class SoundMixing : ISoundOutput
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Measures.Print("mixing a second of 40 sounds and six layers of music", best, "ms", 0, 20);
+        Measures.Print("mixing a second of 64 sounds", best, "ms", 0, 50);
         Measures.Print("allocated meanwhile on that thread", allocated, "bytes", 0, 0);
         ProcessState.Reset();
     }

@@ -7,14 +7,39 @@ namespace Dunefall.Engine.Scenes;
 /// ties depth first.
 internal static class Activation
 {
-    public static void Activate(SceneObject root) => Activate([root]);
+    /// Lists to use again. Several are in use at a time, when one switch leads to the next.
+    static readonly Stack<List<(Component component, int place)>> idle = [];
+
+    public static void Activate(SceneObject root)
+    {
+        var waiting = TakeList();
+        Mark(root, waiting);
+        Enable(waiting);
+    }
 
     /// Several trees at once, as when a scene begins: one order for all of them.
     public static void Activate(IReadOnlyList<SceneObject> roots)
     {
-        var waiting = new List<(Component component, int place)>();
+        var waiting = TakeList();
         foreach (var root in roots)
             Mark(root, waiting);
+        Enable(waiting);
+    }
+
+    public static void Deactivate(SceneObject root)
+    {
+        var stopping = TakeList();
+        Unmark(root, stopping);
+        foreach (var (component, _) in stopping)
+        {
+            component.Disable();
+            Routines.StopAll(component);
+        }
+        GiveBack(stopping);
+    }
+
+    static void Enable(List<(Component component, int place)> waiting)
+    {
         waiting.Sort(static (a, b) =>
         {
             int byOrder = a.component.Kind.Order.CompareTo(b.component.Kind.Order);
@@ -27,17 +52,15 @@ internal static class Activation
             component.Create();
             component.Enable();
         }
+        GiveBack(waiting);
     }
 
-    public static void Deactivate(SceneObject root)
+    static List<(Component component, int place)> TakeList() => idle.TryPop(out var list) ? list : [];
+
+    static void GiveBack(List<(Component component, int place)> list)
     {
-        var stopping = new List<Component>();
-        Unmark(root, stopping);
-        foreach (var component in stopping)
-        {
-            component.Disable();
-            Routines.StopAll(component);
-        }
+        list.Clear();
+        idle.Push(list);
     }
 
     static void Mark(SceneObject one, List<(Component, int)> waiting)
@@ -45,18 +68,19 @@ internal static class Activation
         if (!one.ActiveSelf || one.IsActive)
             return;
         one.MarkActive(true);
-        foreach (var component in one.Components)
-            waiting.Add((component, waiting.Count));
+        for (int i = 0; i < one.Components.Count; i++)
+            waiting.Add((one.Components[i], waiting.Count));
         foreach (var child in one.transform.Children)
             Mark(child.sceneObject, waiting);
     }
 
-    static void Unmark(SceneObject one, List<Component> stopping)
+    static void Unmark(SceneObject one, List<(Component, int)> stopping)
     {
         if (!one.IsActive)
             return;
         one.MarkActive(false);
-        stopping.AddRange(one.Components);
+        for (int i = 0; i < one.Components.Count; i++)
+            stopping.Add((one.Components[i], stopping.Count));
         foreach (var child in one.transform.Children)
             Unmark(child.sceneObject, stopping);
     }

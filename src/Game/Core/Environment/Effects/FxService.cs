@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
@@ -84,5 +83,11 @@ public sealed class FxService : Component
         return null;
     }
 
-    static Template? Find(Template[] templates, string name) => Array.Find(templates, t => t.Name == name);
+    static Template? Find(Template[] templates, string name)
+    {
+        foreach (var template in templates)
+            if (template.Name == name)
+                return template;
+        return null;
+    }
 }
