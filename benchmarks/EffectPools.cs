@@ -24,7 +24,8 @@ public static class EffectPools
             Play(loop, service);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(loop, service);
-        Measures.Print($"allocated by {Effects} effects from their pool", GC.GetAllocatedBytesForCurrentThread() - before, "bytes", 0, 0);
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Measures.Print($"allocated by {Effects} effects from their pool", allocated, "bytes", 0, 0);
         ProcessState.Reset();
     }
 
