@@ -36,13 +36,30 @@ static class Planks
             places, sounds,
             new BuildingWallsHolder { objectPlacement = places, checkPlayerInside = letOut, panels = [panel], endFx = dust, stepDelay = 0.12f, wallAnimation = sounds },
         };
+        var work = Work();
+        panel.onUpgradeStartAction += () => work.SetActive(true);
+        panel.onUpgradeEndAction += () => work.SetActive(false);
         places.PlaceObjects();
         places.UpdatePoints();
         for (int i = 2; i < places.points.Count; i += 5)
             places.points[i].typeDecoration = TypeDecoration.Hammer;
         places.Clear();
-        return new SceneObject("Building Site") { walls, new SceneObject("Dust") { dust } };
+        return new SceneObject("Building Site") { walls, work, new SceneObject("Dust") { dust } };
     }
+
+    /// What is seen over the planks: hammers, dust and chips.
+    static SceneObject Work() => new("Work", active: false)
+    {
+        new ParticleEffect { kind = EffectList.Sawdust, loop = true },
+        new SceneObject("Chips", at: new Vector3(0, 0.8f, 0)) { new ParticleEffect { kind = EffectList.FlyingChips, loop = true } },
+        Hammer(-0.9f, yaw: 0, delay: 0),
+        Hammer(0.9f, yaw: 180, delay: 0.25f),
+    };
+
+    static SceneObject Hammer(float x, float yaw, float delay) => new("Hammer", at: new Vector3(x, 1.1f, 0), yaw)
+    {
+        new SceneObject("Grip", scale: 1.8f) { new Swinging { back = new Vector3(0, 0, 50), forth = new Vector3(0, 0, -60), delay = delay }, new MeshView { model = "hammer", isStatic = false } },
+    };
 
     static readonly Template Piece = new("Plank Wall", () =>
     {

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment.Effects;
 
@@ -11,6 +12,11 @@ public static class EffectList
         StoneChips = ParticleKind.StoneChips with { Size = 1.6f },
         WoodChips = ParticleKind.WoodChips with { Size = 1.6f },
         SandClods = ParticleKind.SandClods with { Size = 0.3f };
+
+    /// Over a building site, as long as somebody works there.
+    public static readonly ParticleKind
+        Sawdust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Life = 0.9f, Size = 0.7f, Radius = 1.3f, Upwards = 2.6f },
+        FlyingChips = ParticleKind.WoodChips with { Burst = 0, PerSecond = 9, Life = 0.7f, Size = 1.7f, Radius = 0.9f, Upwards = 4.5f };
 
     /// The planks round a building site come down.
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
@@ -26,11 +32,14 @@ public static class EffectList
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),
         Confetti = Make("Confetti", ParticleKind.Confetti),
-        BuildingDone = Make("Building Done", ParticleKind.Confetti with { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f }, PlanksFall, ParticleKind.Sparkles with { Radius = 1.8f });
+        BuildingDone = Make("Building Done", ParticleKind.Confetti with { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f }, PlanksFall, ParticleKind.Sparkles with { Radius = 1.8f }),
+        TreeWakes = Make("Tree Wakes", ParticleKind.Leaves with { Burst = 80, Radius = 0.8f, Outwards = 4.5f, Upwards = 9, Gravity = 5, Size = 2.6f, Life = 3.2f },
+            ParticleKind.Leaves with { Burst = 40, Radius = 0.8f, Outwards = 3.5f, Upwards = 10, Gravity = 5, Size = 2.2f, Life = 3.2f, Colours = [Colour.Hex("#FF8FB8"), Colour.Hex("#FFE9A8")] },
+            ParticleKind.Sparkles with { PerSecond = 40, Length = 2, Radius = 2.2f, Size = 0.5f });
 
     public static FxService Service() => new()
     {
-        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, Dust, DustRing, Sparkles, Confetti, BuildingDone],
+        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, Dust, DustRing, Sparkles, Confetti, BuildingDone, TreeWakes],
     };
 
     /// The first kind lasts longest: with it the effect is over.

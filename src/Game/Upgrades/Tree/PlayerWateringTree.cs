@@ -9,6 +9,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Benches;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
@@ -17,12 +18,14 @@ public sealed class PlayerWateringTree : Component
 {
     WateringTreeBehaviour wateringTreeBehaviour = null!;
     GameplayAttributes attrs = null!;
+    PlayerCheer? cheer;
 
     protected override void OnCreate()
     {
         var node = GetInParents<IDiNode>()!;
         wateringTreeBehaviour = node.Get<WateringTreeBehaviour>()!;
         attrs = node.Get<GameplayAttributes>()!;
+        cheer = node.Get<PlayerCheer>();
     }
 
     protected override void OnStart()
@@ -33,8 +36,10 @@ public sealed class PlayerWateringTree : Component
 
     protected override void Update()
     {
-        if (wateringTreeBehaviour.IsDone)
-            wateringTreeBehaviour.enabled = false;
+        if (!wateringTreeBehaviour.enabled || !wateringTreeBehaviour.IsDone)
+            return;
+        wateringTreeBehaviour.enabled = false;
+        cheer?.Cheer();
     }
 
     protected override void OnDisable() => wateringTreeBehaviour.enabled = false;
