@@ -4,6 +4,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UI.Widgets;
 using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Production;
+using Dunefall.Game.Remote;
 
 namespace Dunefall.Content.Machines;
 
@@ -32,7 +33,7 @@ static class MachineDisplay
     public static SceneObject Amount(ResourcesCargo pile)
     {
         var amount = new Label { size = 34, outline = Palette.Shadow };
-        var full = Ui.Object("Full", Anchor.Fill, default, default, new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow });
+        var full = Ui.Object("Full", Anchor.Fill, default, default, new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow }, new LocalizationComponent { key = "max" });
         var sign = Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
             new UICargo { offsetY = 1, maxText = (RectTransform)full.transform, countText = amount },
             new FaceCamera(),

@@ -69,7 +69,7 @@ public static class Panel
     static SceneObject Price(Image paid, SceneObject pay, out UpgradePanelState look)
     {
         var name = new Label();
-        Label level = Number("Level"), next = Number("");
+        Label level = Number(""), next = Number("");
         var oneLine = GroundPanel.TabText(name);
         var twoLine = Ui.Object("Level", Anchor.Fill, default, default, new HorizontalLayout { spacing = 7, gather = new Vector2(0.5f) }, Text(level), Text(next));
         var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine), pay);

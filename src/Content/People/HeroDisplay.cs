@@ -5,6 +5,7 @@ using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Widgets;
 using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Remote;
 
 namespace Dunefall.Content.People;
 
@@ -22,7 +23,7 @@ static class HeroDisplay
         full.text = "MAX";
         var pill = ProgressBar.Compose("Bag", Anchor.Fill, default, default, fill, Palette.Gold, Palette.GoldLip);
         pill.Add(Ui.Object("Counter", Anchor.Fill, default, default, counter));
-        pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full));
+        pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full, new LocalizationComponent { key = "max" }));
         return Ui.InWorld("Display", overHead, size, 0,
             new FaceCamera(),
             new CapacityBar { fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel, activateTrigger = nearSand, needShowIfMaxCapacity = true },
