@@ -1,0 +1,58 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Motion.Sounds;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public SoundTests()
+    {
+        Launch.Begin(folder);
+        stage.Run(1.5);
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_village_s_tune_gains_an_instrument_with_each_level_of_the_tree()
+    {
+        var layers = SceneManager.Find<MusicLayers>()!.layers;
+        string Heard() => string.Join(' ', layers.Select(static layer => layer.volume.ToString("0.0")));
+        Assert.Equal("0.0 0.0 0.0 0.0 0.0", Heard());
+        Assert.All(layers, static layer => Assert.True(layer.isPlaying));
+        SaveServicePrefs.SetInt("tree_level", 2);
+        stage.Run(2.5);
+        Assert.InRange(layers[1].volume, 0.3f, 0.7f);
+        stage.Run(2.5);
+        Assert.Equal("1.0 1.0 0.0 0.0 0.0", Heard());
+        AudioHandler.musicOn = false;
+        AudioHandler.soundsOn = false;
+        stage.Run(3);
+        Assert.All(["music volume", "sfx volume", "ui volume", "ambient volume"], static name => Assert.Equal(-80, AudioMixer.Get(name)));
+    }
+
+    [Fact]
+    public void The_interface_has_a_sound_for_every_occasion()
+    {
+        var plays = typeof(UISounds).GetMethods().Where(static method => method.Name.StartsWith("Play") && method.GetParameters().Length == 0).ToList();
+        Assert.Equal(20, plays.Count);
+        plays.ForEach(static play => play.Invoke(UISounds.Instance, null));
+        Assert.Equal(20, UISounds.Instance!.sceneObject.Components.OfType<AudioSource>().Count(static source => source.isPlaying));
+        Assert.Empty(stage.Problems);
+    }
+}
