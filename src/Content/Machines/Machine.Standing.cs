@@ -11,8 +11,8 @@ namespace Dunefall.Content.Machines;
 
 public sealed partial record Machine
 {
-    /// Metres round its front from which the hero feeds it, and from which he draws what lies on the pile.
-    const float Reach = 0.6f, Draw = 1.2f;
+    /// What is added to the hero's own reach, in metres, when he feeds the machine and when he collects from its pile.
+    const float Reach = 0.9f, Draw = 1.2f;
 
     const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f, Step = 0.46f;
 
@@ -63,7 +63,7 @@ public sealed partial record Machine
             maxResources = new Cell(1, roomFor, 1), resourcesHolder = load.transform, factoryLoad = load.transform,
             hideViews = true, collectableResources = false, resourceScale = FlyingSize, audioSource = sound,
         };
-        _ = new SceneObject(layer: Layers.Cargo) { pile, sound, new SphereCollider { radius = Reach, center = chuteEnd, isTrigger = true }, load };
+        _ = new SceneObject(layer: Layers.Cargo) { pile, sound, new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, -0.3f), isTrigger = true }, load };
         return pile;
     }
 

@@ -1,23 +1,31 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// Where a machine stands. Its name is the machine's.
+/// Sets a machine going as soon as it stands. Its object's name is the machine's.
 [ExecutionOrder(10)]
-public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
+public sealed class FactoryBase : Component
 {
-    const string Speed = "Craft Per Second", Output = "Output";
-
     public required ResourcesFactory resourcesFactory;
 
-    /// Shown from when it works.
+    /// Has to be built first.
+    public Building? building;
+
+    /// The sound, by name, of each of the building's levels.
+    public string clipKey = "";
+
+    /// Shown from when the machine works.
     public SceneObject? helpArrow;
 
     protected override void OnCreate()
     {
         helpArrow?.SetActive(false);
-        ActivateFactory();
+        if (building is null || building.CountBuild > 0)
+            ActivateFactory();
+        else
+            building.onBuilding += OnBuilding;
     }
 
     public void ActivateFactory()
@@ -26,12 +34,10 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
         helpArrow?.SetActive(true);
     }
 
-    public void Import(TableData.Row row)
+    void OnBuilding()
     {
-        resourcesFactory.craftSettings.baseValue = row.TryGetValue(Speed, resourcesFactory.craftSettings.baseValue);
-        resourcesFactory.output.count = row.TryGetValue(Output, resourcesFactory.output.count);
+        if (clipKey != "")
+            AudioHandler.PlayClip(clipKey);
+        ActivateFactory();
     }
-
-    public TableData.Row Export() => new(sceneObject.name,
-        (Speed, resourcesFactory.craftSettings.baseValue), (Output, resourcesFactory.output.count));
 }

@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Environment.Pools;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
@@ -154,8 +155,8 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     void Prepare(CargoSettings side)
     {
-        if (GetInParents<FactoryBase>(includeInactive: true) is { } machine)
-            side.cargo.source = machine.sceneObject.name;
+        if ((GetInParents<FactoryBase>(includeInactive: true) as Component ?? GetInParents<Building>(includeInactive: true)) is { } owner)
+            side.cargo.source = owner.sceneObject.name;
         side.cargo.cargoResourceType = side.resource;
         side.cargo.sceneObject.SetActive(false);
     }

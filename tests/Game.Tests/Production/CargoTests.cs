@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UserLayer;
@@ -88,6 +89,26 @@ public sealed class CargoTests : IDisposable
         Assert.Null(again.Get<ResourceCargoObject>());
         Assert.Empty(stage.Problems);
     }
+
+    [Fact]
+    public void A_list_of_what_lies_there_empties_with_the_pile()
+    {
+        var pile = Add(new(2, 2, 1));
+        SceneObject canvas = stage.Add(new SceneObject("Canvas")), slots = stage.Add(new SceneObject("Slots"));
+        stage.Add(new UIResourcesCargo { resourcesCargo = pile, canvas = canvas, parentSlots = slots, slotTemplate = slot });
+        pile.GenerateResources(Rock.Stone, 2);
+        pile.AddResource(Rock.Gem);
+        Assert.Equal(["2", "1"], slots.GetAllInChildren<UIResourcesCargoSlot>().Select(static s => s.countText.text));
+
+        while (pile.TakeAnyResource(out var one))
+            one.Destroy();
+        stage.Frames();
+        Assert.False(canvas.IsActive);
+        Assert.Empty(slots.transform.Children.ToArray());
+        Assert.Empty(stage.Problems);
+    }
+
+    static readonly Template slot = new("Slot", static () => new SceneObject { new UIResourcesCargoSlot { fillProgress = new Image(), icon = new Image(), countText = new Label() } });
 
     [Fact]
     public void Layers_that_its_owner_adds_after_the_load_get_back_what_lay_there()

@@ -51,6 +51,23 @@ public sealed class FactoryTests : IDisposable
     }
 
     [Fact]
+    public void It_begins_when_it_has_been_built()
+    {
+        Start(new Mill { isSite = true });
+        Save();
+        Assert.False(mill.In.sceneObject.IsActive || mill.Out.sceneObject.IsActive);
+        mill.Factory.RunCrafting();
+        mill.In.GenerateResources(Rock.Stone, 4);
+        stage.Run(2.1);
+        Save();
+        Save();
+        Start(new Mill());
+        stage.Run(2);
+        Assert.Equal((0, 4), (mill.In.count, mill.Out.count));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
     public void It_waits_while_its_pile_is_full()
     {
         Start(new Mill());

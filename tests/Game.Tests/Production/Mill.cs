@@ -18,6 +18,9 @@ sealed class Mill
     public readonly ResourcesFactory Factory;
     public readonly List<string> Done = [];
 
+    /// It isn't built yet: somebody has to set it going.
+    public bool isSite;
+
     public Mill(int takes = 1, int gives = 1)
     {
         Factory = new ResourcesFactory
@@ -33,14 +36,14 @@ sealed class Mill
     public SceneObject[] Scene()
     {
         RootDatabase.GetRoot()!.data.Add(items);
-        return
-        [
-            new SceneObject("Mill")
-            {
-                Factory, new FactoryBase { resourcesFactory = Factory }, In.sceneObject, Out.sceneObject,
-                new TemplateSaveKeysContainer { keys = { [Factory] = "mill", [In] = "in", [Out] = "out" } },
-            },
-        ];
+        var mill = new SceneObject("Mill")
+        {
+            Factory, In.sceneObject, Out.sceneObject,
+            new TemplateSaveKeysContainer { keys = { [Factory] = "mill", [In] = "in", [Out] = "out" } },
+        };
+        if (!isSite)
+            mill.Add(new FactoryBase { resourcesFactory = Factory });
+        return [mill];
     }
 
     public static ResourcesCargo Pile(Cell size, string name)
