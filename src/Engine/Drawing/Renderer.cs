@@ -70,6 +70,8 @@ public abstract class Renderer : Component
 
     public void SetColour(string name, Colour value) => Set(name, value.ToVector());
 
+    public void SetVector(string name, Vector4 value) => Set(name, value);
+
     protected override void OnEnable()
     {
         place = all.Count;

@@ -49,6 +49,13 @@ public static class Angles
     public static float Between(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * ToDegrees;
 
+    /// The angle between two directions; 0 without a length.
+    public static float Between(Vector3 a, Vector3 b)
+    {
+        float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
+    }
+
     /// The rotation that looks along the direction, upright as far as possible; no turning for no direction.
     public static Quaternion Look(Vector3 direction) => Look(direction, Vector3.UnitY);
 

@@ -21,6 +21,9 @@ public abstract class Collider : Component
     /// Its age among all colliders, by which results are ordered.
     internal int Number { get; } = ++count;
 
+    /// What carries its shapes in the simulation: a body's, or one of its own.
+    internal RigidBody? Anchor => anchor;
+
     /// The last search that has dealt with it.
     internal int SeenBy { get; set; }
 

@@ -21,6 +21,10 @@ public static class DeepCopyExtensions
     public static T DeepCopy<T>(this T original, bool onlySerializable) =>
         (T)Copy(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable)!;
 
+    /// An asset of its own with the same name and values. The things of the engine that it names stay the same ones.
+    public static T CopyAsset<T>(this T original) where T : EngineObject =>
+        (T)CopyFields(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable: false);
+
     /// Texts count too; enumerations and records don't.
     public static bool IsPrimitive(this Type type) => type == typeof(string) || type.IsPrimitive;
 
@@ -35,15 +39,20 @@ public static class DeepCopyExtensions
             return known;
         if (source is not Array && Refill(source, copies, onlySerializable) is { } refilled)
             return refilled;
+        if (source is not Array)
+            return CopyFields(source, copies, onlySerializable);
+        var array = (Array)cloneMethod(source);
+        copies.Add(source, array);
+        if (!type.GetElementType()!.IsPrimitive())
+            array.ForEach((all, at) => all.SetValue(Copy(all.GetValue(at), copies, onlySerializable), at));
+        return array;
+    }
+
+    static object CopyFields(object source, Dictionary<object, object> copies, bool onlySerializable)
+    {
         object copy = cloneMethod(source);
         copies.Add(source, copy);
-        if (copy is Array array)
-        {
-            if (!type.GetElementType()!.IsPrimitive())
-                array.ForEach((all, at) => all.SetValue(Copy(all.GetValue(at), copies, onlySerializable), at));
-            return copy;
-        }
-        for (var owner = type; owner is not null; owner = owner.BaseType)
+        for (var owner = source.GetType(); owner is not null; owner = owner.BaseType)
             foreach (var field in owner.GetFields(Declared))
                 CopyField(field, source, copy, copies, onlySerializable);
         return copy;

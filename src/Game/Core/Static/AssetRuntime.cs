@@ -1,0 +1,20 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Core.Static;
+
+/// One copy of each asset for the whole game, which may be changed while the asset stays as it was authored.
+public static class AssetRuntime<T> where T : ConfigurationAsset
+{
+    static readonly Dictionary<T, T> _dict = [];
+
+    static AssetRuntime() => ProcessState.OnReset(_dict.Clear);
+
+    public static T GetOrCreate(T origin)
+    {
+        if (!_dict.TryGetValue(origin, out var copy))
+            _dict[origin] = copy = RemoteExtension.CreateInstance(origin);
+        return copy;
+    }
+}
