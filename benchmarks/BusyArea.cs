@@ -1,0 +1,114 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production;
+
+namespace Dunefall.Benchmarks;
+
+/// A frame of the first area without a window while everything happens at once: the hero digs, the sieve works, thirty
+/// pickups are in the air and three carts break. The reference is the same area with nothing going on.
+public sealed class BusyArea
+{
+    const int Frames = 900, Rounds = 4, InTheAir = 30, FramesToFly = 36, FramesToStrike = 42;
+
+    static readonly ResourceJumpSettings hop = new() { Duration = FramesToFly / 60f };
+
+    readonly SceneObject hero = SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
+    readonly ResourcesCargo sieve = SceneManager.Active.FindObject("Sieve In")!.Get<ResourcesCargo>()!, coins = SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
+    readonly List<ExtractableResource> carts = [];
+    readonly List<PickUpResource> flying = [];
+    Vector2 goal = new(-7, -23);
+
+    BusyArea()
+    {
+        foreach (var one in SceneManager.Active.FindObject("Yard")!.GetAllInChildren<ExtractableResource>())
+            if (one.Item == Item.Wood && carts.Count < 3)
+                carts.Add(one);
+        for (int i = 0; i < InTheAir; i++)
+            flying.Add(Item.Stone.CreatePickUpObject(1)!.Get<PickUpResource>()!);
+    }
+
+    public static void Run()
+    {
+        double busy = Measure(isBusy: true, out long allocated), calm = Measure(isBusy: false, out long atRest);
+        Measures.Print("first area in full activity, a frame", busy, "ms", calm, 1);
+        Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);
+    }
+
+    /// Milliseconds a frame, in the round that was disturbed least by other programs.
+    static double Measure(bool isBusy, out long allocated)
+    {
+        double least = double.PositiveInfinity;
+        allocated = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            var folder = Directory.CreateTempSubdirectory("dunefall");
+            ProcessState.Reset();
+            var loop = new GameLoop(new HeadlessPlatform());
+            Launch.Begin(folder.FullName);
+            for (int i = 0; i < 60; i++)
+                loop.RunFrame();
+            var area = isBusy ? new BusyArea() : null;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            var watch = Stopwatch.StartNew();
+            for (int i = 0; i < Frames; i++)
+            {
+                area?.Stir(i);
+                loop.RunFrame();
+            }
+            least = Math.Min(least, watch.Elapsed.TotalMilliseconds / Frames);
+            allocated = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+            ProcessState.Reset();
+            folder.Delete(recursive: true);
+        }
+        return least;
+    }
+
+    void Stir(int frame)
+    {
+        Dig();
+        for (int i = frame % FramesToFly; i < flying.Count; i += FramesToFly)
+            Throw(flying[i], new Vector3(12 + i % 6 * 0.3f, 0, -22 + i / 6 * 0.3f));
+        if (frame % FramesToStrike == 0)
+            foreach (var cart in carts)
+            {
+                cart.CompleteFelledState();
+                cart.Extract(1, cart.transform.Position, 0, 1);
+            }
+        if (frame % 30 == 0)
+        {
+            sieve.AddResource(Item.Sand);
+            if (coins.TakeAnyResource(out var coin))
+                coin.Destroy();
+        }
+    }
+
+    /// In lanes through the yard, with a bag that never fills.
+    void Dig()
+    {
+        var way = goal - new Vector2(hero.transform.Position.X, hero.transform.Position.Z);
+        if (way.Length() < 0.3f)
+            goal = new Vector2(-goal.X, goal.Y + 1.2f);
+        Touches.Script.Steer(Vector2.Normalize(way));
+        var bag = hero.Get<CharacterInventory>()!.Collection;
+        if (bag.GetAmount(Item.Sand) is > 10 and var sand)
+            bag.Remove(Item.Sand, sand);
+    }
+
+    static void Throw(PickUpResource one, Vector3 from)
+    {
+        one.transform.Position = from;
+        one.JumpTweenToGround(from + new Vector3(1.5f, 0.5f, 0), hop);
+    }
+}
