@@ -17,23 +17,24 @@ public sealed class Translations
 
     const string Folder = "texts", Place = "{n}";
 
-    static readonly Dictionary<string, PlovexLanguage> languages = new()
-    {
-        ["en"] = PlovexLanguage.English, ["ru"] = PlovexLanguage.Russian, ["de"] = PlovexLanguage.German,
-        ["fr"] = PlovexLanguage.French, ["es"] = PlovexLanguage.Spanish, ["et"] = PlovexLanguage.Estonian,
-        ["it"] = PlovexLanguage.Italian, ["pt"] = PlovexLanguage.Portuguese, ["ja"] = PlovexLanguage.Japanese,
-        ["zh"] = PlovexLanguage.Chinese, ["ko"] = PlovexLanguage.Korean, ["uk"] = PlovexLanguage.Ukrainian,
-    };
+    /// How the files call them. A text stands at its language's place; English is the first.
+    static readonly string[] codes = ["en", "ru", "de", "fr", "es", "et", "it", "pt", "ja", "zh", "ko", "uk"];
+    static readonly PlovexLanguage[] languages =
+    [
+        PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German, PlovexLanguage.French, PlovexLanguage.Spanish, PlovexLanguage.Estonian,
+        PlovexLanguage.Italian, PlovexLanguage.Portuguese, PlovexLanguage.Japanese, PlovexLanguage.Chinese, PlovexLanguage.Korean, PlovexLanguage.Ukrainian,
+    ];
 
-    readonly OrderedDictionary<string, Dictionary<PlovexLanguage, string>> texts = [];
+    readonly Dictionary<string, string?[]> texts = [];
+    readonly List<string> keys = [];
 
-    public IReadOnlyList<string> Keys => texts.Keys;
+    public IReadOnlyList<string> Keys => keys;
 
     /// The keys, one a line.
-    public string KeyLines => string.Join('\n', texts.Keys);
+    public string KeyLines => string.Join('\n', keys);
 
     /// For each key the pattern of its English text, line by line.
-    public string PatternLines => string.Join('\n', Array.ConvertAll([.. texts.Values], static text => Pattern(text[PlovexLanguage.English])));
+    public string PatternLines => string.Join('\n', keys.ConvertAll(key => Pattern(texts[key][0]!)));
 
     public static Translations Read()
     {
@@ -50,7 +51,7 @@ public sealed class Translations
 
     /// Of a player's language as systems name it, such as "de_AT.UTF-8"; English when the game doesn't speak it.
     public static PlovexLanguage LanguageOf(string name) =>
-        languages.GetValueOrDefault(name.Split('_', '-', '.')[0].ToLowerInvariant(), PlovexLanguage.English);
+        languages[Math.Max(0, Array.IndexOf(codes, name.Split('_', '-', '.')[0].ToLowerInvariant()))];
 
     /// What one file says. What can't be used is logged and left out: English then serves in its place.
     public void Add(string file, string json)
@@ -70,39 +71,44 @@ public sealed class Translations
     /// In English where the language lacks it. Throws for an unknown key.
     public string Find(string key, PlovexLanguage language)
     {
-        var text = texts[key];
-        return text.TryGetValue(language, out string? translated) ? translated : text[PlovexLanguage.English];
+        string?[] text = texts[key];
+        return text[Array.IndexOf(languages, language)] ?? text[0]!;
     }
 
-    public bool Has(string key, PlovexLanguage language) => texts.TryGetValue(key, out var text) && text.ContainsKey(language);
+    public bool Has(string key, PlovexLanguage language) => texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
 
     void Add(string file, string key, JsonElement lines)
     {
-        var text = new Dictionary<PlovexLanguage, string>();
         if (lines.ValueKind != JsonValueKind.Object)
         {
             Log.Error($"{file}, {key}: the text must stand there by language");
             return;
         }
+        string?[] text = new string[codes.Length];
         foreach (var line in lines.EnumerateObject())
-            if (!languages.TryGetValue(line.Name, out var language))
+        {
+            int place = Array.IndexOf(codes, line.Name);
+            if (place < 0)
                 Log.Error($"{file}, {key}, {line.Name}: the game doesn't speak that language");
             else if (line.Value.ValueKind != JsonValueKind.String)
                 Log.Error($"{file}, {key}, {line.Name}: this is no text");
             else
-                text[language] = line.Value.GetString()!.Replace(Place, Number);
-        if (!text.TryGetValue(PlovexLanguage.English, out string? english))
+                text[place] = line.Value.GetString()!.Replace(Place, Number);
+        }
+        if (text[0] is not { } english)
         {
             Log.Error($"{file}, {key}: the English text is missing");
             return;
         }
-        foreach (var (name, language) in languages)
-            if (text.TryGetValue(language, out string? one) && !HasSamePlace(one, english))
+        for (int i = 0; i < text.Length; i++)
+            if (text[i] is { } one && !HasSamePlace(one, english))
             {
-                Log.Error($"{file}, {key}, {name}: the number's place must be written {Place}, and stand there when English has it");
-                text.Remove(language);
+                Log.Error($"{file}, {key}, {codes[i]}: the number's place must be written {Place}, and stand there when English has it");
+                text[i] = null;
             }
-        if (!texts.TryAdd(key, text))
+        if (texts.TryAdd(key, text))
+            keys.Add(key);
+        else
             Log.Error($"{file}, {key}: there already is a text of that key");
     }
 

@@ -43,7 +43,7 @@ public sealed class TableDataTests
         var row = new TableData.Row("a", ("speed", 0.5f), ("big", "1,500.5"), ("flag", true), ("count", " -7 "));
         Assert.Equal((0.5f, 1500.5f, true, -7, 3), (row.TryGetValue("speed", 0f), row.TryGetValue("big", 0f), row.TryGetValue("flag", false), row.TryGetValue("count", 0), row.TryGetValue("Speed", 3)));
         Assert.True(row.TryGetValue("speed", out string? text) && text == "0.5");
-        Assert.Equal("", default(TableData.Row).RowKey);
+        Assert.Null(table.GetRow("a"));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class TableDataTests
         skills.ImportJSON("""{"_list": [{"name": "Fire", "magnitude": [{"_magnitudes": [{"_magnitude": 300, "_value": 2.5}]}]}, {"name": "Ice", "magnitude": []}]}""");
         Assert.Equal(["Fire", "Ice"], skills.GetRows().Select(static row => row.name));
         Assert.False(skills.HasRow("Old"));
-        Assert.Equal(2.5f, skills.GetRow("Fire").magnitude[0].Find(VariableMagnitude.Damage));
+        Assert.Equal(2.5f, skills.GetRow("Fire")!.magnitude[0].Find(VariableMagnitude.Damage));
         var copy = new TableDataSkillType();
         copy.ImportJSON(skills.ExportJSON());
         Assert.Equal(skills.ExportJSON(), copy.ExportJSON());

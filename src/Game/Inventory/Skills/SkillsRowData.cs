@@ -3,7 +3,7 @@ using Dunefall.Game.Remote.Tables;
 namespace Dunefall.Game.Inventory.Skills;
 
 /// A skill's row in the table of skills.
-public struct SkillsRowData() : IRow
+public sealed class SkillsRowData : IRow
 {
     /// The skill's own name.
     public string name = "";
@@ -11,5 +11,5 @@ public struct SkillsRowData() : IRow
     /// The numbers of each level.
     public CharacterSkill.LevelMagnitude[] magnitude = [];
 
-    public readonly string RowKey => name;
+    public string RowKey => name;
 }

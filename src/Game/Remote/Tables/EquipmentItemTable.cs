@@ -10,17 +10,17 @@ namespace Dunefall.Game.Remote.Tables;
 /// The numbers of tools and garments, tier by tier.
 public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Table>
 {
-    public struct TableRow : IRow
+    public sealed class TableRow : IRow
     {
-        public string name;
-        public CharacterSkill.LevelMagnitude[] magnitudes;
+        public required string name;
+        public CharacterSkill.LevelMagnitude[] magnitudes = [];
 
-        public readonly string RowKey => name;
+        public string RowKey => name;
     }
 
     public sealed class Table : LeveledTable<TableRow>
     {
-        protected override TableRow Read(string name, List<Cell>[] levels) =>
+        protected override TableRow Read(string name, List<TableData.ColumnKeyValue>[] levels) =>
             new() { name = name, magnitudes = Array.ConvertAll(levels, level => new CharacterSkill.LevelMagnitude { magnitudes = [.. ReadNumbers(name, level)] }) };
 
         protected override IEnumerable<JsonObject> Write(TableRow row)
@@ -34,7 +34,7 @@ public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Tabl
             }
         }
 
-        static IEnumerable<VariableMagnitudeObject> ReadNumbers(string name, List<Cell> level)
+        static IEnumerable<VariableMagnitudeObject> ReadNumbers(string name, List<TableData.ColumnKeyValue> level)
         {
             var numbers = new List<VariableMagnitudeObject>();
             foreach (var (column, text) in level)

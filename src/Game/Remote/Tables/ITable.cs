@@ -22,12 +22,12 @@ public interface ITable
 }
 
 /// A table as its rows.
-public interface ITableData<T> where T : IRow
+public interface ITableData<T> where T : class, IRow
 {
     void InsertRow(T row, InsertType insertType);
     T[] GetRows();
 
-    /// An empty row when there is none of that key.
-    T GetRow(string key);
+    /// Null when there is none of that key.
+    T? GetRow(string key);
     bool HasRow(string key);
 }

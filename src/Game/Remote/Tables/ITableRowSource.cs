@@ -1,14 +1,14 @@
 namespace Dunefall.Game.Remote.Tables;
 
 /// Is tuned by the one row that bears its name. What the row doesn't tell stays as it is.
-public interface ITableRowSource<T> where T : IRow
+public interface ITableRowSource<T> where T : class, IRow
 {
     void Import(T row);
     T Export();
 }
 
 /// Is tuned by several rows, whose keys it knows.
-public interface ITableDataSource<T> where T : IRow
+public interface ITableDataSource<T> where T : class, IRow
 {
     void Import(ITableData<T> table);
     void Export(ITableData<T> table, InsertType insertType);

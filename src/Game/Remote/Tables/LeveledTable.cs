@@ -7,11 +7,8 @@ namespace Dunefall.Game.Remote.Tables;
 
 /// A table of things that grow: each row has levels, each level columns, as in
 /// <c>{"Pickaxe": {"level_1": {"Damage": 2}}}</c>. Levels count in the order in which they stand there.
-public abstract class LeveledTable<T> : TableCustomData<T> where T : IRow
+public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
 {
-    /// What a level holds in one column.
-    protected readonly record struct Cell(string Column, string Text);
-
     /// Adds its rows to those that are there already.
     public override void ImportJSON(string text)
     {
@@ -40,17 +37,17 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : IRow
         return DocumentJson.Write(document);
     }
 
-    protected abstract T Read(string name, List<Cell>[] levels);
+    protected abstract T Read(string name, List<TableData.ColumnKeyValue>[] levels);
     protected abstract IEnumerable<JsonObject> Write(T row);
 
-    static IEnumerable<List<Cell>> ReadLevels(string name, JsonObject levels)
+    static IEnumerable<List<TableData.ColumnKeyValue>> ReadLevels(string name, JsonObject levels)
     {
         foreach (var (level, content) in levels)
         {
-            var cells = new List<Cell>();
+            var cells = new List<TableData.ColumnKeyValue>();
             if (content is JsonObject columns)
                 foreach (var (column, value) in columns)
-                    cells.Add(new Cell(column, value?.ToString() ?? ""));
+                    cells.Add(new TableData.ColumnKeyValue(column, value?.ToString() ?? ""));
             else
                 TableLog.Refuse(name, level, "the level must be an object of columns");
             yield return cells;

@@ -28,14 +28,14 @@ public sealed partial class RecipeTable
             }
         }
 
-        protected override TableRow Read(string name, List<Cell>[] levels)
+        protected override TableRow Read(string name, List<TableData.ColumnKeyValue>[] levels)
         {
-            var row = new TableRow { name = name, slots = new RecipeSlot[levels.Length], refused = [] };
+            var row = new TableRow { name = name, slots = new RecipeSlot[levels.Length] };
             for (int i = 0; i < levels.Length; i++)
             {
                 var level = new RecipeSlot.Info();
                 row.slots[i] = new RecipeSlot(level);
-                levels[i].Sort(static (a, b) => string.CompareOrdinal(a.Column, b.Column));
+                levels[i].Sort(static (a, b) => string.CompareOrdinal(a.columnKey, b.columnKey));
                 foreach (var cell in levels[i])
                     try
                     {
@@ -43,8 +43,8 @@ public sealed partial class RecipeTable
                     }
                     catch (Exception problem) when (problem is FormatException or OverflowException)
                     {
-                        TableLog.Refuse(name, cell.Column, problem.Message);
-                        row.refused.Add((i, cell.Column.Split('|')[0]));
+                        TableLog.Refuse(name, cell.columnKey, problem.Message);
+                        row.refused.Add((i, cell.columnKey.Split('|')[0]));
                     }
             }
             return row;
@@ -73,7 +73,7 @@ public sealed partial class RecipeTable
             }
         }
 
-        static void Read(Cell cell, RecipeSlot.Info level)
+        static void Read(TableData.ColumnKeyValue cell, RecipeSlot.Info level)
         {
             var (column, text) = cell;
             string[] parts = column.Split('|');

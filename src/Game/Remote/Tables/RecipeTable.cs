@@ -10,15 +10,15 @@ public sealed partial class RecipeTable : TableConfigBase<RecipeTable.Table>
     internal const string Timer = "timer", CraftCount = "craft count", Condition = "condition_";
     internal const string ShowGetResources = "show get resources", ShowIAPSkipTimers = "show iap skip timers", ShowSkipTimers = "show skip timers";
 
-    public struct TableRow : IRow
+    public sealed class TableRow : IRow
     {
-        public string name;
-        public RecipeSlot[] slots;
+        public required string name;
+        public RecipeSlot[] slots = [];
 
         /// The columns that held nonsense, up to their bar. There the recipe keeps its own value.
-        public HashSet<(int level, string column)> refused;
+        public HashSet<(int level, string column)> refused = [];
 
-        public readonly string RowKey => name;
+        public string RowKey => name;
     }
 
     public sealed class Importer : RuntimePlovexTableImporter<Table, TableRow>;

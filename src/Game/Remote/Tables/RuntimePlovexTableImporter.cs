@@ -9,7 +9,7 @@ namespace Dunefall.Game.Remote.Tables;
 
 /// Reads one table and hands each row to whom it names.
 public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigImporter
-    where TTable : ITable, ITableData<TRow>, new() where TRow : IRow
+    where TTable : ITable, ITableData<TRow>, new() where TRow : class, IRow
 {
     /// The table's name in the <see cref="PlovexGameConfig"/>.
     public required string plovexFieldName;
@@ -94,7 +94,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         foreach (var row in known.GetRows())
         {
             NoteMissing(table, row.RowKey);
-            FindStrangers(table.GetRow(row.RowKey), row);
+            if (table.GetRow(row.RowKey) is { } read)
+                FindStrangers(read, row);
         }
     });
 

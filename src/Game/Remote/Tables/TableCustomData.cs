@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Collections;
 namespace Dunefall.Game.Remote.Tables;
 
 /// A table whose rows hold more than single values. As JSON: <c>{"_list": [row, …]}</c>.
-public class TableCustomData<T> : ITable, ITableData<T> where T : IRow
+public class TableCustomData<T> : ITable, ITableData<T> where T : class, IRow
 {
     /// How the rows are stored.
     public sealed class RowsData
@@ -54,7 +54,7 @@ public class TableCustomData<T> : ITable, ITableData<T> where T : IRow
     }
 
     public virtual T[] GetRows() => [.. rows._list];
-    public virtual T GetRow(string key) => rowsKeys.TryGetValue(key, out int place) ? rows._list[place] : default!;
+    public virtual T? GetRow(string key) => rowsKeys.TryGetValue(key, out int place) ? rows._list[place] : null;
     public virtual bool HasRow(string key) => rowsKeys.ContainsKey(key);
 
     public virtual string[]? ExportCSV() => null;

@@ -6,36 +6,33 @@ namespace Dunefall.Game.Remote.Tables;
 
 public sealed partial class TableData
 {
-    public readonly record struct ColumnKeyValue(string columnKey, string value);
+    public sealed record ColumnKeyValue(string columnKey, string value);
 
-    /// What the table tells of one thing: texts by column. The default has neither name nor columns.
-    public struct Row : IRow
+    /// What the table tells of one thing: texts by column.
+    public sealed class Row : IRow
     {
-        string? rowKey;
-        List<ColumnKeyValue>? columns;
-
         public Row(string key, params ReadOnlySpan<(string column, object value)> cells)
         {
-            rowKey = key;
+            RowKey = key;
             foreach (var (column, value) in cells)
                 AddColumn(column, value);
         }
 
-        public readonly string RowKey => rowKey ?? "";
+        public string RowKey { get; private set; }
 
         /// In order; of a column that occurs twice the first counts.
-        public readonly List<ColumnKeyValue>? Сolumns => columns;
+        public List<ColumnKeyValue> Сolumns { get; private set; } = [];
 
-        public void SetRowKey(string key) => rowKey = key;
-        public void SetColumns(List<ColumnKeyValue>? list) => columns = list;
+        public void SetRowKey(string key) => RowKey = key;
+        public void SetColumns(List<ColumnKeyValue> list) => Сolumns = list;
 
         public void AddColumn(string key, object? value) =>
-            (columns ??= []).Add(new ColumnKeyValue(key, Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""));
+            Сolumns.Add(new ColumnKeyValue(key, Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""));
 
-        public readonly bool TryGetValue(string columnKey, out string? value)
+        public bool TryGetValue(string columnKey, out string? value)
         {
             value = null;
-            foreach (var column in columns ?? [])
+            foreach (var column in Сolumns)
                 if (column.columnKey == columnKey)
                 {
                     value = column.value;
@@ -45,7 +42,7 @@ public sealed partial class TableData
         }
 
         /// The default also serves in place of a text that is no such value; the log then tells where it stands.
-        public readonly T TryGetValue<T>(string columnKey, T defaultValue) where T : struct, IParsable<T>
+        public T TryGetValue<T>(string columnKey, T defaultValue) where T : struct, IParsable<T>
         {
             if (!TryGetValue(columnKey, out string? text))
                 return defaultValue;

@@ -39,24 +39,23 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
 
     // Rows
 
-    public Row GetRow(string key)
+    public Row? GetRow(string key)
     {
-        var row = new Row();
         if (!rows.TryGetValue(key, out var found))
-            return row;
-        row.SetRowKey(key);
+            return null;
+        var row = new Row(key);
         row.SetColumns(found.GetValues());
         return row;
     }
 
     public bool HasRow(string key) => rows.ContainsKey(key);
-    public Row[] GetRows() => [.. rows.Keys.Select(GetRow)];
+    public Row[] GetRows() => [.. rows.Keys.Select(key => GetRow(key)!)];
     public List<string> GetRowsKeys() => [.. rows.Keys];
     public List<ColumnKeyValue>? GetRowValues(string rowKey) => rows.TryGetValue(rowKey, out var row) ? row.GetValues() : null;
 
     public void InsertRow(Row row, InsertType insertType)
     {
-        ColumnKeyValue[] pairs = [.. row.Сolumns ?? []];
+        ColumnKeyValue[] pairs = [.. row.Сolumns];
         if (insertType == InsertType.AddOnly)
             AddRow(row.RowKey, pairs);
         else if (insertType == InsertType.UpdateOnly)

@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Static;
 namespace Dunefall.Game.Remote.Tables;
 
 /// Takes what the game says from its assets and components.
-public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow> where TRow : IRow
+public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow> where TRow : class, IRow
 {
     TTable data = default!;
 
@@ -25,8 +25,8 @@ public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TT
     public override void ImportToSource()
     {
         foreach (var one in SearchObjects<ITableRowSource<TRow>>())
-            if (data.HasRow(TableTargets.NameOf(one)))
-                one.Import(data.GetRow(TableTargets.NameOf(one)).DeepCopy(onlySerializable: true));
+            if (data.GetRow(TableTargets.NameOf(one)) is { } row)
+                one.Import(row.DeepCopy(onlySerializable: true));
         foreach (var one in SearchObjects<ITableDataSource<TRow>>())
             one.Import(data);
     }

@@ -23,7 +23,7 @@ public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow
     /// Levels that ask for an item that is gone are left out.
     public RecipeTable.TableRow Export() => new()
     {
-        name = name, refused = [],
+        name = name,
         slots = [.. levels.Where(static level => level.info.recipe.TrueForAll(static part => part.item != null))],
     };
 

@@ -1,0 +1,42 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using Dunefall.Content.Configuration;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Benchmarks;
+
+/// All texts and tables, read and handed to what they tune, for the first time in a process that has just opened its
+/// saves; beside it the same once the program is warm.
+public static class Tables
+{
+    const int Rounds = 20;
+
+    public static void Run()
+    {
+        double first = Import(), warm = double.PositiveInfinity;
+        for (int i = 0; i < Rounds; i++)
+            warm = Math.Min(warm, Import());
+        Measures.Print("first import of all texts and tables", first, "ms", warm, 50);
+    }
+
+    static double Import()
+    {
+        var folder = Directory.CreateTempSubdirectory("dunefall");
+        ProcessState.Reset();
+        DataFolder.Open(folder.FullName);
+        Settings.Register();
+        SaveService.Initialize();
+        var tables = Content.Configuration.Tables.Compose();
+        long start = Stopwatch.GetTimestamp();
+        Texts.Load();
+        SceneManager.Active.Add(tables);
+        double passed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        ProcessState.Reset();
+        folder.Delete(recursive: true);
+        return passed;
+    }
+}
