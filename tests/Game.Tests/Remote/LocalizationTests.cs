@@ -3,6 +3,7 @@ using System.IO;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;
@@ -118,6 +119,28 @@ public sealed class LocalizationTests : IDisposable
         config.LoadDebugLanguage();
         Assert.Equal(PlovexLanguage.Korean, Plovex.getCurrentLanguage());
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_developer_changes_the_language_with_a_button()
+    {
+        Label current = new(), russian = new(), next = new();
+        Button chooseRussian = new(), chooseNext = new();
+        stage.Add(new SceneObject
+        {
+            new UIManager(),
+            new SceneObject("Panel", transform: new RectTransform())
+            {
+                new UILocalizationDebug { currentLanguage = current },
+                new SceneObject { chooseRussian, new UILocalizationDebugSlot { language = PlovexLanguage.Russian, text = russian } },
+                new SceneObject { chooseNext, new UILocalizationDebugSlot { isSwitchLanguage = true, text = next } },
+            },
+        });
+        Assert.Equal(("CURRENT:\nEnglish", "Russian", "SET NEXT LANGUAGE"), (current.text, russian.text, next.text));
+        chooseRussian.Click();
+        Assert.Equal("CURRENT:\nRussian", current.text);
+        chooseNext.Click();
+        Assert.Equal("CURRENT:\nGerman", current.text);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Reflection;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Static.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
@@ -62,8 +63,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
     {
         if (importTarget == ImportTarget.ToScene)
         {
-            targetsList.AddRange(TableTargets.InScene<ITableRowSource<TRow>>(importTargetTypeFilters));
-            targetsList.AddRange(TableTargets.InScene<ITableDataSource<TRow>>(importTargetTypeFilters));
+            targetsList.AddRange(SearchObjectsUtility.SearchScene<ITableRowSource<TRow>>(importTargetTypeFilters));
+            targetsList.AddRange(SearchObjectsUtility.SearchScene<ITableDataSource<TRow>>(importTargetTypeFilters));
         }
         return targetsList;
     }

@@ -1,5 +1,3 @@
-using System;
-using System.Linq;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
 
@@ -15,8 +13,4 @@ static class TableTargets
         Component component => component.sceneObject.name,
         _ => "",
     };
-
-    /// With filters only what stands on an object that has one of these components.
-    public static T[] InScene<T>(Type[] filters) where T : class =>
-        [.. SceneManager.FindAll<T>().Where(one => filters is [] || Array.Exists(filters, type => ((Component)(object)one).sceneObject.Components.Any(type.IsInstanceOfType)))];
 }
