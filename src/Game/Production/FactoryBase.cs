@@ -1,13 +1,16 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// Sets a machine going as soon as it stands. Its object's name is the machine's.
+/// Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes it.
 [ExecutionOrder(10)]
-public sealed class FactoryBase : Component
+public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 {
+    const string Speed = "Craft Per Second", Output = "Output";
+
     public required ResourcesFactory resourcesFactory;
 
     /// Has to be built first.
@@ -33,6 +36,18 @@ public sealed class FactoryBase : Component
         resourcesFactory.RunCrafting();
         helpArrow?.SetActive(true);
     }
+
+    public void Import(TableData.Row row)
+    {
+        resourcesFactory.craftSettings.baseValue = row.TryGetValue(Speed, resourcesFactory.CraftSpeed);
+        int output = row.TryGetValue(Output, resourcesFactory.output.count);
+        if (output > 0)
+            resourcesFactory.output.count = output;
+        else
+            TableLog.Refuse(row.RowKey, Output, "the machine would take everything and give nothing");
+    }
+
+    public TableData.Row Export() => new(sceneObject.name, (Speed, resourcesFactory.CraftSpeed), (Output, resourcesFactory.output.count));
 
     void OnBuilding()
     {
