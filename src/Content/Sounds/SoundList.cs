@@ -19,6 +19,7 @@ public static class SoundList
         clips =
         {
             ["screen transition"] = AudioClips.Find("ui_open"),
+            ["UI_shop_select_slot"] = AudioClips.Find("ui_select"),
         },
     };
 

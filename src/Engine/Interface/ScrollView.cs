@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Engine.Interface;
 
 /// Shows a part of something higher than itself, which is moved by dragging and rolls on a little.
-public sealed class ScrollView : Component, ITouchable
+public sealed class ScrollView : Component, IDraggable
 {
     const float SecondsToRest = 0.12f, Still = 1;
 

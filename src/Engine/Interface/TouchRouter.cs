@@ -47,7 +47,7 @@ internal static class TouchRouter
                 continue;
             if (!touch.IsDown || !hold.Held.IsActiveAndEnabled)
                 holds.RemoveAt(i);
-            else if (IsDragged(hold, touch) && hold.Held.GetInParents<ScrollView>() is { } list)
+            else if (IsDragged(hold, touch) && hold.Held.GetInParents<IDraggable>() is Component list)
             {
                 Tell(hold, touch with { Phase = TouchPhase.Cancelled });
                 holds[i] = hold = hold with { Held = list };

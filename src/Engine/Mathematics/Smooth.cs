@@ -29,9 +29,9 @@ public static class Smooth
         return result;
     }
 
-    public static Vector2 Damp(Vector2 current, Vector2 target, ref Vector2 velocity, float smoothTime, float deltaTime) => new(
-        Damp(current.X, target.X, ref velocity.X, smoothTime, deltaTime),
-        Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime));
+    public static Vector2 Damp(Vector2 current, Vector2 target, ref Vector2 velocity, float smoothTime, float deltaTime, float maxSpeed = float.PositiveInfinity) => new(
+        Damp(current.X, target.X, ref velocity.X, smoothTime, deltaTime, maxSpeed),
+        Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime, maxSpeed));
 
     public static Vector3 Damp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float deltaTime) => new(
         Damp(current.X, target.X, ref velocity.X, smoothTime, deltaTime),

@@ -8,6 +8,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Haptics;
+using Dunefall.Game.Core.UI.Widgets;
 
 namespace Dunefall.Game.Core.UI.Money;
 
@@ -96,6 +97,27 @@ public sealed class UIEffects : UIElement
             image.sceneObject.SetActive(false);
         }
         flySequence?.Kill();
+    }
+
+    /// Lights up one item after the other, slower and slower like a wheel, and stops on the last one.
+    public void PlayRandomItemsPickAnimation(List<UISelectableItem> animatedItems, Action? onComplete = null, float pickAnimationMaxDelay = 0.5f,
+        float addDurationPerItem = 0.5f, float pickAnimationMaxDuration = 2, Ease curve = Ease.InSine)
+    {
+        float duration = animatedItems.Count == 1 ? 0.1f : Math.Clamp(addDurationPerItem * animatedItems.Count, 0, pickAnimationMaxDuration);
+        StartRoutine(Pick());
+
+        IEnumerator<Wait> Pick()
+        {
+            float pause = 0;
+            Tweening.Virtual(0.1f, pickAnimationMaxDelay, duration, value => pause = value, this).SetEase(curve);
+            while (animatedItems.Count > 0 && pause < pickAnimationMaxDelay)
+                foreach (var item in animatedItems)
+                {
+                    item.HighlightSlot();
+                    yield return Wait.Seconds(pause);
+                }
+            onComplete?.Invoke();
+        }
     }
 
     /// On real time. It takes the place of an earlier count on that label.
