@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Remote;
 
 namespace Dunefall.Content;
 
@@ -14,6 +15,7 @@ public static class Launch
     public static void Begin(string dataFolder)
     {
         DataFolder.Open(dataFolder);
+        PlovexApp.init();
         Settings.Register();
         Texts.Load();
         SoundList.ThinOutCrowds();

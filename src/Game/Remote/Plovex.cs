@@ -6,4 +6,14 @@ namespace Dunefall.Game.Remote;
 public static partial class Plovex
 {
     static Plovex() => ProcessState.OnReset(ForgetFiles);
+
+    /// How they were started.
+    public static PlovexConfig Settings { get; private set; } = new();
+
+    /// Texts and tables are there afterwards.
+    public static void init(PlovexConfig config)
+    {
+        Settings = config;
+        _ = (gameConfig, texts);
+    }
 }

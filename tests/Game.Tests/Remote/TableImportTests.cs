@@ -101,6 +101,20 @@ public sealed class TableImportTests : IDisposable
             static one => Assert.Equal("Поле для ремоутов в plovex app не найдено: nothingJson", one));
     }
 
+    [Theory]
+    [InlineData("""{"camera_preset": 2, "rateus_show_popup_delay": "soon"}""", "2 150", "settings.json, rateus_show_popup_delay")]
+    [InlineData("""{"camera_preset": [], "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera_preset")]
+    [InlineData("""{"camera": 1, "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera")]
+    [InlineData("""{"camera_preset": 2""", "0 150", "settings.json")]
+    [InlineData("7", "0 150", "settings.json")]
+    public void A_setting_that_is_nonsense_keeps_its_default(string text, string expected, string problem)
+    {
+        var config = new PlovexGameConfig();
+        SettingsFile.Fill("settings.json", text, config);
+        Assert.Equal(expected, $"{config.camera_preset} {config.rateus_show_popup_delay}");
+        CheckProblem(problem);
+    }
+
     [Fact]
     public void Written_tables_read_back_and_what_was_tuned_stays_when_rows_are_added()
     {

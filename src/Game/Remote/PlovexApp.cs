@@ -1,0 +1,14 @@
+namespace Dunefall.Game.Remote;
+
+/// Starts the services on the net, before the first scene.
+public static class PlovexApp
+{
+    public static bool purchasesEnabled = true, notificationsEnabled;
+
+    public static void init()
+    {
+        var config = new PlovexConfig();
+        SettingsFile.Read("services.json", config);
+        Plovex.init(config);
+    }
+}

@@ -1,0 +1,56 @@
+using System;
+using System.Globalization;
+using System.IO;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Remote;
+
+/// Settings that people edit by hand. What is no good is named in the log and keeps its default.
+public static class SettingsFile
+{
+    /// Fills the public fields that the file in the asset folder names.
+    public static void Read(string file, object settings)
+    {
+        string path = AssetFolder.PathOf(file);
+        if (File.Exists(path))
+            Fill(file, File.ReadAllText(path), settings);
+    }
+
+    public static void Fill(string file, string text, object settings)
+    {
+        try
+        {
+            if (DocumentJson.Read(text) is not JsonObject document)
+                throw new JsonException("the settings must be an object");
+            foreach (var (name, value) in document)
+                Set(file, settings, name, value);
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"{file}: {error.Message}");
+        }
+    }
+
+    static void Set(string file, object settings, string name, JsonNode? value)
+    {
+        try
+        {
+            if (settings.GetType().GetField(name) is { IsStatic: false } field)
+                field.SetValue(settings, Read(value, field.FieldType));
+            else
+                Log.Error($"{file}, {name}: there is no such setting");
+        }
+        catch (Exception error) when (error is JsonException or FormatException or OverflowException or InvalidCastException)
+        {
+            Log.Error($"{file}, {name}: {value?.ToJsonString()} can't be used");
+        }
+    }
+
+    static object Read(JsonNode? value, Type type) => value is JsonValue single
+        ? Convert.ChangeType(single.ToString(), type, CultureInfo.InvariantCulture)
+        : RecordJson.Read(value?.ToJsonString() ?? "", type);
+}
