@@ -29,6 +29,8 @@ public static class Settings
     [
         new SaveMethodConfig { saveMethod = new PersistantFolderSave() },
         Item.Root,
+        Money.Coins,
+        Money.Gems,
         Quarters.Looks,
     ];
 }
