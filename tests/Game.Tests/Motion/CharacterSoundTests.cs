@@ -76,6 +76,23 @@ public sealed class CharacterSoundTests : IDisposable
     }
 
     [Fact]
+    public void In_a_crowd_only_the_three_nearest_are_heard_walking()
+    {
+        stage.Add(new SceneObject("Hero") { new AudioListener() });
+        AudioSource[] sources = [new(), new(), new(), new(), new()];
+        for (int i = 0; i < sources.Length; i++)
+        {
+            var walker = new Animator { controller = animator.controller, speed = 0 };
+            walker.SetFloat("move_z", 0.8f);
+            stage.Add(new SceneObject("Villager", at: new Vector3(0, 0, 5 - i)) { walker, sources[i], new NPCMovements { footstepClips = AudioClips.FindAll("step_stone") } });
+        }
+        stage.Run(0.2);
+        foreach (var source in sources)
+            source.Get<NPCMovements>()!.PlayFootstepRun();
+        Assert.Equal([false, false, true, true, true], sources.Select(static source => source.isPlaying));
+    }
+
+    [Fact]
     public void What_breaks_sounds_deeper_stage_by_stage_and_never_twice_at_once()
     {
         var steps = new SceneObject("Steps") { new SceneObject("1"), new SceneObject("2") };

@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -14,6 +16,11 @@ public sealed class NPCMovements : Component
 {
     const float SecondsBetweenSteps = 0.1f;
 
+    /// In a crowd only the steps of the nearest are heard.
+    const int MostWalkers = 3;
+
+    static readonly List<NPCMovements> all = [];
+
     public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [],
         cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [];
 
@@ -24,6 +31,8 @@ public sealed class NPCMovements : Component
     double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
     float moveZ;
 
+    static NPCMovements() => ProcessState.OnReset(all.Clear);
+
     protected override void OnCreate()
     {
         animator = Get<Animator>();
@@ -32,6 +41,9 @@ public sealed class NPCMovements : Component
         foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayWork])
             animator.On(sound.Method.Name, sound);
     }
+
+    protected override void OnEnable() => all.Add(this);
+    protected override void OnDisable() => all.Remove(this);
 
     protected override void OnStart()
     {
@@ -76,12 +88,24 @@ public sealed class NPCMovements : Component
 
     void Step()
     {
-        if (GameTime.time - lastFootstepTime <= SecondsBetweenSteps || !CanBeHeard(footstepClips))
+        if (GameTime.time - lastFootstepTime <= SecondsBetweenSteps || !CanBeHeard(footstepClips) || !IsNear())
             return;
         lastFootstepTime = GameTime.time;
         lastFootstepClip = PickOther(footstepClips, lastFootstepClip);
         audioSource!.Stop();
         audioSource.PlayOneShot(lastFootstepClip);
+    }
+
+    bool IsNear()
+    {
+        if (AudioListener.Position is not { } ear)
+            return true;
+        float distance = Vector3.DistanceSquared(ear, transform.Position);
+        int nearer = 0;
+        foreach (var other in all)
+            if (other.moveZ > 0.1f && Vector3.DistanceSquared(ear, other.transform.Position) < distance)
+                nearer++;
+        return nearer < MostWalkers;
     }
 
     AudioClip? Play(AudioClip[] clips)
