@@ -9,7 +9,7 @@ public static class Application
     {
         (Quitting, PauseChanged, FocusChanged) = (null, null, null);
         (IsPaused, HasFocus, WantsToQuit, IsOnline, Language) = (false, true, false, true, "en");
-        AddressOpener = null;
+        (AddressOpener, Clipboard) = (null, null);
     });
 
     /// The last moment to save, before the scene ends.
@@ -35,6 +35,9 @@ public static class Application
     /// Set by the program; gets only absolute http and https addresses.
     public static Action<Uri>? AddressOpener { get; set; }
 
+    /// Set by the program; takes texts that the player copies.
+    public static Action<string>? Clipboard { get; set; }
+
     public static void Quit() => WantsToQuit = true;
 
     /// False when the text is no absolute http or https address or nothing can open it.
@@ -45,6 +48,8 @@ public static class Application
         AddressOpener(uri);
         return true;
     }
+
+    public static void Copy(string text) => Clipboard?.Invoke(text);
 
     public static void SetPaused(bool value)
     {

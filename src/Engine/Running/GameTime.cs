@@ -12,11 +12,14 @@ public static class GameTime
     static GameTime() => ProcessState.OnReset(() =>
     {
         (time, unscaledTime, realTime, sceneBegan) = (0, 0, 0, 0);
-        (deltaTime, unscaledDeltaTime, timeScale, frameCount, stepCount) = (0, 0, 1, 0, 0);
+        (deltaTime, unscaledDeltaTime, timeScale, frameCount, stepCount, isHeld) = (0, 0, 1, 0, 0, false);
         stepAim = UsualStep;
     });
 
     public static float timeScale = 1;
+
+    /// Nothing in the game moves, whatever the time scale: something else has the screen.
+    public static bool isHeld;
 
     /// About how long a physics step is.
     public static float stepAim = UsualStep;
@@ -44,7 +47,7 @@ public static class GameTime
         utcNow = clock.UtcNow;
         frameCount++;
         unscaledDeltaTime = passed;
-        deltaTime = passed * timeScale;
+        deltaTime = isHeld ? 0 : passed * timeScale;
         unscaledTime += passed;
         time += deltaTime;
         stepCount = deltaTime <= 0 ? 0 : Math.Clamp((int)MathF.Round(deltaTime / stepAim), 1, 6);

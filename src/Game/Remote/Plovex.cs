@@ -2,18 +2,38 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote;
 
-/// The game's services on the net. Without them the game plays with what was shipped.
+/// The game's services on the net: tables, texts, films and reports. A stand-in plays them all.
 public static partial class Plovex
 {
-    static Plovex() => ProcessState.OnReset(ForgetFiles);
+    const string StandInFile = "stand-in.json";
+
+    static StandIn standIn = new();
+    static double startedAt;
+
+    static Plovex() => ProcessState.OnReset(() =>
+    {
+        ForgetFiles();
+        ForgetFilms();
+        (standIn, startedAt) = (new StandIn(), 0);
+    });
 
     /// How they were started.
     public static PlovexConfig Settings { get; private set; } = new();
+
+    /// A moment after the start; never without a network.
+    public static bool isInitialized => IsOnline && GameTime.realTime >= startedAt + standIn.secondsToStart;
+
+    static bool IsOnline => standIn.isOnline && Application.IsOnline;
 
     /// Texts and tables are there afterwards.
     public static void init(PlovexConfig config)
     {
         Settings = config;
+        startedAt = GameTime.realTime;
+        SettingsFile.Read(StandInFile, standIn);
         _ = (gameConfig, texts);
     }
+
+    /// Lets a test try what the file would set.
+    internal static void Play(StandIn wanted) => standIn = wanted;
 }

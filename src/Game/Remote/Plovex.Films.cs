@@ -1,0 +1,64 @@
+using System;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Remote;
+
+public static partial class Plovex
+{
+    const string PremiumKey = "plovex_premium", FilmPath = "Film";
+
+    static Film? film;
+    static double lastFilmAt;
+
+    /// Without interstitials and banners. Kept on the device, apart from the save.
+    public static bool isPremium => Preferences.GetInt(PremiumKey) == 1;
+
+    public static void enablePremium() => Preferences.Set(PremiumKey, 1);
+    public static void disablePremium() => Preferences.Set(PremiumKey, 0);
+
+    public static void showBanner() => Report("banner shown");
+    public static void hideBanner() => Report("banner hidden");
+
+    /// Some minutes must have passed since the last film.
+    public static bool isInterstitialAvailable(string place, bool countdown) =>
+        isRewardedAvailable(place) && !isPremium && !Settings.disableInterstitial
+        && GameTime.realTime >= lastFilmAt + standIn.minutesBetweenInterstitials * 60;
+
+    public static bool isRewardedAvailable(string place) =>
+        isInitialized && film == null && Array.IndexOf(standIn.withoutFilms, place) < 0;
+
+    /// False when nothing is shown; then the callback isn't called.
+    public static bool showInterstitial(string place, Action onClose, bool countdown)
+    {
+        if (standIn.refusesInterstitials)
+            return false;
+        Show(Settings.interstitialAdUnitId, place, standIn.interstitialSeconds, _ => onClose());
+        return true;
+    }
+
+    /// The callback comes once, later, with true for a film that was seen to its end.
+    public static void showRewarded(string place, Action<bool> onClose) =>
+        Show(Settings.rewardedAdUnitId, place, standIn.rewardedSeconds, onClose);
+
+    public static void trackRewardedOffer(string place, string extra) => Report($"film offered: {place}");
+
+    static void Show(string unit, string place, float seconds, Action<bool> onClose)
+    {
+        var screen = Resources.Load<Template>(FilmPath)?.Compose() ?? new SceneObject(FilmPath) { new Film() };
+        film = screen.Get<Film>()!;
+        film.Begin(standIn.secondsToLoadFilm, seconds, standIn.breaksOff, isSeen =>
+        {
+            (film, lastFilmAt) = (null, GameTime.realTime);
+            Report($"film {(isSeen ? "seen" : "closed early")}: {place}");
+            onClose(isSeen);
+        });
+        SceneManager.Active.Add(screen);
+        screen.KeepAcrossScenes();
+        Settings.onAdDisplayed?.Invoke(unit, place);
+    }
+
+    static void ForgetFilms() => (film, lastFilmAt) = (null, 0);
+}

@@ -1,0 +1,32 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Remote;
+
+public static partial class Plovex
+{
+    /// As the settings screen shows it.
+    public static string BuildVersion => Application.Version;
+
+    public static void trackApplicationLoaded() => Report("application loaded");
+
+    public static void trackEvent(string name) => Report(name);
+    public static void trackEvent(string name, int value) => Report($"{name}: {value}");
+    public static void trackEvent(string name, string value) => Report($"{name}: {value}");
+    public static void trackEvent(string name, string value, string other) => Report($"{name}: {value}, {other}");
+
+    /// Whether the player may withdraw a consent; null when nobody knows.
+    public static bool? isGdprApplicable() => IsOnline ? standIn.gdprApplies : null;
+    public static void revokeGdprConsent() => Report("consent withdrawn");
+
+    public static string GetPrivacyPolicyLink() => standIn.privacyPolicy;
+
+    /// The page's address; empty when it can't be opened.
+    public static string OpenSupportPage(string extra) => IsOnline && Application.Open(standIn.supportPage) ? standIn.supportPage : "";
+
+    /// The stars that the player chose, 0 when he chose none.
+    public static void showCustomRateAppPopup(int stars) => Report($"rated: {stars}");
+    public static void showRateAppPopup() => Report("asked for a rating");
+
+    /// What a real service sends away stands in the log.
+    static void Report(string what) => Log.Message($"Plovex: {what}");
+}
