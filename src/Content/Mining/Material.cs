@@ -4,15 +4,15 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Mining;
 
-/// How a thing sounds and splinters when it is struck.
-public sealed record Material(Template HitEffect, Template BreakEffect, string Hit, string Crack, string Break)
+/// How a thing sounds and splinters when it is struck: it cracks while its last piece stands, and breaks when that falls.
+public sealed record Material(Template HitEffect, Template BreakEffect, string Hit, string Crack, string? Break = null)
 {
     public static readonly Material
         Wood = new(EffectList.WoodHit, EffectList.WoodBreak, "hit_wood", "crack_wood", "break_wood"),
         Stone = new(EffectList.StoneHit, EffectList.StoneBreak, "hit_stone", "crack_stone", "break_stone"),
-        Sand = new(EffectList.SandHit, EffectList.Dust, "hit_sand", "hit_sand", "hit_sand");
+        Sand = new(EffectList.SandHit, EffectList.Dust, "hit_sand", "hit_sand");
 
     public AudioClip[] HitSounds => AudioClips.FindAll(Hit);
     public AudioClip[] CrackSounds => AudioClips.FindAll(Crack);
-    public AudioClip[] BreakSounds => AudioClips.FindAll(Break);
+    public AudioClip[] BreakSounds => Break is null ? [] : AudioClips.FindAll(Break);
 }

@@ -6,6 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Static;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
@@ -53,8 +54,10 @@ static class Resource
             totalHealth = health, felledStateDuration = back,
             stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, navigationObstacle = obstacle,
             bounceSettings = Squash,
-            impactSounds = material.HitSounds, step2Sounds = material.CrackSounds, step3Sounds = material.BreakSounds, rvImpactSounds = AudioClips.FindAll("hit_super"),
+            impactSounds = material.HitSounds, step3Sounds = material.CrackSounds, rvImpactSounds = AudioClips.FindAll("hit_super"),
         };
+        var (fall, breakSounds) = (new AudioSource(), material.BreakSounds);
+        resource.onFelledNotLoaded += _ => fall.PlayOneShot(breakSounds.PickRandom());
         var burst = new PlayFxFromService { fxKey = material.BreakEffect.Name };
         resource.onDamaged += ShowChips;
         resource.OnStepEnd += burst.PlayFX;
@@ -64,6 +67,7 @@ static class Resource
         {
             resource,
             burst,
+            fall,
             new GameplayZoneFadeEffect(),
             new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
