@@ -1,6 +1,5 @@
 using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Production;
 

@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
@@ -102,7 +103,7 @@ public sealed partial class ResourcesCargo
 
     void GiveAmount(ResourceCargoObject one)
     {
-        if (resourceAmount > 0 && one.Get<Inventory.Items.IPickUpResource>() is { } pickUp)
+        if (resourceAmount > 0 && one.Get<IPickUpResource>() is { } pickUp)
             pickUp.resourceAmount = resourceAmount;
     }
 }

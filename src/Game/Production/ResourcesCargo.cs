@@ -19,6 +19,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
 {
     const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f, SecondsToMove = 0.15f;
 
+    internal static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
+
     bool _isFull;
     int _catchedOccupiedCount;
 
@@ -178,8 +180,6 @@ public sealed partial class ResourcesCargo : Component, ISaveable
         if (destoyIfBecameEmpty && GetFreeSlotsCount() == capacity)
             Destroy();
     }
-
-    internal static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
 
     ref ResourceCargoObject? At(Cell cell) => ref ResourcesObjects![cell.x, cell.y, cell.z];
 

@@ -8,6 +8,7 @@ namespace Dunefall.Game.Production;
 public sealed class ResourcesCargoCounterUI : Component
 {
     float _timerUpdateCounter;
+    (int count, int capacity) shown = (-1, -1);
 
     public required ResourcesCargo resourcesCargo;
     public required Label counterLabel;
@@ -42,6 +43,4 @@ public sealed class ResourcesCargoCounterUI : Component
         shown = now;
         counterLabel.text = $"{now.count}/{now.capacity}";
     }
-
-    (int count, int capacity) shown = (-1, -1);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -48,7 +49,7 @@ public sealed class SandFactoryView : Component
         }
     }
 
-    bool FindResourceFactory([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out ResourcesFactory? factory)
+    bool FindResourceFactory([NotNullWhen(true)] out ResourcesFactory? factory)
     {
         factory = GetInParents<FactoryBase>(includeInactive: true)?.GetInChildren<ResourcesFactory>(includeInactive: true);
         if (factory is null)
