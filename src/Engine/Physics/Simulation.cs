@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using Jitter2;
 using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
@@ -108,10 +109,11 @@ internal static class Simulation
         return World.CreateRigidBody();
     }
 
-    /// Triggers stop nobody.
+    /// Triggers stop nobody, nor do limbs their neighbours.
     sealed class SolidsOnly : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger;
+            !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger
+            && !CharacterJoint.Connects(((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
     }
 }

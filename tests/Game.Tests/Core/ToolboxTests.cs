@@ -6,6 +6,7 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Components;
 using Dunefall.Game.Core.Static;
@@ -138,6 +139,40 @@ public sealed class ToolboxTests : IDisposable
         stage.Frames();
         Assert.Equal([basin, pond], water.waterSurfacesRenderers);
         Assert.Equal((0.4f, Colour.Hex("#2080A0"), 0), (pond.GetFloat("_BorderWidth"), pond.GetColour("_WaterColor"), rock.GetFloat("_BorderWidth")));
+    }
+
+    [Fact]
+    public void A_figure_made_of_limbs_falls_and_holds_together()
+    {
+        static SceneObject Limb(string name, Vector3 at) => new(name, at) { new CapsuleCollider { radius = 0.1f, height = 0.6f, center = new Vector3(0, 0.3f, 0) } };
+        SceneObject Figure(float x)
+        {
+            var hip = Limb("Hip", new Vector3(x, 1, 0));
+            var chest = Limb("Chest", new Vector3(0, 0.5f, 0));
+            chest.Add(Limb("Head", new Vector3(0, 0.5f, 0)));
+            hip.Add(chest);
+            return stage.Add(hip);
+        }
+        stage.Add(new SceneObject("Floor", at: new Vector3(0, -1, 0)) { new BoxCollider { size = new Vector3(20, 2, 20) } });
+        SceneObject first = Figure(0), second = Figure(5);
+        Transform[] bones = [.. first.GetAllInChildren<Transform>()];
+        Assert.Equal(3, RagdollWizardStatic.CreateRagdoll(bones, bones[0]).Count);
+        RagdollWizardStatic.RemoveRagdoll(second.transform, includeColliders: true);
+        stage.Frames();
+        RagdollWizardStatic.CopyRagdoll(first.transform, second.transform);
+        foreach (var hip in new[] { first, second })
+            hip.Get<Rigidbody>()!.AddImpulse(new Vector3(0.5f, 0, 0.3f));
+        stage.Run(4);
+        foreach (var hip in new[] { first, second })
+        {
+            var parts = hip.GetAllInChildren<Transform>();
+            Assert.InRange(parts[2].Position.Y, -0.1f, 0.7f);
+            for (int i = 1; i < 3; i++)
+                Assert.Equal(0.5f, Vector3.Distance(parts[i].Position, parts[i - 1].Position), 0.05f);
+        }
+        RagdollWizardStatic.RemoveRagdoll(first.transform, includeColliders: false, ["Head"]);
+        stage.Frames();
+        Assert.Equal((1, 3), (first.GetAllInChildren<Rigidbody>().Count, first.GetAllInChildren<Collider>().Count));
     }
 
     [Fact]
