@@ -8,6 +8,7 @@ namespace Dunefall.Engine.Scenes;
 public static class SceneManager
 {
     static readonly List<SceneBlueprint> list = [];
+    static readonly List<SceneBlueprint> beside = [];
     static SceneLoading? next;
     static Scene kept = new("Kept");
 
@@ -15,6 +16,7 @@ public static class SceneManager
     {
         End();
         list.Clear();
+        beside.Clear();
         next = null;
         Loaded = null;
         Unloaded = null;
@@ -40,6 +42,9 @@ public static class SceneManager
     public static SceneLoading LoadInBackground(int index) => Begin(index, inBackground: true);
     public static SceneLoading LoadInBackground(string name) => LoadInBackground(Known(name));
 
+    /// Adds another scene's objects to the running one after this frame. They go with it.
+    public static void LoadBeside(string name) => beside.Add(list[Known(name)]);
+
     public static T? Find<T>(bool includeInactive = false) where T : class =>
         Active.Find<T>(includeInactive) ?? kept.Find<T>(includeInactive);
 
@@ -60,9 +65,21 @@ public static class SceneManager
     /// Between frames: the old scene ends with all its callbacks before the new one is composed.
     internal static void SwitchWhenReady()
     {
-        if (next is not { IsReady: true } loading)
-            return;
+        if (next is { IsReady: true } loading)
+            Switch(loading);
+        while (beside.Count > 0)
+        {
+            var guest = beside[0];
+            beside.RemoveAt(0);
+            guest.Prepare?.Invoke();
+            Active.Begin(guest.Compose());
+        }
+    }
+
+    static void Switch(SceneLoading loading)
+    {
         next = null;
+        beside.Clear();
         if (loading.Failure is { } failure)
             Log.Exception(failure);
         var old = Active;

@@ -34,6 +34,6 @@ public sealed class SessionLogging : Component
             totalLevelsStarted++;
             sessionLevelsStarted++;
         };
-        totalLevelsStarted = SaveServicePrefs.GetInt(StartedKey);
+        totalLevelsStarted = SaveServicePrefs.ReadInt(StartedKey);
     }
 }

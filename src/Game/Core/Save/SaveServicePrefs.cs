@@ -34,6 +34,20 @@ public static class SaveServicePrefs
     public static int GetInt(string key, int defaultValue = 0) =>
         GetString(key) is { Length: > 0 } text ? int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture) : defaultValue;
 
+    /// What is no whole number is named in the log and counts as none.
+    public static int ReadInt(string key, int defaultValue = 0)
+    {
+        try
+        {
+            return GetInt(key, defaultValue);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            Log.Error($"\"{key}\" can't be read from the save and begins at {defaultValue}: {error.Message}");
+            return defaultValue;
+        }
+    }
+
     /// Throws when what is stored is no number.
     public static float GetFloat(string key, float defaultValue = 0) =>
         GetString(key) is { Length: > 0 } text ? float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture) : defaultValue;

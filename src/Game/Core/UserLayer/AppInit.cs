@@ -9,6 +9,8 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Money;
+using Dunefall.Game.Core.UI.Screens;
+using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Core.UserLayer;
 
@@ -19,6 +21,7 @@ public sealed class AppInit : Component
     const string UserKey = "user";
     const int FirstLevel = 1;
     const float SecondsToPauseAfterRevival = 0.35f;
+    const float SecondsFromAdToResult = 0.1f;
 
     /// A process is slow to save for the first time, so it does while the screen is still black.
     const float SecondsToFirstSave = 0.25f;
@@ -45,13 +48,16 @@ public sealed class AppInit : Component
         session.onRevive += OnPlayerRevive;
         session.onGamePaused += OnGamePaused;
         session.onGameResume += OnGameResume;
+        Application.PauseChanged += OnApplicationPaused;
     }
 
     protected override void OnStart()
     {
         if (!firstAppStartComplete)
         {
+            AdvertisingAdapter.ShowBanner();
             firstAppStartComplete = true;
+            Plovex.trackApplicationLoaded();
             OnAppStarted?.Invoke();
             this.DelayCall(SecondsToFirstSave, data.SaveData);
         }
@@ -69,10 +75,14 @@ public sealed class AppInit : Component
         session.onRevive -= OnPlayerRevive;
         session.onGamePaused -= OnGamePaused;
         session.onGameResume -= OnGameResume;
+        Application.PauseChanged -= OnApplicationPaused;
     }
 
     public void InitializeGame()
     {
+        UIManager.GetModule<UISettings>()?.InitializeSettings();
+        if (!Settings.GetSettings().isDebug)
+            UIManager.GetModule<UIRateUs>()?.InitializeRateUs();
         UIMoneys.UpdateAllMoneys(moneyType: MoneyType.SoftCurrency);
         UIMoneys.UpdateAllMoneys(moneyType: MoneyType.HardCurrency);
         UIManager.GetModule<UITransition>()?.FadeOut();
@@ -85,14 +95,14 @@ public sealed class AppInit : Component
         if (DiNodeExternal.TryGet(out ILevelLoader? loader))
             loader.CompleteLevel();
         data.AcceptSessionMoneys(MoneyType.SoftCurrency);
-        ShowInterstitial("finish");
+        ShowResult(UIManager.GetModule<UIFinish>(), "finish");
         data.SaveData();
     }
 
     void OnGameLose()
     {
         input.inputEnabled = false;
-        ShowInterstitial("failed");
+        ShowResult(UIManager.GetModule<UIFailed>(), "failed");
         data.SaveData();
     }
 
@@ -109,10 +119,14 @@ public sealed class AppInit : Component
         });
     }
 
-    /// Not yet in the first level.
-    static void ShowInterstitial(string place)
+    /// From the second level on an advertisement comes first.
+    void ShowResult(ResultScreen? screen, string place)
     {
         if (DiNodeExternal.TryGet(out ILevelInfo? level) && level.currentSceneID > FirstLevel)
-            AdvertisingAdapter.ShowInterstitialAd(place);
+            AdvertisingAdapter.ShowInterstitialAd(place, () => this.DelayCall(SecondsFromAdToResult, () => screen?.Show()));
+        else
+            screen?.Show();
     }
+
+    static void OnApplicationPaused(bool isPaused) => UIManager.GetModule<UIHome>()?.OnPaused(isPaused);
 }

@@ -75,6 +75,21 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public void SaveData() => TrySave();
 
+    /// Again when another save takes the place of the one being played.
+    internal void ReadWallet()
+    {
+        foreach (var currency in currencies)
+            try
+            {
+                currency.value = Math.Max(0, SaveServicePrefs.GetInt(currency.Key));
+            }
+            catch (Exception error) when (error is FormatException or OverflowException)
+            {
+                Log.Error($"The amount of {currency.data.name} can't be read and begins at 0: {error.Message}", this);
+            }
+        nickname = SaveServicePrefs.GetString(NicknameKey, nickname);
+    }
+
     void Change(int value, ChangeType change, MoneyType moneyType, bool sessionMoneys, float? animateTime, string place)
     {
         if (FindCurrencyByType(moneyType) is not { } currency)
@@ -93,20 +108,6 @@ public sealed class UserData : Component, ICurrencyVallet
                 return currency;
         Log.Warning($"Не найдено валюты с типом:{type}", this);
         return null;
-    }
-
-    void ReadWallet()
-    {
-        foreach (var currency in currencies)
-            try
-            {
-                currency.value = Math.Max(0, SaveServicePrefs.GetInt(currency.Key));
-            }
-            catch (Exception error) when (error is FormatException or OverflowException)
-            {
-                Log.Error($"The amount of {currency.data.name} can't be read and begins at 0: {error.Message}", this);
-            }
-        nickname = SaveServicePrefs.GetString(NicknameKey, nickname);
     }
 
     void WriteWallet()

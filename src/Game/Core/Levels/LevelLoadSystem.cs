@@ -1,0 +1,73 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Levels;
+
+/// Each level is a scene of its own.
+public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue"), IAsyncLevelLoader
+{
+    static bool _sceneValid;
+
+    public required ScenesDatabase scenesDatabase;
+
+    /// Goes on to the stored level as soon as the scene begins.
+    public bool loadNextAtStart;
+
+    static LevelLoadSystem() => ProcessState.OnReset(() => _sceneValid = false);
+
+    /// Once a level was loaded in this process.
+    public override bool sceneValid => _sceneValid;
+
+    public int sceneNumberInList => NumberInList;
+    public int allScenesCount => Count;
+
+    private protected override LevelsDatabase? Database => scenesDatabase;
+    private protected override LevelsDatabase.LoopRepeatType LoopType => scenesDatabase.loopType;
+
+    protected override void OnCreate()
+    {
+        ReadInfo();
+        if (loadNextAtStart)
+            LoadNextLevel();
+    }
+
+    public override void LoadNextLevel()
+    {
+        int position = PositionOf(NextID);
+        LoadScene(position, scenesDatabase.CalculateLevelPack(position), allScenesCount);
+    }
+
+    public SceneLoading? LoadNextLevelAsync()
+    {
+        int position = PositionOf(NextID);
+        return LoadSceneAsync(position, scenesDatabase.CalculateLevelPack(position), allScenesCount);
+    }
+
+    public void LoadScene(int number, int packID, int maxLevel)
+    {
+        if (maxLevel > 0)
+            SceneManager.Load(Choose(number, packID, maxLevel));
+    }
+
+    public SceneLoading? LoadSceneAsync(int number, int packID, int maxLevel)
+    {
+        if (maxLevel <= 0)
+            return null;
+        var loading = SceneManager.LoadInBackground(Choose(number, packID, maxLevel));
+        loading.AllowActivation = false;
+        return loading;
+    }
+
+    public LevelData GetSceneDataBySceneID(int sceneID) => Find(sceneID);
+
+    public void SaveData() => WriteInfo();
+
+    SceneReference Choose(int position, int pack, int count)
+    {
+        var level = (SceneLevelData)Prepare(position, pack, count);
+        SaveData();
+        _sceneValid = true;
+        RaiseSceneLoad();
+        return level.scene;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Dunefall.Game.Core.Levels;
+
+/// Levels that belong together. When they come again, each pack is shuffled by itself.
+public sealed class LevelsPackData
+{
+    LevelsDatabase.LevelType _levelType;
+
+    public string name = "";
+    public SceneLevelData[] scenesLevelData = [];
+    public TemplateLevelData[] templatesLevelData = [];
+
+    public LevelData[] levelData => _levelType == LevelsDatabase.LevelType.Scene ? scenesLevelData : templatesLevelData;
+
+    public void SetLevelsType(LevelsDatabase.LevelType levelType) => _levelType = levelType;
+}

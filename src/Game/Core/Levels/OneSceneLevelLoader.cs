@@ -1,0 +1,17 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Levels;
+
+/// Each stage is a scene that is added to this one.
+public sealed class OneSceneLevelLoader : StageLoader
+{
+    public required ScenesDatabase stagesDatabase;
+    public bool loadAtStart;
+    public LevelsDatabase.LoopRepeatType loopType;
+
+    private protected override LevelsDatabase? Database => stagesDatabase;
+    private protected override LevelsDatabase.LoopRepeatType LoopType => loopType;
+    private protected override bool LoadsAtOnce => loadAtStart;
+
+    private protected override void Place(LevelData stage) => SceneManager.LoadBeside(((SceneLevelData)stage).scene);
+}

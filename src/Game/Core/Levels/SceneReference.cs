@@ -1,0 +1,9 @@
+namespace Dunefall.Game.Core.Levels;
+
+/// Names a scene: <c>SceneManager.Load(reference)</c>.
+public sealed class SceneReference(string scenePath = "")
+{
+    public string ScenePath { get; set; } = scenePath;
+
+    public static implicit operator string(SceneReference reference) => reference.ScenePath;
+}

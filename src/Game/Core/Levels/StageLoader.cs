@@ -1,0 +1,46 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UserLayer;
+
+namespace Dunefall.Game.Core.Levels;
+
+/// Puts one stage after the other into the same scene, which begins anew for each. Stages are remembered at a save.
+public abstract class StageLoader : LevelLoader
+{
+    private protected StageLoader() : base("Stage", "MixedStagesQueue") { }
+
+    public override bool sceneValid => true;
+
+    public int stageNumberInList => NumberInList;
+    public int allStagesCount => Count;
+
+    private protected abstract bool LoadsAtOnce { get; }
+
+    protected override void OnCreate()
+    {
+        User.GetData().onDataSaved += WriteInfo;
+        ReadInfo();
+        if (!LoadsAtOnce)
+            return;
+        int position = PositionOf(currentSceneID);
+        LoadStage(position, Database!.CalculateLevelPack(position), allStagesCount);
+    }
+
+    protected override void OnDestroy() => User.GetData().onDataSaved -= WriteInfo;
+
+    public override void LoadNextLevel()
+    {
+        RaiseSceneLoad();
+        SceneManager.Load(SceneManager.Active.Index);
+    }
+
+    /// With <paramref name="availableStages"/> only those places of the pack count.
+    public void LoadStage(int number, int packID, int maxLevel, int[]? availableStages = null)
+    {
+        if (maxLevel > 0)
+            Place(Prepare(number, packID, maxLevel, availableStages));
+    }
+
+    public LevelData GetStageDataByStageNumber(int stageID) => Find(stageID);
+
+    private protected abstract void Place(LevelData stage);
+}

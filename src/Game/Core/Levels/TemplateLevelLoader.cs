@@ -1,0 +1,34 @@
+using System;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Levels;
+
+/// Each stage is a template that is put into the scene.
+public sealed class TemplateLevelLoader : StageLoader
+{
+    const string Folder = "Resources", Ending = ".prefab";
+
+    public required TemplateLevelsDatabase stagesDatabase;
+    public bool loadAtCreation;
+
+    private protected override LevelsDatabase? Database => stagesDatabase;
+    private protected override LevelsDatabase.LoopRepeatType LoopType => stagesDatabase.loopType;
+    private protected override bool LoadsAtOnce => loadAtCreation;
+
+    private protected override void Place(LevelData stage)
+    {
+        string path = ((TemplateLevelData)stage).templatePath;
+        path = path[Math.Max(0, path.IndexOf(Folder, StringComparison.Ordinal))..].Replace(Folder + "/", "").Replace(Ending, "");
+        Log.Message(path);
+        if (Resources.Load<Template>(path) is not { } template)
+        {
+            Log.Error($"There is no stage \"{path}\"", this);
+            return;
+        }
+        var placed = template.Compose();
+        placed.name = template.Name;
+        SceneManager.Active.Add(placed);
+    }
+}
