@@ -95,7 +95,7 @@ public sealed class Translations
             else
                 text[place] = line.Value.GetString()!.Replace(Place, Number);
         }
-        if (text[0] is not { } english)
+        if (text[0] is not { Length: > 0 } english)
         {
             Log.Error($"{file}, {key}: the English text is missing");
             return;

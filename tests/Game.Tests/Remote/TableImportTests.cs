@@ -61,6 +61,7 @@ public sealed class TableImportTests : IDisposable
     [InlineData("""{"level_1": {"0|Wood|2": 5, "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "Ошибка форматирования: 0|Wood|2")]
     [InlineData("""{"level_1": {"0|Wood": 5}}""", "Wood 5 · 0; Wood 1, Stone 1 · 20", null)]
     [InlineData("""{"a": {"0|Wood": 2}, "b": {"0|Wood": 3}, "c": {"0|Wood": 4}}""", "Wood 2 · 0; Wood 3 · 0", "buildingsRecipe.json, \"Bench\"")]
+    [InlineData("""{"level_1": {"0|Wood": 5}, "level_2": "free"}""", "Wood 1 · 10; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\"")]
     [InlineData("""{"level_1": """, "Wood 1 · 10; Wood 1, Stone 1 · 20", "Не удалось загрузить ремоут:")]
     public void A_price_follows_its_row(string row, string expected, string? problem)
     {

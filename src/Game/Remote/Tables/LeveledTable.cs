@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Linq;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Dunefall.Engine.Storage;
@@ -15,10 +16,10 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
         if (DocumentJson.Read(text) is not JsonObject document)
             throw new JsonException("The table must be an object of rows");
         foreach (var (name, row) in document)
-            if (row is JsonObject levels)
-                InsertRow(Read(name, [.. ReadLevels(name, levels)]), InsertType.AddOrUpdate);
+            if (row is JsonObject levels && levels.All(static level => level.Value is JsonObject))
+                InsertRow(Read(name, [.. levels.Select(static level => Columns((JsonObject)level.Value!))]), InsertType.AddOrUpdate);
             else
-                TableLog.Refuse(name, "", "the row must be an object of levels");
+                TableLog.Refuse(name, "", "the row must be an object of levels, and each level one of columns");
     }
 
     /// A level without columns is left out, and so is a row without levels.
@@ -40,17 +41,6 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
     protected abstract T Read(string name, List<TableData.ColumnKeyValue>[] levels);
     protected abstract IEnumerable<JsonObject> Write(T row);
 
-    static IEnumerable<List<TableData.ColumnKeyValue>> ReadLevels(string name, JsonObject levels)
-    {
-        foreach (var (level, content) in levels)
-        {
-            var cells = new List<TableData.ColumnKeyValue>();
-            if (content is JsonObject columns)
-                foreach (var (column, value) in columns)
-                    cells.Add(new TableData.ColumnKeyValue(column, value?.ToString() ?? ""));
-            else
-                TableLog.Refuse(name, level, "the level must be an object of columns");
-            yield return cells;
-        }
-    }
+    static List<TableData.ColumnKeyValue> Columns(JsonObject level) =>
+        [.. level.Select(static cell => new TableData.ColumnKeyValue(cell.Key, cell.Value?.ToString() ?? ""))];
 }
