@@ -160,7 +160,8 @@ public sealed class WidgetTests : IDisposable
         stage.Frames(2);
         Assert.InRange(knob.LocalPosition.X, start + 5, start + 95 / Canvas.PixelsPerUnit);
         stage.Run(0.5);
-        Assert.Equal((160 / Canvas.PixelsPerUnit, 1), (MathF.Round(knob.LocalPosition.X), cursor.canvas.alpha));
+        Assert.Equal(160 / Canvas.PixelsPerUnit, knob.LocalPosition.X, 0.5f);
+        Assert.Equal(1, cursor.canvas.alpha);
         Touches.Script.Release();
         stage.Run(0.6);
         Assert.Equal(0, cursor.canvas.alpha);
