@@ -31,6 +31,14 @@ sealed class Devices : IInputDevices
 
     public bool WentDown(char key) => IsKeyPressed((KeyboardKey)key);
 
+    public bool WentDown(MenuKey key) => key switch
+    {
+        MenuKey.Confirm => IsKeyPressed(KeyboardKey.Enter) || IsKeyPressed(KeyboardKey.KpEnter) || IsKeyPressed(KeyboardKey.Space) || IsPressed(GamepadButton.RightFaceDown),
+        MenuKey.Back => IsKeyPressed(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight) || IsPressed(GamepadButton.MiddleRight),
+        MenuKey.Pause => IsKeyPressed(KeyboardKey.Escape) || IsPressed(GamepadButton.MiddleRight),
+        _ => IsKeyPressed(KeyboardKey.Tab) || IsPressed(GamepadButton.MiddleLeft),
+    };
+
     public string ReadTyped()
     {
         string typed = "";
@@ -63,11 +71,19 @@ sealed class Devices : IInputDevices
         {
             if (!IsGamepadAvailable(0))
                 return Vector2.Zero;
+            var cross = new Vector2(
+                Held(GamepadButton.LeftFaceRight) - Held(GamepadButton.LeftFaceLeft),
+                Held(GamepadButton.LeftFaceUp) - Held(GamepadButton.LeftFaceDown));
+            if (cross != Vector2.Zero)
+                return cross;
             var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX), -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
             float length = stick.Length();
             return length <= StickRest ? Vector2.Zero : stick / length * Math.Min(1, (length - StickRest) / (1 - StickRest));
         }
     }
+
+    static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
+    static bool IsPressed(GamepadButton button) => IsGamepadButtonPressed(0, button);
 
     static int Pressed(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
 

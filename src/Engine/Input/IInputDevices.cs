@@ -23,6 +23,8 @@ public interface IInputDevices
     /// Whether the key with that letter or digit went down in this frame.
     bool WentDown(char key);
 
+    bool WentDown(MenuKey key);
+
     /// What was typed in this frame, with \b for a step back and \n for the end. Asked at most once a frame.
     string ReadTyped();
 }

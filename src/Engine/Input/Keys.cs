@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
@@ -7,7 +8,7 @@ public static class Keys
 {
     static IInputDevices? devices;
 
-    static Keys() => ProcessState.OnReset(() => (devices, writer, Typed) = (null, null, ""));
+    static Keys() => ProcessState.OnReset(() => (devices, writer, Typed, Arrows, AreUsed) = (null, null, "", default, false));
 
     /// Who gets what is typed. As long as there is somebody, keys don't steer.
     public static object? writer;
@@ -15,11 +16,20 @@ public static class Keys
     /// In this frame, with \b for a step back and \n for the end.
     public static string Typed { get; private set; } = "";
 
-    public static bool WentDown(char key) => devices is not null && devices.WentDown(key);
+    /// Where arrows and stick point, also while they lead through the buttons of a screen instead of steering.
+    public static Vector2 Arrows { get; private set; }
 
-    internal static void Read(IInputDevices source)
+    /// Whether the player's last move was with keys or gamepad rather than with a finger.
+    public static bool AreUsed { get; private set; }
+
+    public static bool WentDown(char key) => devices is not null && devices.WentDown(key);
+    public static bool WentDown(MenuKey key) => devices is not null && devices.WentDown(key);
+
+    internal static void Read(IInputDevices source, bool isTouched)
     {
         devices = source;
         Typed = writer is null ? "" : source.ReadTyped();
+        Arrows = writer is null ? source.Steering : Vector2.Zero;
+        AreUsed = !isTouched && (AreUsed || Arrows != Vector2.Zero || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings));
     }
 }

@@ -15,9 +15,10 @@ public sealed class TouchScript : IInputDevices
     Vector2 pointer;
     float wheel, wheelNow;
     char key, keyNow;
+    MenuKey? menuKey, menuKeyNow;
     string typing = "";
 
-    internal bool IsPlaying => fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0 || typing != "";
+    internal bool IsPlaying => fingers.Count > 0 || steering != Vector2.Zero || wheel != 0 || key != 0 || menuKey is not null || typing != "";
     internal bool IsCancelling { get; private set; }
 
     public void Press(Vector2 point, int finger = 0)
@@ -58,6 +59,7 @@ public sealed class TouchScript : IInputDevices
     public void TurnWheel(float notches) => wheel = notches;
 
     public void PressKey(char letter) => key = letter;
+    public void PressKey(MenuKey wanted) => menuKey = wanted;
 
     /// For whoever is being written to; \b steps back.
     public void Type(string text) => typing += text;
@@ -67,6 +69,7 @@ public sealed class TouchScript : IInputDevices
     Vector2 IInputDevices.Steering => steering;
     float IInputDevices.Wheel => wheelNow;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
+    bool IInputDevices.WentDown(MenuKey wanted) => wanted == menuKeyNow;
 
     string IInputDevices.ReadTyped()
     {
@@ -79,6 +82,7 @@ public sealed class TouchScript : IInputDevices
     {
         (wheelNow, wheel) = (wheel, 0);
         (keyNow, key) = (key, default);
+        (menuKeyNow, menuKey) = (menuKey, null);
         int count = Math.Min(into.Length, fingers.Count);
         for (int i = 0; i < count; i++)
             into[i] = fingers[i];

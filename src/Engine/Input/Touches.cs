@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
@@ -39,12 +40,11 @@ public static class Touches
         if (devices is not null)
             Screen.Resize(devices.WindowSize.Width, devices.WindowSize.Height);
         var source = devices is null || Script.IsPlaying ? Script : devices;
-        Keys.Read(source);
-
         Span<Finger> fingers = stackalloc Finger[Most];
         int count = source.ReadFingers(fingers[..(Most - 3)]);
         bool isFree = count == 0;
-        steering.Read(Keys.writer is null ? source.Steering : Vector2.Zero, isFree, fingers, ref count);
+        Keys.Read(source, isTouched: !isFree);
+        steering.Read(KeyFocus.Owner is null ? Keys.Arrows : Vector2.Zero, isFree, fingers, ref count);
         pinch.Read(wheelPinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
         Follow(fingers[..count]);
     }
