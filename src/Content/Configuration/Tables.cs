@@ -3,6 +3,7 @@ using Dunefall.Content.People;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Production;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Content.Configuration;
@@ -12,6 +13,7 @@ public static class Tables
 {
     public static SceneObject Compose() => new("Tables")
     {
+        new LocalizationInit(),
         new RemoteConfigs
         {
             configs =

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using Dunefall.Content.Configuration;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Inventory.Items;
@@ -35,7 +36,7 @@ public static class Item
 
     static CommonItem New(string key, string displayName, string model, string thrown)
     {
-        var item = new CommonItem { name = key, displayName = displayName, icon = Sprite.Icon(model), throwSounds = [.. AudioClips.FindAll(thrown)] };
+        var item = new CommonItem { name = key, displayName = displayName, localizationKey = Texts.Key("item", key), icon = Sprite.Icon(model), throwSounds = [.. AudioClips.FindAll(thrown)] };
         item.attachedTemplates.Add("pickup", PickUp.Lying(item, model));
         item.attachedTemplates.Add("cargo", PickUp.Piled(item, model));
         item.attachedTemplates.Add("view", PickUp.Flying(item, model));

@@ -7,6 +7,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
+using Dunefall.Game.Quests;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Recipes;
@@ -82,6 +83,19 @@ public sealed class TableImportTests : IDisposable
         Plovex.gameConfig.equipmentItemJson = $$"""{"Axe": {{row}}}""";
         Import(new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [axe] });
         Assert.Equal(expected, $"{axe.GetMagnitude(0, VariableMagnitude.Damage)} {axe.GetMagnitude(1, VariableMagnitude.Damage)}");
+        CheckProblem(problem);
+    }
+
+    [Theory]
+    [InlineData("""{"chest": {"Gems Count": 2}, "sieve": {"Gems Count": "3"}}""", "2 3", null)]
+    [InlineData("""{"chest": {"Gems Count": "two"}, "sieve": {"Gems Count": 3}}""", "0 3", "questsGemsGiveCount.json, \"chest\", \"Gems Count\"")]
+    [InlineData("""{"chest": {"Gems": 2}, "tree": {"Gems Count": 3}}""", "0 1", "questsGemsGiveCount.json, \"chest\", \"Gems\"")]
+    public void A_quest_finds_its_row_among_others(string table, string expected, string? problem)
+    {
+        var gems = new QuestsGemsConfig { QuestsData = [new() { QuestName = "chest" }, new() { QuestName = "sieve", GemsCount = 1 }] };
+        Plovex.gameConfig.questsGemsGiveCountJson = table;
+        Import(new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [gems] });
+        Assert.Equal(expected, string.Join(' ', gems.QuestsData.Select(static one => one.GemsCount)));
         CheckProblem(problem);
     }
 

@@ -1,0 +1,31 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Game.Quests;
+
+/// How many gems the steps of the story give. The first entry pays nothing, the next one the first step, and so on.
+public sealed class QuestsGemsConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
+{
+    const string Gems = "Gems Count";
+
+    public sealed class QuestData
+    {
+        public string QuestName = "";
+        public int GemsCount;
+    }
+
+    public List<QuestData> QuestsData = [];
+
+    public void Import(ITableData<TableData.Row> table)
+    {
+        foreach (var quest in QuestsData)
+            quest.GemsCount = table.GetRow(quest.QuestName)?.TryGetValue(Gems, quest.GemsCount) ?? quest.GemsCount;
+    }
+
+    public void Export(ITableData<TableData.Row> table, InsertType insertType)
+    {
+        foreach (var quest in QuestsData)
+            table.InsertRow(new TableData.Row(quest.QuestName, (Gems, quest.GemsCount)), insertType);
+    }
+}
