@@ -194,19 +194,26 @@ def plank_wall(m):
             m.ball((.035, .115, .035), GOLD, segments=6, rings=4, at=place(x, 0, z + .065))
 
 
-@model("building_site", occlusion=.5)
-def building_site(m):
-    """3 x 3 m of levelled ground between pegs and ropes."""
-    m.box(2.7, 2.7, .08, PAVING, bevel=.03, top=PAVING_LIGHT)
+@model("site_floor", occlusion=.3)
+def site_floor(m):
+    """1 x 1 m of levelled ground, stretched to the size of a building."""
+    m.box(1, 1, .05, PAVING, bevel=.008, top=PAVING_LIGHT)
     for i in range(3):
         for j in range(3):
-            m.box(.86, .86, .05, PAVING, bevel=.025, jitter=.05, top=PAVING_LIGHT,
-                  at=place((i - 1) * .88, (j - 1) * .88, .06))
-    for side in around(4):
-        with m.inside(place(rz=side)):
-            m.cylinder(.075, .62, WOOD_DARK, radius_top=.06, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(-1.45, -1.45))
-            m.ball(.09, CORAL, segments=8, rings=6, at=place(-1.45, -1.45, .64))
-            m.tube([(-1.45, -1.45, .5), (0, -1.45, .4), (1.45, -1.45, .5)], .028, "#F0D6A0", sides=5, steps=3)
-            for x, z in ((-.72, .425), (0, .4), (.72, .425)):
-                m.slab([(x - .1, z), (x, z - .2), (x + .1, z)], .03, [CORAL, GOLD, TEAL][round(x + 1)], bevel=0,
-                       at=place(0, -1.45))
+            m.box(.31, .31, .03, PAVING, bevel=.008, jitter=.05, top=PAVING_LIGHT,
+                  at=place((i - 1) * .32, (j - 1) * .32, .04))
+
+
+@model("site_peg", occlusion=.3)
+def site_peg(m):
+    m.cylinder(.075, .62, WOOD_DARK, radius_top=.06, sides=7, bevel=.02, top=WOOD_LIGHT)
+    m.ball(.09, CORAL, segments=8, rings=6, at=place(z=.64))
+
+
+@model("site_rope", occlusion=.2, ground=False)
+def site_rope(m):
+    """Reaches 1 m up and down; it is laid between two pegs with its flags hanging to the north."""
+    m.tube([(0, 0, -1), (0, .1, 0), (0, 0, 1)], .028, "#F0D6A0", sides=5, steps=3)
+    for i, colour in enumerate((CORAL, GOLD, TEAL)):
+        with m.inside(place(0, .08, (i - 1) * .5, rx=90) @ place(rz=90)):
+            m.slab([(-.1, 0), (.1, 0), (0, -.2)], .03, colour, bevel=0)

@@ -37,11 +37,19 @@ float pathDistance(vec2 at) {
     return nearest;
 }
 
+// Meadows have bays and tongues.
+float ringDistance(int i) {
+    vec2 away = place - rings[i].xy;
+    float turn = atan(away.y, away.x);
+    float bay = sin(turn * 5. + 1.) * 0.45 + sin(turn * 9. + 2.4) * 0.3 + sin(turn * 17. + 0.7) * 0.25;
+    return length(away) + bay * min(rings[i].w * 0.09, 1.);
+}
+
 vec3 groundLight(float gloom) {
     vec3 albedo = texture(soil, place / 8.).rgb;
     float green = 0.;
     for (int i = 0; i < ringCount; i++)
-        green = max(green, fall(rings[i].z, rings[i].w, distance(place, rings[i].xy)));
+        green = max(green, fall(rings[i].z, rings[i].w, ringDistance(i)));
     vec3 meadow = texture(grass, place / 8.).rgb;
     green = smoothstep(0., 0.35, green - (1. - green) * 0.9 * texture(soil, place / 5.3).g);
     albedo = mix(albedo, meadow, green);

@@ -16,13 +16,13 @@ namespace Dunefall.Content.Buildings;
 
 public sealed partial record Site
 {
-    const float Height = 2, RaysLength = 11, PegsOfModel = 2.9f, BesideThePegs = 0.9f;
+    const float Height = 2, RaysLength = 11;
 
     /// One at a place of the scene.
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
         var payment = Panel.Compose(name, panel, front: size.Y / 2);
-        SceneObject shape = new("Looks"), pegs = Pegs();
+        SceneObject shape = new("Looks"), plot = Plot.For(size);
         var looks = new UpgradableItem { parentGraphic = shape.transform, isSave = this.looks.Length > 1, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
         AudioSource begin = Sound("build_start"), work = Sound("build_loop", loops: true), done = Sound("jingle_tada");
         var inUse = new SceneObject("In Use", active: false) { Body() };
@@ -31,7 +31,7 @@ public sealed partial record Site
         var building = new Building
         {
             recipe = price, nameBuilding = name, icon = Sprite.Icon(this.looks[0]), showBorders = true,
-            upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = pegs, interactZone = inUse,
+            upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = plot, interactZone = inUse,
             startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
         var joy = Joy.Over(name, name + " is ready!", EffectList.BuildingDone, RaysLength, next: inUse.GetAllInChildren<UpgradePanel>(includeInactive: true));
@@ -41,7 +41,7 @@ public sealed partial record Site
         {
             building, looks, letOut, begin, work, done,
             new TemplateSaveKeysContainer { keys = { [building] = name, [looks] = name + " Looks" } },
-            pegs, shape, payment, joy, inUse,
+            plot, shape, payment, joy, inUse,
             Planks.Round(size, building.upgradePanel, letOut),
         };
     }
@@ -53,13 +53,6 @@ public sealed partial record Site
     };
 
     SceneObject Body() => new("Body", layer: Layers.Wall) { new BoxCollider { size = new Vector3(size.X, Height, size.Y), center = new Vector3(0, Height / 2, 0) } };
-
-    SceneObject Pegs()
-    {
-        var pegs = new SceneObject("Pegs") { new MeshView { model = "building_site" } };
-        pegs.transform.LocalScale = new Vector3((size.X + BesideThePegs) / PegsOfModel, 1, (size.Y + BesideThePegs) / PegsOfModel);
-        return pegs;
-    }
 
     static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };
 }

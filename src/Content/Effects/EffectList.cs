@@ -18,6 +18,12 @@ public static class EffectList
         Sawdust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Life = 0.9f, Size = 0.7f, Radius = 1.3f, Upwards = 2.6f },
         FlyingChips = ParticleKind.WoodChips with { Burst = 0, PerSecond = 9, Life = 0.7f, Size = 1.7f, Radius = 0.9f, Upwards = 4.5f };
 
+    public static readonly ParticleKind Water = new()
+    {
+        Shape = SoftShape.Disc, PerSecond = 70, Length = 1.8f, Life = 0.7f, Size = 0.14f, Growth = 0.6f, Radius = 0.25f, Outwards = 1.6f, Upwards = 2.2f, Gravity = 9,
+        Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
+    };
+
     /// The planks round a building site come down.
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
 

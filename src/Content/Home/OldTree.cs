@@ -24,7 +24,7 @@ namespace Dunefall.Content.Home;
 public static class OldTree
 {
     const string Name = "Tree of Life";
-    const float Stem = 0.9f, SecondsToWater = 1.6f, RaysLength = 30;
+    const float Stem = 0.9f, SecondsToWater = 2.3f, RaysLength = 30;
 
     static readonly string[] looks = ["tree_of_life_1", "tree_of_life_2", "tree_of_life_3", "tree_of_life_4", "tree_of_life_5"];
 
@@ -52,6 +52,8 @@ public static class OldTree
         var joy = Joy.Over(Name, "The old tree is awake!", EffectList.TreeWakes, RaysLength);
         var celebration = joy.Get<Celebration>()!;
         tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Play);
+        var water = new ParticleEffect { kind = EffectList.Water, playOnEnable = false };
+        tree.onUpgradeStart += water.Play;
         var green = new GreenRing();
         return new SceneObject(Name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
@@ -59,6 +61,7 @@ public static class OldTree
             new TemplateSaveKeysContainer { keys = { [tree] = Name } },
             new CapsuleCollider { radius = Stem, height = 5, center = new Vector3(0, 1.5f, 0) },
             stump, shape, panel, joy,
+            new SceneObject("Water", at: new Vector3(0, 1.6f, -0.8f)) { water },
             new SceneObject("Meadow") { meadow },
             new SceneObject("Green") { green, new RecolorRadialTexture { ring = green } },
         };
@@ -72,5 +75,5 @@ public static class OldTree
 
     static List<Template> Plants => [.. Array.ConvertAll<string, Template>(["grass_1", "grass_2", "grass_3", "grass_1", "grass_2", "flower_1", "flower_2"], Plant)];
 
-    static Template Plant(string model) => new(model, () => new SceneObject { new MeshView { model = model } });
+    static Template Plant(string model) => new(model, () => new SceneObject { new MeshView { model = model, castsShadow = false } });
 }

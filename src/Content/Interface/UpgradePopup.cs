@@ -18,7 +18,7 @@ public static class UpgradePopup
         var lines = new VerticalLayout { padding = new Padding(0, 0, Top: 10, Bottom: 0), gather = new Vector2(0.5f, 1) };
         var plate = Ui.Object("Plate", Anchor.Centre, new Vector2(Width, 0), default,
             Shapes.Shadow(30), Shapes.Fill("Field", Palette.Plum.WithAlpha(0.92f), 30), Ui.Object("Lines", Anchor.Fill, default, default, lines));
-        var main = Ui.Object("Main", Anchor.Centre, new Vector2(Width, 300), new Vector2(0, 320),
+        var main = Ui.Object("Main", Anchor.Centre, new Vector2(Width, 300), new Vector2(0, -330),
             Ui.Object("Below", Anchor.Centre, default, new Vector2(0, -96), plate),
             Ribbon(title),
             Ui.Object("Picture", Anchor.Centre, new Vector2(230), new Vector2(0, 140), picture));

@@ -3,6 +3,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.People;
 
@@ -26,6 +27,7 @@ public static class CameraRig
         };
         return new SceneObject
         {
+            new ShadowDistanceSetting { shadowDistance = 26 },
             new CameraHandler { mainCameraFollower = follower, mainCamera = main, uiCamera = screenInterface, worldUICamera = worldInterface },
             new SceneObject("World Camera", at: home)
             {

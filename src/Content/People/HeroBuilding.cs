@@ -1,3 +1,4 @@
+using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
@@ -22,12 +23,12 @@ static class HeroBuilding
         {
             new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform },
             new PlayerUpgradeBenchInit { equipment = hero.Get<CharacterEquipment>()!, inventory = hero.Get<CharacterInventory>()! },
-            new NewToolFlight { hands = hero.Get<CharacterEquipmentView>()!, cheer = cheer },
+            new NewToolFlight { hands = hero.Get<CharacterEquipmentView>()!, cheer = cheer, glitter = EffectList.Sparkles.Name },
             cheer,
             closer,
             new BehaviourContainer
             {
-                behaviours = [new(new PlayerWateringTree.WateringTreeBehaviour { animKey = "Water", equipmentItem = Tool.WateringCan, timeWatering = 2.6f, delayEndCamera = 2.4f }, Enabled: false)],
+                behaviours = [new(new PlayerWateringTree.WateringTreeBehaviour { animKey = "Water", equipmentItem = Tool.WateringCan, timeWatering = 2.2f, delayStartCamera = 1, delayEndCamera = 2.4f }, Enabled: false)],
             },
             new PlayerWateringTree(),
         });

@@ -14,7 +14,7 @@ sealed class Land : IDisposable
     /// Having so many, a new tile takes over the picture of the one that nobody has been near for longest.
     const int ManyPictures = 96;
 
-    /// Tiles a frame that only need a fresh picture.
+    /// Frames between two tiles that only need a fresh picture.
     const int Patience = 2;
 
     /// Seconds after which stirred sand lies still.
@@ -86,7 +86,7 @@ sealed class Land : IDisposable
             if (tile.IsUrgent)
                 Paint(i, things);
         }
-        for (int i = 0; i < Patience && FindWaiting() is >= 0 and var next; i++)
+        if (frame % Patience == 0 && FindWaiting() is >= 0 and var next)
             Paint(next, things);
     }
 

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Raylib_cs;
 
 namespace Dunefall.Drawing;
@@ -8,7 +9,7 @@ namespace Dunefall.Drawing;
 sealed class ShadowMap : IDisposable
 {
     const int Side = 2048;
-    const float Metres = 26, Distance = 28, Near = 1, Far = 60;
+    const float Distance = 28, Near = 1, Far = 60;
 
     readonly GpuProgram program = new("depth");
     readonly uint frame = Rlgl.LoadFramebuffer();
@@ -30,8 +31,8 @@ sealed class ShadowMap : IDisposable
         var up = Vector3.Cross(forward, right);
         var middle = view.Centre;
         toSun = View.Turned(middle + Light.Sun * Distance, right, up, forward) * new Matrix4x4(
-            2 / Metres, 0, 0, 0,
-            0, 2 / Metres, 0, 0,
+            2 / Shadows.Distance, 0, 0, 0,
+            0, 2 / Shadows.Distance, 0, 0,
             0, 0, 2 / (Far - Near), 0,
             0, 0, -(Far + Near) / (Far - Near), 1);
 
@@ -44,7 +45,7 @@ sealed class ShadowMap : IDisposable
         program.Use();
         program.Set("toClip", toSun);
         var around = new Vector2(middle.X, middle.Z);
-        still.DrawShadows(new Area(around, around).Expand(Metres / 2));
+        still.DrawShadows(new Area(around, around).Expand(Shadows.Distance / 2));
         moving.Draw();
     }
 

@@ -12,6 +12,9 @@ sealed class StillThings : IDisposable
 {
     const float Rest = 1;
 
+    /// Frames between two moments at which things come to rest: many together cost their tile no more than one.
+    const int Together = 24;
+
     sealed class Thing
     {
         public int PoseVersion, LooksVersion, Tile = -1, Frame, Pictures;
@@ -25,6 +28,7 @@ sealed class StillThings : IDisposable
     readonly StillTile[] tiles = new StillTile[Grid.Count];
     Grid grid;
     int frame, pictures;
+    bool isNew;
 
     /// To be drawn one by one in this frame.
     public List<MeshView> Moving { get; } = [];
@@ -40,7 +44,7 @@ sealed class StillThings : IDisposable
 
     public void Begin(Grid place)
     {
-        grid = place;
+        (grid, isNew) = (place, true);
         known.Clear();
         foreach (var tile in tiles)
         {
@@ -56,6 +60,7 @@ sealed class StillThings : IDisposable
         ChangedShadows.Clear();
         foreach (var view in views)
             Follow(view);
+        isNew = false;
         Forget();
         foreach (var tile in tiles)
             if (tile.IsStale)
@@ -107,7 +112,7 @@ sealed class StillThings : IDisposable
         }
         if (thing.Tile >= 0)
             return;
-        if (GameTime.time - thing.QuietSince < Rest)
+        if (GameTime.time - thing.QuietSince < Rest || frame % Together != 0 && !isNew)
             Moving.Add(view);
         else
             Settle(view, thing);

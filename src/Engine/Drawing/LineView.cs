@@ -11,6 +11,9 @@ public sealed class LineView : Renderer
     public float width = 0.1f;
     public Gradient colours = new(Colour.White, Colour.White);
 
+    /// How far its colours have flowed along it, in lengths of the line.
+    public float flow;
+
     public LineView() => castsShadow = isStatic = false;
 
     public override Bounds Bounds

@@ -53,8 +53,9 @@ public sealed class PropTests : IDisposable
         for (int i = 0; i < count; i++)
             Assert.Equal(1 + more * i / count, radii[i], 1e-4f);
         Assert.Equal(1 + more, meadow.lastRadius, 1e-4f);
-        stage.Run((count - 1) * 0.2 + 0.1);
-        Assert.True(meadow.transform.Children[0].LocalScale.X > meadow.transform.Children[^1].LocalScale.X);
+        stage.Run(0.15);
+        Assert.NotEqual(Vector3.Zero, meadow.transform.Children[0].LocalScale);
+        Assert.Equal(Vector3.Zero, meadow.transform.Children[^1].LocalScale);
     }
 
     [Fact]
@@ -70,6 +71,15 @@ public sealed class PropTests : IDisposable
         gates.OpenGates();
         stage.Run(0.6);
         Assert.Equal((100, 260), (Yaw(right), Yaw(left)));
+    }
+
+    [Theory]
+    [InlineData(0.29f, 2), InlineData(0.301f, 3), InlineData(0.601f, 5)]
+    public void Soft_lines_get_a_point_about_every_so_often(float length, int count)
+    {
+        var line = LineSmoother.SmoothLine([default, new Vector3(length, 0, 0)], 0.15f);
+        Assert.Equal(count, line.Count);
+        Assert.Equal(length / (count - 1), line[1].X, 1e-4f);
     }
 
     static float Yaw(SceneObject gate) => MathF.Round(gate.transform.EulerAngles.Y, 2) % 360;

@@ -4,7 +4,9 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment.Effects;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
@@ -21,6 +23,9 @@ public sealed class NewToolFlight : Component
     public required CharacterEquipmentView hands;
     public required PlayerCheer cheer;
 
+    /// The effect where it comes from.
+    public required string glitter;
+
     protected override void OnStart()
     {
         foreach (var one in World.actualWorld?.AllBehaviours ?? [])
@@ -35,6 +40,7 @@ public sealed class NewToolFlight : Component
         if (hands.FindSlot(bench.Item.type)?.Instance is not { View: { } view } held || !ReferenceEquals(held.Data, bench.Item))
             yield break;
         var from = bench.transform.Position + overTheBench;
+        DiNodeExternal.Get<FxService>()?.PlayPooled(from, glitter);
         var tool = view.transform;
         Tweening.KillOf(tool);
         Tweening.Virtual(0, 1, Seconds, share =>

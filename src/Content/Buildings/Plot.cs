@@ -1,0 +1,47 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Buildings;
+
+/// The place where something can be built: levelled ground between pegs and ropes, and tools lying ready.
+static class Plot
+{
+    const float Margin = 0.45f, RopeHeight = 0.5f;
+
+    public static SceneObject For(Vector2 building)
+    {
+        var around = building / 2 + new Vector2(Margin);
+        SceneObject a = Thing("site_peg"), b = Thing("site_peg"), c = Thing("site_peg"), d = Thing("site_peg");
+        SceneObject left = Rope(yaw: 0), right = Rope(yaw: 0), up = Rope(yaw: 90), down = Rope(yaw: 90);
+        var hammer = Tool("hammer", -0.35f, 0.25f, 1.5f);
+        var planks = Tool("i_plank", 0.4f, 0.2f, 1.3f);
+        var floor = Thing("site_floor");
+        floor.transform.LocalScale = new Vector3(2 * around.X - 0.2f, 1, 2 * around.Y - 0.2f);
+        return new SceneObject("Plot")
+        {
+            new ConstructionSite
+            {
+                size = around + Vector2.One, ropeScale = 1,
+                pegRightUp = a.transform, pegRightDown = b.transform, pegLeftUp = c.transform, pegLeftDown = d.transform,
+                ropeLeft = left.transform, ropeRight = right.transform, ropeUp = up.transform, ropeDown = down.transform,
+                upLeftTool = hammer.transform, upRightTool = planks.transform,
+            },
+            a, b, c, d, left, right, up, down, hammer, planks, floor,
+        };
+    }
+
+    static SceneObject Rope(float yaw)
+    {
+        var rope = Thing("site_rope");
+        rope.transform.LocalPosition = new Vector3(0, RopeHeight, 0);
+        rope.transform.LocalEulerAngles = new Vector3(90, yaw, 0);
+        return rope;
+    }
+
+    static SceneObject Tool(string model, float x, float z, float size) =>
+        new(model, at: new Vector3(x, 0, z)) { new SceneObject("View", at: new Vector3(0, 0.16f, 0), yaw: 30, scale: size) { new MeshView { model = model } } };
+
+    static SceneObject Thing(string model) => new(model) { new MeshView { model = model } };
+}

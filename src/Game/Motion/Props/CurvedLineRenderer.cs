@@ -1,0 +1,70 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// A soft line through some objects, such as a hose or a rope.
+public sealed class CurvedLineRenderer : Component
+{
+    const float Faint = 20 / 255f, SecondsToHide = 0.35f, FlowSpeed = 3, Unmoved = 1e-10f;
+
+    readonly List<Vector3> linePositions = [], drawn = [];
+
+    /// Metres between two points of the line, and how wide it is.
+    public float lineSegmentSize = 0.15f, lineWidth = 0.1f;
+
+    /// Follows its objects in every frame.
+    public bool realtimeMode;
+    public required LineView lineRenderer;
+    public required List<Transform> linePoints;
+
+    protected override void Update()
+    {
+        if (realtimeMode)
+            CalculateLine();
+    }
+
+    /// Only when one of the objects has moved.
+    public void CalculateLine()
+    {
+        linePositions.Clear();
+        foreach (var point in linePoints)
+            linePositions.Add(point.Position);
+        if (IsDrawn())
+            return;
+        drawn.Clear();
+        drawn.AddRange(linePositions);
+        lineRenderer.points = LineSmoother.SmoothLine(linePositions, lineSegmentSize);
+        lineRenderer.width = lineWidth;
+    }
+
+    /// Appears faintly and stays as it lies now.
+    public void GetLineReady()
+    {
+        sceneObject.SetActive(true);
+        lineRenderer.tint = lineRenderer.tint.WithAlpha(Faint);
+        CalculateLine();
+        Enabled = false;
+    }
+
+    public void HideLines() =>
+        Tweening.To(lineRenderer, () => lineRenderer.tint, tint => lineRenderer.tint = tint, lineRenderer.tint.WithAlpha(0), SecondsToHide)
+            .OnComplete(() => sceneObject.SetActive(false));
+
+    /// Its colours flow along it; called once a frame.
+    public void AnimateLine() => lineRenderer.flow += GameTime.deltaTime * FlowSpeed;
+
+    bool IsDrawn()
+    {
+        if (drawn.Count != linePositions.Count)
+            return false;
+        for (int i = 0; i < drawn.Count; i++)
+            if (Vector3.DistanceSquared(drawn[i], linePositions[i]) >= Unmoved)
+                return false;
+        return true;
+    }
+}

@@ -1,0 +1,37 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Game.Motion.Props;
+
+public static class LineSmoother
+{
+    /// A soft line through all of the points, with more between them about every so many metres.
+    public static List<Vector3> SmoothLine(IReadOnlyList<Vector3> inputPoints, float segmentSize)
+    {
+        Curve x = Along(inputPoints, static p => p.X), y = Along(inputPoints, static p => p.Y), z = Along(inputPoints, static p => p.Z);
+        var line = new List<Vector3>();
+        for (int i = 0; i < inputPoints.Count; i++)
+        {
+            line.Add(inputPoints[i]);
+            if (i + 1 == inputPoints.Count)
+                break;
+            int parts = (int)(Vector3.Distance(inputPoints[i], inputPoints[i + 1]) / segmentSize);
+            for (int part = 1; part < parts; part++)
+            {
+                float time = i + (float)part / parts;
+                line.Add(new Vector3(x.Evaluate(time), y.Evaluate(time), z.Evaluate(time)));
+            }
+        }
+        return line;
+    }
+
+    static Curve Along(IReadOnlyList<Vector3> points, Func<Vector3, float> axis)
+    {
+        var keys = new (float, float)[points.Count];
+        for (int i = 0; i < keys.Length; i++)
+            keys[i] = (i, axis(points[i]));
+        return Curve.Through(keys);
+    }
+}
