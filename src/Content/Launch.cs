@@ -4,15 +4,20 @@ using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Remote;
 
 namespace Dunefall.Content;
 
-/// Begins the game: opens the data folder, makes all shared settings known and goes to the first scene.
+/// Begins the game: opens the data folder, makes all shared settings known and goes to the first scene. Players come
+/// through the loading scene, tests and tools straight into the village.
 public static class Launch
 {
-    public static void Begin(string dataFolder)
+    /// The curtain has opened before the first place of the game.
+    public static bool IsWorldSeen => UIManager.GetModule<UITransition>()?.cameraBlackFade.colour.A == 0;
+
+    public static void Begin(string dataFolder, string scene = HomeScene.Name)
     {
         DataFolder.Open(dataFolder);
         PlovexApp.init();
@@ -22,6 +27,6 @@ public static class Launch
         SceneManager.Register(SceneList.All);
         SaveService.Initialize();
         User.Initialization();
-        SceneManager.Load(HomeScene.Name);
+        SceneManager.Load(scene);
     }
 }

@@ -1,4 +1,5 @@
 using Dunefall.Content.Home;
+using Dunefall.Content.Loading;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content;
@@ -8,7 +9,7 @@ public static class SceneList
 {
     public static SceneBlueprint[] All =>
     [
-        new("Loading", () => []),
+        new(LoadingScene.Name, LoadingScene.Compose),
         new(HomeScene.Name, HomeScene.Compose),
     ];
 }

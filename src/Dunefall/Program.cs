@@ -3,8 +3,10 @@ using System.IO;
 using System.Runtime.InteropServices;
 using Dunefall;
 using Dunefall.Content;
+using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
+using Raylib_cs;
 
 if (Options.Read(args, Console.Error, out int exitCode) is not { } options)
     return exitCode;
@@ -49,13 +51,18 @@ static int Play(GameWindow window, Options options)
     }
 
     Application.Language = PlayerLanguage.Name;
-    Launch.Begin(options.DataFolder);
+    Application.AddressOpener = Browser.Open;
+    Application.Clipboard = Raylib.SetClipboardText;
+    Launch.Begin(options.DataFolder, LoadingScene.Name);
     var loop = new GameLoop(window);
     bool hasPicture = false;
+    double playedFrom = double.MaxValue;
     while (!interrupted && !window.IsClosing && !Application.WantsToQuit && !hasPicture)
     {
         loop.RunFrame();
-        if (options.Picture is { } path && GameTime.realTime >= options.After)
+        if (playedFrom == double.MaxValue && Launch.IsWorldSeen)
+            playedFrom = GameTime.realTime;
+        if (options.Picture is { } path && GameTime.realTime >= playedFrom + options.After)
         {
             hasPicture = true;
             if (!window.SavePicture(path))

@@ -163,6 +163,6 @@ public sealed partial class SaveTests : IDisposable
         }
     }
 
-    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+")]
+    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+")]
     private static partial Regex TimeStamps();
 }

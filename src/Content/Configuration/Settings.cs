@@ -1,4 +1,5 @@
 using Dunefall.Content.Home;
+using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Sounds;
@@ -20,6 +21,7 @@ public static class Settings
         Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);
         Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true });
         Resources.Register("Taptic Config", Pulses.Create);
+        Resources.Register("Film", static () => FilmScreen.Template);
         Texts.Register();
         Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });
     }

@@ -16,6 +16,7 @@ using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers;
@@ -35,10 +36,11 @@ public static class HomeScene
         var effects = EffectList.Service();
         var quarters = Quarters.Compose(out var green);
         var hero = Hero.Create(at: new Vector3(0, 0, -25.5f));
-        User.GetSession().RunGame();
+        var level = Levels.Compose(out var levels);
         return
         [
-            new SceneObject("Start") { new AppInit() },
+            new SceneObject("Start") { new AppInit(), new PhysicsUpdateRate() },
+            level,
             Tables.Compose(),
             CameraRig.Template.Compose(),
             HomeInterface.Compose(),
@@ -59,7 +61,7 @@ public static class HomeScene
             new SceneObject("Services") { new ServiceContainer { services = [new(new VillageManager(), AddToExternal: true)] } },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
             // Last, so that whatever ends with the scene still finds them.
-            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
+            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, levels, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
             new SceneObject("Save") { save, saveKeys },
         ];
     }

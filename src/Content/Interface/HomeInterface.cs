@@ -1,10 +1,12 @@
 using System;
 using System.Numerics;
+using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Static.Services;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Money;
+using Dunefall.Game.Core.UI.Screens;
 using Dunefall.Game.Core.UI.Widgets;
 
 namespace Dunefall.Content.Interface;
@@ -15,12 +17,18 @@ public static class HomeInterface
     public static SceneObject Compose() => Ui.OnScreen("Interface",
         new UIManager(),
         Joystick(),
-        Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose()),
+        Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), ScreenButtons.Compose()),
         Popups.Compose(),
         UpgradePopup.Compose(),
         GoodNews.Compose(),
         Screen("Flying Things", new UIEffects()),
         Letterbox.Compose(),
+        Screen("Start", new UIStart { beginsAtOnce = true }),
+        RateScreen.Compose(),
+        SettingsScreen.Compose(),
+        PauseScreen.Compose(),
+        ResultScreens.Finish(),
+        ResultScreens.Failed(),
         Curtain.Compose());
 
     /// Popups in the world hang here.

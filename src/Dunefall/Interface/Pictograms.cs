@@ -12,7 +12,7 @@ sealed class Pictograms(Sheet sheet)
     const float Units = 80;
     const int Side = 192;
 
-    static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Light = Colour.Hex("#FFE9A8"),
+    static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Sand = Colour.Hex("#FBC67D"), Shade = Colour.Hex("#EBA765"), Light = Colour.Hex("#FFE9A8"),
         Coral = Colour.Hex("#C4423A"), Paper = Colour.Hex("#FFE3C9");
 
     readonly Dictionary<string, Patch> known = [];
@@ -90,6 +90,18 @@ sealed class Pictograms(Sheet sheet)
             case "film":
                 it.Box(0, 0, 68, 50, 9, White);
                 it.Triangle(new(-9, -14), new(-9, 14), new(15, 0), 3, Coral);
+                break;
+            case "star":
+                for (int i = 0; i < 5; i++)
+                {
+                    var turn = Matrix3x2.CreateRotation(72 * i * Angles.ToRadians);
+                    it.Triangle(Vector2.Transform(new(0, 34), turn), Vector2.Transform(new(-13, 11), turn), Vector2.Transform(new(13, 11), turn), 4, White);
+                }
+                it.Disc(0, 0, 18, White);
+                break;
+            case "dune":
+                it.Triangle(new(-36, -36), new(36, -36), new(2, 4), 3, Sand);
+                it.Triangle(new(10, -36), new(36, -36), new(3, 3), 2.5f, Shade);
                 break;
             case "ribbon end":
                 it.Triangle(new(-34, 34), new(34, 34), new(34, -34), 2, White);

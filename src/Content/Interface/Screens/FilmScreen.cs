@@ -1,0 +1,39 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Remote;
+
+namespace Dunefall.Content.Interface.Screens;
+
+/// An advertisement of the village's own: fresh tomatoes. It needs no words.
+static class FilmScreen
+{
+    /// Over everything else.
+    const int Order = 1000;
+
+    public static readonly Template Template = new("Film", () =>
+    {
+        var (remaining, progress, close, picture, focus) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup(), new KeyFocus());
+        var frame = Shapes.Fill("Frame", Palette.PaleGold, 40, edge: -12);
+        focus.frame = (RectTransform)frame.transform;
+        focus.onBack += close.Click;
+        var tomato = Shapes.Picture("Tomato", Sprite.Icon("i_tomato"), Anchor.Centre, 520);
+        var screen = Ui.OnScreen("",
+            new Film { remaining = remaining, progress = progress, close = close, picture = picture, star = (RectTransform)tomato.transform }, focus,
+            HomeInterface.Screen("Touches", new Image { colour = Colour.Clear, isTouchTarget = true }),
+            HomeInterface.Screen("Picture", picture,
+                HomeInterface.Screen("Wall", new Image { colour = Palette.Teal }),
+                Shapes.Disc("Sun", Anchor.Centre, default, 430, Palette.Gold),
+                Shapes.Disc("Light", Anchor.Centre, default, 350, Palette.PaleGold),
+                tomato,
+                ProgressBar.Compose("Progress", Anchor.Bottom, new Vector2(560, ProgressBar.Height), new Vector2(0, 70), progress),
+                Ui.Object("Remaining", Anchor.TopLeft, new Vector2(104), new Vector2(42, -42),
+                    Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)), Ui.Object("Text", Anchor.Fill, default, default, remaining)),
+                RoundButton.Compose("Close", Anchor.TopRight, new Vector2(-42, -42), ButtonKind.Cancel, close, Sprite.Pictogram("close"), 104),
+                frame));
+        screen.Get<Canvas>()!.order = Order;
+        return screen;
+    });
+}

@@ -1,0 +1,39 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Screens;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Interface.Screens;
+
+/// How a level ended, and on to the next.
+static class ResultScreens
+{
+    public static SceneObject Finish()
+    {
+        var (header, group, done) = (new Label(), new CanvasGroup(), new Button());
+        var screen = new UIFinish { headerText = header, doneButtonGroup = group };
+        return Compose("Finish", screen, header, group, done, screen.Click_Done, ButtonKind.Confirm, "i_heart_seed");
+    }
+
+    public static SceneObject Failed()
+    {
+        var (header, group, done) = (new Label(), new CanvasGroup(), new Button());
+        var screen = new UIFailed { headerText = header, doneButtonGroup = group };
+        return Compose("Failed", screen, header, group, done, screen.Failed, ButtonKind.System, "i_sand");
+    }
+
+    static SceneObject Compose(string name, ResultScreen screen, Label header, CanvasGroup group, Button done, Action goOn, ButtonKind kind, string picture)
+    {
+        done.onClick += goOn;
+        var button = Window.WideButton("Done", Anchor.Bottom, new Vector2(0, 56), new Vector2(400, 128), kind, done, "screen_continue", "CONTINUE");
+        button.Add(group);
+        return Window.Compose(name, screen,
+            Window.Card(new Vector2(680, 560), Window.Title(header, 720),
+                Shapes.Disc("Glow", Anchor.Centre, new Vector2(0, 52), 142, Palette.PaleGold),
+                Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Centre, 250, new Vector2(0, 56)),
+                button),
+            new KeyFocus());
+    }
+}

@@ -1,0 +1,27 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Screens;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Interface.Screens;
+
+/// The way to pause and settings, at the upper edge.
+static class ScreenButtons
+{
+    const float Size = 100;
+
+    public static SceneObject Compose() => HomeInterface.Screen("Screen Buttons", new ScreenKeys(),
+        Button("Settings", "gear", () => UIManager.GetModule<UISettings>()!.Show(), new(Anchor.TopLeft, 32, -50), new(Anchor.TopRight, -42, -32)),
+        Button("Pause", "pause", () => UIManager.GetModule<UIHome>()!.Show(), new(Anchor.TopLeft, 148, -50), new(Anchor.TopRight, -42, -150)));
+
+    static SceneObject Button(string name, string picture, Action show, ScreenPlace.Corner portrait, ScreenPlace.Corner wide)
+    {
+        var button = new Button();
+        button.onClick += show;
+        var face = RoundButton.Compose(name, wide.Anchor, default, ButtonKind.System, button, Sprite.Pictogram(picture), Size);
+        face.Add(new ScreenPlace { portrait = portrait, wide = wide });
+        return face;
+    }
+}

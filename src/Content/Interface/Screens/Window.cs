@@ -1,0 +1,83 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Remote;
+
+namespace Dunefall.Content.Interface.Screens;
+
+/// What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.
+static class Window
+{
+    const float TitleHeight = 104;
+
+    /// The content lies on the card. The window is closed until somebody shows it.
+    public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
+    {
+        var frame = Shapes.Fill("Frame", Palette.PaleGold, 46, edge: -12);
+        focus.frame = (RectTransform)frame.transform;
+        frame.SetActive(false);
+        var window = HomeInterface.Screen(name, screen, focus);
+        if (isVeiled)
+            window.Add(HomeInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
+        window.Add(card);
+        card.Add(frame);
+        window.SetActive(false);
+        return window;
+    }
+
+    public static SceneObject Card(Vector2 size, SceneObject title, params System.ReadOnlySpan<EngineObject> content)
+    {
+        var face = QuestCard.Card();
+        face.Add(new Image { colour = Colour.Clear, isTouchTarget = true });
+        return Ui.Object("Card", Anchor.Centre, size, default, [Shapes.Shadow(42), face, title, .. content]);
+    }
+
+    /// A coral band over the upper edge of the card.
+    public static SceneObject Title(Label text, float width = 460)
+    {
+        (text.size, text.minSize, text.outline) = (56, 30, Palette.CoralLip);
+        return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight), new Vector2(0, -4),
+            Shapes.Fill("Lip", Palette.CoralLip, 30, down: 10),
+            Shapes.Fill("Face", Palette.Coral, 30),
+            Ui.Object("Shine", Anchor.FillTop, new Vector2(-16, TitleHeight * 0.42f), new Vector2(0, -7), new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
+    }
+
+    public static SceneObject Title(string key, string english, float width = 460)
+    {
+        var text = new Label();
+        var title = Title(text, width);
+        Translate(text, key, english);
+        return title;
+    }
+
+    public static SceneObject WideButton(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, string key, string english)
+    {
+        var text = new Label();
+        var face = RoundButton.Compose(name, anchor, at, size, kind, button, text);
+        Translate(text, key, english);
+        return face;
+    }
+
+    public static SceneObject CloseButton(Button button) =>
+        RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-10, -10), ButtonKind.Cancel, button, Sprite.Pictogram("close"), 84);
+
+    /// A line on the card.
+    public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)
+    {
+        var text = new Label { size = size, minSize = 30, colour = Palette.Plum, alignment = alignment };
+        var line = Shapes.Text(text, anchor, width, at);
+        Translate(text, key, english);
+        return line;
+    }
+
+    /// The label says it in the player's language from now on.
+    static void Translate(Label text, string key, string english)
+    {
+        text.text = english;
+        text.sceneObject.Add(new LocalizationComponent { key = key });
+    }
+}

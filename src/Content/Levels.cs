@@ -1,0 +1,22 @@
+using Dunefall.Content.Home;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Analytics;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Levels;
+
+namespace Dunefall.Content;
+
+/// The village is the game's only level: whoever goes home from a pause begins there again.
+public static class Levels
+{
+    static readonly ScenesDatabase only = new()
+    {
+        name = "Levels",
+        loopType = LevelsDatabase.LoopRepeatType.Repeat,
+        levelsPacks = [new LevelsPackData { name = "Village", scenesLevelData = [new SceneLevelData { scene = new SceneReference(HomeScene.Name) }] }],
+    };
+
+    /// Every scene in which is played has it: what it is called and which version of the game it was played in.
+    public static SceneObject Compose(out LevelLoadSystem levels) =>
+        new("Level") { (levels = new LevelLoadSystem { scenesDatabase = only }), new AppVersion(), new SessionLogging() };
+}

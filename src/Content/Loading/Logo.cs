@@ -1,0 +1,38 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.UI.Widgets;
+
+namespace Dunefall.Content.Loading;
+
+/// The game's name, its letters standing a little askew as things do in sand.
+static class Logo
+{
+    const string Name = "DUNEFALL";
+    const float Size = 160, Step = 92, LargerOnWideScreens = 1.5f;
+
+    /// Degrees, and how deep each one has sunk.
+    static readonly (float tilt, float sunk)[] stand = [(5, 4), (-3, 14), (2, 0), (-4, 10), (6, 20), (-2, 4), (3, 12), (-8, 26)];
+
+    /// All outlines lie behind all faces.
+    public static SceneObject Compose()
+    {
+        var logo = Ui.Object("Logo", new Anchor(new(0.5f, 0.74f), new(0.5f, 0.74f), new(0.5f)), new Vector2(Step * Name.Length, Size));
+        for (int i = 0; i < Name.Length; i++)
+            logo.Add(Letter(i, Palette.Plum, Palette.Plum));
+        for (int i = 0; i < Name.Length; i++)
+            logo.Add(Letter(i, i % 2 == 0 ? Colour.White : Palette.PaleGold, null));
+        logo.transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : LargerOnWideScreens);
+        return logo;
+    }
+
+    static SceneObject Letter(int place, Colour face, Colour? outline)
+    {
+        var (tilt, sunk) = stand[place];
+        var letter = Ui.Object("Letter", Anchor.Centre, new Vector2(Size), new Vector2(Step * (place - (Name.Length - 1) / 2f), -sunk),
+            new Label { text = Name[place..(place + 1)], size = Size, colour = face, outline = outline });
+        letter.transform.LocalEulerAngles = new Vector3(0, 0, tilt);
+        return letter;
+    }
+}

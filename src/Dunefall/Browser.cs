@@ -1,0 +1,22 @@
+using System;
+using System.Diagnostics;
+using Dunefall.Engine.Running;
+
+namespace Dunefall;
+
+/// Opens pages with the system's own means. The address is one argument; no shell reads it.
+static class Browser
+{
+    public static void Open(Uri page)
+    {
+        string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        try
+        {
+            Process.Start(new ProcessStartInfo(opener, [page.AbsoluteUri]) { UseShellExecute = false })?.Dispose();
+        }
+        catch (Exception error) when (error is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Warning($"{page} can't be opened: {error.Message}");
+        }
+    }
+}
