@@ -1,0 +1,35 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// What a quest step does, apart from waiting: it shows a text, turns the camera, opens a gate. A holder says when.
+public abstract class GameAction
+{
+    /// Through which it finds the services of the scene.
+    public DiContainer Node { get; } = new();
+
+    /// The step; none in a <see cref="GameActionOnStart"/>.
+    public ConditionValidator? conditionValidator;
+
+    /// The step hasn't begun in an earlier game. Only with a step.
+    protected bool isFirstRun => conditionValidator!.isFirstRun;
+
+    /// Before the first frame of the step.
+    public virtual void OnAwakeAction(SceneObject owner) { }
+
+    public abstract void OnStartAction(SceneObject owner);
+
+    /// Mostly when the step is done.
+    public abstract void FireAction();
+
+    /// What is wrong with it; null when it has all that it needs.
+    public virtual string? OnVaildateAction(SceneObject owner) => null;
+
+    /// In real seconds, unless the owner is gone by then.
+    protected static void After(float delay, SceneObject owner, Action call) =>
+        new Sequence(owner.transform).AppendInterval(delay).AppendCallback(call).SetUnscaled();
+}

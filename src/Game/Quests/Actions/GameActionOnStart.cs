@@ -1,0 +1,49 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Runs its actions once in a player's life, when its object first starts.
+public sealed class GameActionOnStart : Component
+{
+    public sealed class SaveData
+    {
+        public bool IsDone;
+    }
+
+    SaveHandler<SaveData> saveHandler = null!;
+    bool isDone;
+
+    public required string saveKey;
+    public List<GameAction> events = [];
+
+    protected override void OnCreate()
+    {
+        saveHandler = new SaveHandler<SaveData>(saveKey);
+        isDone = saveHandler.LoadData(out var saved) && saved.IsDone;
+        if (isDone)
+            return;
+        saveHandler.onSave += () => saveHandler.SaveData = new SaveData { IsDone = isDone };
+        foreach (var action in events)
+            action.OnAwakeAction(sceneObject);
+    }
+
+    protected override void OnStart()
+    {
+        if (isDone)
+            return;
+        foreach (var action in events)
+            action.OnStartAction(sceneObject);
+        FireActions();
+        isDone = true;
+    }
+
+    protected override void OnDestroy() => saveHandler.Dispose();
+
+    public void FireActions()
+    {
+        foreach (var action in events)
+            action.FireAction();
+    }
+}

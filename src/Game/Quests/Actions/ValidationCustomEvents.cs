@@ -1,0 +1,31 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Tells a scene when the step on its object or above it begins, gets on and ends.
+public sealed class ValidationCustomEvents : Component
+{
+    ConditionValidator? validator;
+
+    public event Action? onEnter, onValidated;
+    public event Action<float>? onValidationProgressChanged;
+
+    protected override void OnCreate()
+    {
+        validator = GetInParents<ConditionValidator>() ?? GetInChildren<ConditionValidator>();
+        if (validator is null)
+            Log.Warning("No validator founded", this);
+    }
+
+    protected override void OnStart()
+    {
+        if (validator is not { IsDone: false })
+            return;
+        onEnter?.Invoke();
+        validator.onValidated += () => onValidated?.Invoke();
+        validator.onValidationProgressChanged += progress => onValidationProgressChanged?.Invoke(progress);
+    }
+}

@@ -1,0 +1,118 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Steps;
+
+/// Conditions that must all be reached.
+public sealed class ConditionArray
+{
+    IValidator? validator;
+
+    public Condition[] Conditions = [];
+
+    public event Action? onProgress, onComplete, onTrigger;
+
+    /// The mean of those that count.
+    public float Progress { get; private set; }
+    public int PassedCount { get; private set; }
+    public bool IsDone { get; private set; }
+
+    public void Init(IValidator validator)
+    {
+        this.validator = validator;
+        foreach (var condition in Conditions)
+        {
+            condition.OnComplete += CountCompletion;
+            condition.OnProgress += ChangeProgress;
+            condition.OnTrigger += () => onTrigger?.Invoke();
+            condition.InitCondition(validator.validatorObject);
+        }
+        UpdateTotalProgress();
+    }
+
+    public void UpdateConditions()
+    {
+        foreach (var condition in Conditions)
+            condition.Update();
+    }
+
+    public void SetDone()
+    {
+        if (IsDone)
+            return;
+        IsDone = true;
+        DisableConditions();
+        onComplete?.Invoke();
+    }
+
+    public void DisableConditions()
+    {
+        foreach (var condition in Conditions)
+            condition.OnDisable();
+    }
+
+    public void ForceDone()
+    {
+        foreach (var condition in Conditions)
+            condition.ForceDone();
+    }
+
+    /// Whether all of them have what they need. The first that lacks something is named in the log.
+    public bool Validate(SceneObject owner)
+    {
+        foreach (var condition in Conditions)
+            if (condition.OnValidateCondition(owner) is { result: ValidationResult.NotValidated } log)
+            {
+                Log.Error($"{condition.GetType().Name}: {log.errorLog}", owner);
+                return false;
+            }
+        return true;
+    }
+
+    public List<T> GetConditions<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var condition in Conditions)
+            if (condition is T one)
+                found.Add(one);
+        return found;
+    }
+
+    /// False when none of them can be taken along.
+    public bool ExportConditions(out string? json) => SerializedConditionsData.Write(Conditions, out json);
+
+    public void ImportConditions(string? json)
+    {
+        if (!string.IsNullOrEmpty(json))
+            Conditions = SerializedConditionsData.Read(json);
+    }
+
+    public static implicit operator Condition[](ConditionArray array) => array.Conditions;
+
+    void CountCompletion()
+    {
+        if (++PassedCount != Conditions.Length)
+            return;
+        SetDone();
+        validator!.PassValidation();
+    }
+
+    void ChangeProgress()
+    {
+        UpdateTotalProgress();
+        validator!.OnValidationProgressChanged(Progress);
+        onProgress?.Invoke();
+    }
+
+    void UpdateTotalProgress()
+    {
+        float sum = 0;
+        int count = 0;
+        foreach (var condition in Conditions)
+            if (!condition.IgnoreProgressInArray)
+                (sum, count) = (sum + condition.Progress, count + 1);
+        Progress = count == 0 ? 0 : sum / count;
+    }
+}

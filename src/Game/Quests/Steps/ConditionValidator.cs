@@ -1,0 +1,134 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Game.Quests.Steps;
+
+/// A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they
+/// have counted by then survives the end of the game.
+[ExecutionOrder(-10)]
+public sealed class ConditionValidator : Component, IValidator, ISaveable
+{
+    public sealed class SaveData
+    {
+        public bool isDone;
+        public bool isRunnedOnce;
+        public float progress;
+        public string[] conditionsSaveData = [];
+    }
+
+    SaveData saveData = new();
+
+    public ConditionArray conditionArray = new();
+
+    /// Its effects come again at every start of the game.
+    public bool validateOnLoadIfDone;
+
+    /// Off: it begins anew at every start of the game.
+    public bool needLoadSaves = true;
+
+    /// In seconds, before the next step; otherwise it is the quest line's.
+    public float overrideSequenceDelay = -1;
+
+    public event Action? onValidated, onTrigger;
+
+    /// Only when it rises above what it was at the last save.
+    public event Action<float>? onValidationProgressChanged;
+
+    public bool IsLoaded { get; private set; }
+    public bool IsInit { get; private set; }
+    public long InitFrameId { get; private set; }
+
+    /// It hasn't begun in an earlier game.
+    public bool isFirstRun { get; private set; } = true;
+    public bool IsDone => conditionArray.IsDone || saveData.isDone;
+    public float Progress => conditionArray.Progress;
+    public SceneObject validatorObject => sceneObject;
+
+    protected override void OnCreate()
+    {
+        LoadData();
+        if (!IsDone)
+        {
+            conditionArray.onTrigger += () => onTrigger?.Invoke();
+            conditionArray.Init(this);
+            IsInit = true;
+            InitFrameId = GameTime.frameCount;
+        }
+        else if (validateOnLoadIfDone)
+            ValidationComplete();
+    }
+
+    protected override void Update()
+    {
+        if (!IsDone)
+            conditionArray.UpdateConditions();
+    }
+
+    protected override void OnDisable() => conditionArray.DisableConditions();
+
+    public void LoadData()
+    {
+        if (IsLoaded || !this.LoadData(out SaveData? saved) || !needLoadSaves)
+            return;
+        IsLoaded = true;
+        isFirstRun = !saved.isRunnedOnce;
+        saveData = saved;
+        for (int i = 0; i < saved.conditionsSaveData.Length; i++)
+            if (i < conditionArray.Conditions.Length)
+                conditionArray.Conditions[i].SetSaveData(saved.conditionsSaveData[i] ?? "");
+            else
+                Log.Error("Validator save data not loaded: " + sceneObject.name, this);
+    }
+
+    public object Save()
+    {
+        saveData.progress = Progress;
+        saveData.isRunnedOnce = IsInit;
+        saveData.isDone |= conditionArray.IsDone;
+        saveData.conditionsSaveData = Array.ConvertAll(conditionArray.Conditions, static condition => condition.SaveData);
+        return saveData;
+    }
+
+    public void PassValidation()
+    {
+        if (!saveData.isDone)
+            ValidationComplete();
+    }
+
+    public void ValidationComplete()
+    {
+        saveData.isDone = true;
+        onValidated?.Invoke();
+    }
+
+    public void OnValidationProgressChanged(float progress)
+    {
+        if (!saveData.isDone && progress > saveData.progress)
+            onValidationProgressChanged?.Invoke(progress);
+    }
+
+    public ConditionArray GetConditionInfo() => conditionArray;
+
+    public bool ExportConditions(out string? json) => conditionArray.ExportConditions(out json);
+
+    public void ImportConditions(string? json) => conditionArray.ImportConditions(json);
+
+    /// Skipped for good, together with what it is about, by a newer version of the game.
+    public void OverrideConditionsSavesAsDone()
+    {
+        LoadData();
+        conditionArray.SetDone();
+        saveData.isDone = true;
+        this.ForceSave();
+        foreach (var condition in conditionArray.Conditions)
+            condition.OverrideTargetsSavesAsComplete();
+    }
+
+    public void Debug_ForceComplete()
+    {
+        foreach (var condition in conditionArray.Conditions)
+            condition.ForceCompleteCondition();
+    }
+}

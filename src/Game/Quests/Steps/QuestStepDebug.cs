@@ -1,0 +1,72 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Steps;
+
+/// Lets developers skip steps of the quest line whose object it shares.
+public sealed class QuestStepDebug : Component
+{
+    public enum BreakQuestInclusion
+    {
+        None = 0,
+        Exclude = 1,
+        Include = 2,
+    }
+
+    IReadOnlyList<ConditionValidator> validators = [];
+    Routine? running;
+
+    protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
+
+    /// The step that runs.
+    public void CompleteNextQuest()
+    {
+        for (int i = validators.Count - 1; i >= 0; i--)
+            if (validators[i] is { sceneObject.IsActive: true, IsDone: false } step)
+            {
+                step.Debug_ForceComplete();
+                return;
+            }
+    }
+
+    /// One after another, with a pause after each, up to a step or to the end. Called again meanwhile, it stops.
+    public void CompleteAllQuests(float completeDelay, ConditionValidator? breakQuest, BreakQuestInclusion inclusion) =>
+        Toggle(validators, completeDelay, breakQuest, inclusion, null);
+
+    public void CompleteTargetQuests(IReadOnlyList<ConditionValidator> steps, Action? onComplete) =>
+        Toggle(steps, 0, null, BreakQuestInclusion.None, onComplete);
+
+    void Toggle(IReadOnlyList<ConditionValidator> steps, float pause, ConditionValidator? last, BreakQuestInclusion inclusion, Action? onComplete)
+    {
+        if (running is { IsDone: false })
+        {
+            running.Stop();
+            ValidatorsSequence.DisableDelay = false;
+        }
+        else
+            running = StartRoutine(Complete(steps, pause, last, inclusion, onComplete));
+    }
+
+    IEnumerator<Wait> Complete(IReadOnlyList<ConditionValidator> steps, float pause, ConditionValidator? last, BreakQuestInclusion inclusion, Action? onComplete)
+    {
+        Get<ValidatorsSequence>()!.delay = 0;
+        ValidatorsSequence.DisableDelay = true;
+        foreach (var step in steps)
+        {
+            if (step == last && inclusion == BreakQuestInclusion.Exclude)
+                break;
+            if (step is { sceneObject.IsActive: true, IsDone: false })
+            {
+                step.Debug_ForceComplete();
+                yield return Wait.Seconds(pause);
+            }
+            if (step == last && inclusion == BreakQuestInclusion.Include)
+                break;
+        }
+        ValidatorsSequence.DisableDelay = false;
+        Log.Message("OpenAllQuests completed.", this);
+        onComplete?.Invoke();
+    }
+}
