@@ -10,8 +10,10 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
@@ -142,6 +144,19 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(1, DiNodeExternal.Get<VillageManager>()!.GetTreeLevel());
         Assert.False(SceneManager.Active.FindObject("Stump")!.IsActive);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_camera_that_is_elsewhere_doesnt_keep_the_hero_watering()
+    {
+        Start(at: new Vector3(0, 0, -1.8f));
+        CameraHandler.GetInstance().mainCameraFollower.LookAtTween(Vector3.Zero, null, distance: 20, lookDelay: 8);
+        Pay("Tree of Life");
+        stage.Run(2.5);
+        Assert.False(User.GetInput().inputEnabled);
+        stage.Run(2.5);
+        Assert.True(User.GetInput().inputEnabled);
+        Assert.False(DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction));
     }
 
     static float GreenRadius => SceneManager.Active.Find<GreenRing>()!.innerRadius;

@@ -12,35 +12,39 @@ public sealed class DisableCollidersIfPlayerInside : Component
 {
     const float SecondsToFirstTest = 0.5f, SecondsBetweenTests = 0.3f;
 
-    bool isRunning;
+    /// What lets him through now.
+    List<Collider> open = [];
 
     public void StartCheck()
     {
-        if (isRunning)
-            return;
-        isRunning = true;
-        StartRoutine(Check());
+        if (open.Count == 0)
+            StartRoutine(Check());
     }
 
-    protected override void OnDisable() => isRunning = false;
+    protected override void OnDisable() => Close();
 
     IEnumerator<Wait> Check()
     {
-        var own = GetAllInChildren<Collider>(includeInactive: true).FindAll(static collider => !collider.isTrigger);
-        foreach (var collider in own)
+        open = GetAllInChildren<Collider>(includeInactive: true).FindAll(static collider => !collider.isTrigger);
+        foreach (var collider in open)
             SetSolid(collider, false);
         yield return Wait.Seconds(SecondsToFirstTest);
-        while (IsPlayerInside(own))
+        while (IsPlayerInside())
             yield return Wait.Seconds(SecondsBetweenTests);
-        foreach (var collider in own)
-            SetSolid(collider, true);
-        isRunning = false;
+        Close();
     }
 
-    static bool IsPlayerInside(List<Collider> own)
+    void Close()
+    {
+        foreach (var collider in open)
+            SetSolid(collider, true);
+        open = [];
+    }
+
+    bool IsPlayerInside()
     {
         var player = DiNodeExternal.Get<PlayerRoot>()?.Get<IDiNode>()?.Get<CapsuleCollider>();
-        return player != null && own.Exists(collider => PhysicsWorld.Overlaps(collider, player!));
+        return player != null && open.Exists(collider => PhysicsWorld.Overlaps(collider, player!));
     }
 
     /// Only a hull can be walked through.

@@ -1,0 +1,54 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Upgrades;
+
+public sealed class GroundMarkerTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Corners_show_where_the_hero_is_near_until_there_is_nothing_more_to_do()
+    {
+        var hero = stage.Add(new SceneObject("Hero", at: new Vector3(30, 0, 0)));
+        hero.Add(new AnimatedEdges_Interact { layerMask = LayerMask.Of(Layers.ZoneMarker), target = hero.transform });
+        AnimatedEdges usual = Marker(), always = Marker(allTimeShow: true);
+        float[] SizesAt(float x)
+        {
+            hero.transform.Position = new Vector3(x, 0, 0);
+            stage.Run(0.8);
+            return [usual.transform.LocalScale.X, always.transform.LocalScale.X];
+        }
+
+        Assert.Equal([0, 1], SizesAt(30));
+        Assert.Equal([1, 1], SizesAt(5));
+        Assert.Equal([0, 1], SizesAt(12));
+        Assert.Equal([1, 1], SizesAt(5));
+        // Found a moment ago, then far out of reach.
+        Assert.Equal([0, 1], SizesAt(300));
+        usual.Hide(setDisable: true);
+        always.Hide(setDisable: true);
+        Assert.Equal([0, 1], SizesAt(0));
+        usual.sceneObject.Destroy();
+        SizesAt(5);
+        Assert.Empty(stage.Problems);
+    }
+
+    AnimatedEdges Marker(bool allTimeShow = false)
+    {
+        Decal a = new(), b = new(), c = new(), d = new();
+        var graphic = new SceneObject("Graphic") { new SceneObject { a }, new SceneObject { b }, new SceneObject { c }, new SceneObject { d } };
+        var edges = new AnimatedEdges { allTimeShow = allTimeShow, graphic = graphic.transform, rightUp = a, rightDown = b, leftDown = c, leftUp = d };
+        stage.Add(new SceneObject("Marker", layer: Layers.ZoneMarker) { edges, new SphereCollider { radius = 1, isTrigger = true }, graphic });
+        return edges;
+    }
+}
