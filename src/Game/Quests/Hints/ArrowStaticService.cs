@@ -1,0 +1,37 @@
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Quests.Hints;
+
+/// The one arrow that hangs over a thing to which the player is sent.
+public static class ArrowStaticService
+{
+    const string ArrowName = "tutorial_arrow_3D";
+
+    static SceneObject? arrow;
+
+    static ArrowStaticService() => ProcessState.OnReset(() => arrow = null);
+
+    public static bool IsRunning => arrow != null && arrow!.ActiveSelf;
+
+    /// Ignored while it hangs somewhere.
+    public static void ShowTutorArrow(Transform target, float yOffset)
+    {
+        if (IsRunning)
+            return;
+        if (arrow == null)
+            arrow = RootDatabase.Get<ObjectDictionaryAsset>()![ArrowName].Spawn(Vector3.Zero);
+        arrow!.transform.Position = target.Position + new Vector3(0, yOffset, 0);
+        arrow.transform.Rotation = target.Rotation;
+        arrow.SetActive(true);
+    }
+
+    public static void DisableArrow()
+    {
+        if (IsRunning)
+            arrow!.SetActive(false);
+    }
+}

@@ -1,0 +1,80 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Hints;
+
+/// Flows along the ground from the hero to where the story sends him. It sits on him, as high as the line lies, and is
+/// off until it has a target.
+public sealed class NavmeshArrow : Component
+{
+    const float FarthestTarget = 1, FarthestStart = 25, Piece = 0.5f;
+
+    readonly NavigationPath path = new();
+    float currentDelay, length = 1;
+    Vector3? target;
+
+    public required LineView lineRenderer;
+
+    /// In seconds, between two searches for the way.
+    public float updateDelay = 0.2f;
+
+    /// How fast the line flows, in metres a second.
+    public float animateSpeed = 5;
+    public uint navmeshMask = NavigationWorld.AllAreas;
+
+    /// It belongs to a quest step, and nobody else may turn it.
+    public bool ActiveByQuest { get; private set; }
+
+    protected override void OnEnable() => lineRenderer.Enabled = true;
+
+    protected override void OnDisable()
+    {
+        lineRenderer.Enabled = false;
+        target = null;
+        currentDelay = 0;
+    }
+
+    protected override void Update()
+    {
+        if (target is not { } point)
+            return;
+        lineRenderer.flow += animateSpeed * GameTime.deltaTime / length;
+        if (currentDelay > 0)
+        {
+            currentDelay -= GameTime.deltaTime;
+            return;
+        }
+        currentDelay = updateDelay;
+        DrawWay(point);
+    }
+
+    public void SetTarget(Vector3 point) => target = point;
+
+    public void SetActiveByQuest(bool value) => ActiveByQuest = value;
+
+    /// Without a way it stays as it was.
+    void DrawWay(Vector3 point)
+    {
+        if (!NavigationWorld.FindNearest(point, out var to, FarthestTarget, navmeshMask) ||
+            !NavigationWorld.FindNearest(transform.Position, out var from, FarthestStart, navmeshMask) ||
+            !NavigationWorld.FindPath(from, to, path, navmeshMask))
+            return;
+        lineRenderer.points.Clear();
+        for (int i = 1; i < path.Corners.Count; i++)
+            AddPieces(path.Corners[i - 1], path.Corners[i]);
+        length = MathF.Max(Piece, lineRenderer.points.Count * Piece);
+    }
+
+    /// Short ones, or nothing would be seen flowing on a straight way.
+    void AddPieces(Vector3 from, Vector3 to)
+    {
+        int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / Piece);
+        var above = new Vector3(0, transform.Position.Y, 0);
+        for (int i = 0; i <= count; i++)
+            lineRenderer.points.Add(Vector3.Lerp(from, to, (float)i / Math.Max(1, count)) + above);
+    }
+}
