@@ -33,9 +33,9 @@ public static class Tweening
         int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
         new WaveTween(target, duration, get, set, WaveTween.Shake(strength, duration, vibrato, randomness, fadesOut)).SetEase(Ease.Linear);
 
-    /// Real seconds unless told otherwise; it outlives every object.
-    public static Tween DelayedCall(float delay, System.Action call, bool isUnscaled = true) =>
-        new Sequence().AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
+    /// Real seconds unless told otherwise. Without a target it outlives every object.
+    public static Tween DelayedCall(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
+        new Sequence(target).AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
 
     /// Kills all tweens of that target; without completing them.
     public static int KillOf(object target) => TweenRunner.Kill(target);

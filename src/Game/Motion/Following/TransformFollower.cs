@@ -130,12 +130,13 @@ public sealed class TransformFollower : Component
         });
     }
 
-    /// Swoops to a point, looks at it for a while and returns. The speeds are durations in seconds.
-    public void LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay, Action? onComplete = null,
+    /// Swoops to a point, looks at it for a while and returns. The speeds are durations in seconds. False, and never
+    /// complete, while another swoop is under way.
+    public bool LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay, Action? onComplete = null,
         float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null, bool isForced = false)
     {
         if (lookAtAdditionalSequence is not null || (isTweened && !isForced))
-            return;
+            return false;
         if (isTweened)
             Tweening.KillOf(transform);
         isTweened = true;
@@ -163,6 +164,7 @@ public sealed class TransformFollower : Component
                 ChangeRotationMode(oldRotationMode);
             onComplete?.Invoke();
         });
+        return true;
     }
 
     public void Shake(float strength, float time, int vibrato)

@@ -31,5 +31,5 @@ public abstract class GameAction
 
     /// In real seconds, unless the owner is gone by then.
     protected static void After(float delay, SceneObject owner, Action call) =>
-        new Sequence(owner.transform).AppendInterval(delay).AppendCallback(call).SetUnscaled();
+        Tweening.DelayedCall(delay, call, target: owner);
 }

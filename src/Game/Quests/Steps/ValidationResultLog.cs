@@ -11,5 +11,7 @@ public readonly record struct ValidationResultLog(ValidationResult result, strin
 {
     public static readonly ValidationResultLog validated = new(ValidationResult.Validated);
 
-    public static ValidationResultLog Missing(string what) => new(ValidationResult.NotValidated, what);
+    /// Null is missing.
+    public static ValidationResultLog Of(object? needed, string what) =>
+        needed is null ? new(ValidationResult.NotValidated, what + " is missing") : validated;
 }

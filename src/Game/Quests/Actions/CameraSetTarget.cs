@@ -1,0 +1,72 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Panel;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Has the camera follow something else for a while when the step is done.
+public sealed class CameraSetTarget : GameAction
+{
+    SceneObject owner = null!;
+
+    public required Transform target;
+    public required PlayerCameraPoint playerCameraPoint;
+
+    /// In seconds: before it turns there, and before it comes back.
+    public float startDelay, lookDelay;
+
+    /// The hero stands still already while it waits.
+    public bool disableInputOnStart;
+    public bool hideQuestUI;
+
+    static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();
+
+    public override void OnStartAction(SceneObject owner) => this.owner = owner;
+
+    public override void FireAction()
+    {
+        if (target == null)
+            return;
+        if (startDelay <= 0)
+        {
+            HandOver();
+            return;
+        }
+        if (disableInputOnStart)
+            HoldHero();
+        if (hideQuestUI)
+            Panel?.HideOnCameraTween(true);
+        After(startDelay, owner, HandOver);
+    }
+
+    void HandOver()
+    {
+        if (target != null)
+        {
+            HoldHero();
+            CameraHandler.GetInstance().mainCameraFollower.SetTarget(target);
+        }
+        After(target == null ? 0 : lookDelay, owner, Return);
+    }
+
+    void Return()
+    {
+        playerCameraPoint.ApplyCamera(TransformFollower.InitialUpdateType.UpdateSmoothly);
+        User.GetInput().inputEnabled = true;
+        if (hideQuestUI)
+            Panel?.HideOnCameraTween(false);
+    }
+
+    void HoldHero()
+    {
+        User.GetInput().inputEnabled = false;
+        Node.GetExternal<PlayerRoot>()?.GetInChildren<MovementEngine>()?.Stop();
+    }
+}

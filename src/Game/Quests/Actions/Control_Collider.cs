@@ -1,0 +1,15 @@
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Closes a way or a spot for a step and opens it afterwards, or the other way round.
+public sealed class Control_Collider : GameAction
+{
+    public required Collider collider;
+    public bool stateOnStart, stateOnFire;
+
+    public override void OnStartAction(SceneObject owner) => collider.Enabled = stateOnStart;
+
+    public override void FireAction() => collider.Enabled = stateOnFire;
+}

@@ -1,0 +1,14 @@
+using System;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Does what the scene says at the beginning and at the end of a step.
+public sealed class CustomAction : GameAction
+{
+    public Action? onActionStart, onActionFire;
+
+    public override void OnStartAction(SceneObject owner) => onActionStart?.Invoke();
+
+    public override void FireAction() => onActionFire?.Invoke();
+}

@@ -1,0 +1,18 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Switches on what follows its holder's object in the scene, if anything does.
+public sealed class Enable_Next_Hierarchy_Neighbor : GameAction
+{
+    SceneObject? hierarchyNeighbor;
+
+    public override void OnStartAction(SceneObject owner)
+    {
+        int next = owner.transform.SiblingIndex + 1;
+        if (owner.Parent is { } parent && next < parent.transform.Children.Length)
+            hierarchyNeighbor = parent.transform.Children[next].sceneObject;
+    }
+
+    public override void FireAction() => hierarchyNeighbor?.SetActive(true);
+}

@@ -1,0 +1,14 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Lets something begin or stop to work at the end of a step.
+public sealed class SetActiveComponent : GameAction
+{
+    public required Component component;
+    public bool state = true;
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction() => component.Enabled = state;
+}

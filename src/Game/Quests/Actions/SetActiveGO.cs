@@ -1,0 +1,14 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Brings something into the scene, or takes it away, at the end of a step.
+public sealed class SetActiveGO : GameAction
+{
+    public required SceneObject go;
+    public bool state = true;
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction() => go.SetActive(state);
+}

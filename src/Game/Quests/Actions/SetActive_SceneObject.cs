@@ -1,0 +1,30 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Hides a prize or a gate while a step runs and shows it afterwards.
+public sealed class SetActive_SceneObject : GameAction
+{
+    SceneObject owner = null!;
+
+    public required SceneObject go;
+
+    /// In real seconds.
+    public float enableDelay;
+
+    public override void OnAwakeAction(SceneObject owner)
+    {
+        this.owner = owner;
+        go.SetActive(false);
+    }
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction()
+    {
+        if (enableDelay <= 0)
+            go.SetActive(true);
+        else
+            After(enableDelay, owner, () => go.SetActive(true));
+    }
+}

@@ -1,0 +1,33 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Opens an upgrade panel for a while, wherever the hero is.
+public sealed class ShowUPPanel : GameAction
+{
+    SceneObject owner = null!;
+
+    public required UpgradePanel upPanel;
+
+    /// In real seconds: before it opens, and how long it stays.
+    public float startDelay, delay;
+
+    /// At the end of the step, not at its start.
+    public bool onFire;
+
+    public override void OnStartAction(SceneObject owner)
+    {
+        this.owner = owner;
+        if (!onFire)
+            Show();
+    }
+
+    public override void FireAction()
+    {
+        if (onFire)
+            Show();
+    }
+
+    void Show() => After(startDelay, owner, () => upPanel.ShowDelay(delay));
+}

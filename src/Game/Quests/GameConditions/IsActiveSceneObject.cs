@@ -1,0 +1,31 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Something has appeared.
+public sealed class IsActiveSceneObject : Condition
+{
+    SceneObject owner = null!;
+    bool isSeen;
+
+    public required SceneObject watched;
+
+    /// In real seconds, from its appearance to the end.
+    public float delay;
+
+    public override void InitCondition(SceneObject owner) => this.owner = owner;
+
+    public override void Update()
+    {
+        if (isSeen || !watched.ActiveSelf)
+            return;
+        isSeen = true;
+        Tweening.DelayedCall(delay, CompleteCondition, target: owner);
+    }
+
+    public override void ForceCompleteCondition() => watched.SetActive(true);
+
+    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(watched, "what should appear");
+}

@@ -1,0 +1,79 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Something is built, made or raised to a level at its panel.
+public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement
+{
+    const float HintSeconds = 2;
+
+    PanelPrice? price;
+
+    /// What grows, or the panel of that kind in a module.
+    public IUpgradePanelHolder? building;
+    public UpgradePanelModule? panelModule;
+    public UPEnumType upgradeType;
+
+    /// Paying is enough.
+    public bool completeBeforeClaim;
+
+    /// Counts also when it was done before the step.
+    public bool checkIfBuilded;
+
+    /// A module that is switched off counts as done.
+    public bool enableCheck;
+
+    /// The level that the panel shows from then on: 2 after the first.
+    public int? lvl;
+
+    IUpgradePanelHolder? Holder => building ?? panelModule?.GetHolder(upgradeType);
+    UpgradePanel Panel => Holder!.UpgradePanel;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        price = new PanelPrice(Panel);
+        if (enableCheck && panelModule is { sceneObject.IsActive: false })
+            CompleteCondition();
+        if (completeBeforeClaim)
+            Panel.onUpgradeStartAction += CompleteCondition;
+        else
+            Panel.onUpgradeEndAction += CheckLevel;
+        CheckState();
+        // A panel that has just appeared doesn't know its level yet.
+        Panel.OnLoad += CheckState;
+    }
+
+    public override void OnDisable() => price?.Leave();
+
+    public override void ForceCompleteCondition()
+    {
+        Panel.SetLevel(Panel.CurrentLevel + 1, isUpgrade: false);
+        Holder!.OnUpgrade();
+        CompleteCondition();
+    }
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Panel.transform, HintSeconds);
+
+    public IRequirement GetRequirements() => price!.Follow();
+
+    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(Holder, "the building");
+
+    void CheckState()
+    {
+        if (Panel.IsProcessUpdate && !completeBeforeClaim)
+            price!.Requirement.SetPreComplete();
+        if (checkIfBuilded)
+            CheckLevel();
+    }
+
+    void CheckLevel()
+    {
+        int level = Panel.CurrentLevel + (completeBeforeClaim && Panel.IsProcessUpdate ? 1 : 0);
+        if (level > 0 && level + 1 >= (lvl ?? 0))
+            CompleteCondition();
+    }
+}

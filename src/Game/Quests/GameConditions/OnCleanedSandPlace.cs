@@ -1,0 +1,15 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// A plane of sand is cleared while the step runs. <see cref="OnSandCleaned"/> also counts what was cleared before.
+public sealed class OnCleanedSandPlace : Condition
+{
+    public required SandPlaneGameplay sandPlane;
+
+    public override void InitCondition(SceneObject owner) => sandPlane.OnCleaned += CompleteCondition;
+
+    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(sandPlane, "the sand plane");
+}

@@ -1,0 +1,40 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Something is noted in the player's save. See <see cref="Actions.Set_SaveKey"/>.
+public sealed class OnFindSavedKey : Condition
+{
+    SceneObject owner = null!;
+
+    public required string key, value;
+
+    /// A key and its value have just been noted.
+    public static event Action<string, string>? OnSaveKey;
+
+    static OnFindSavedKey() => ProcessState.OnReset(() => OnSaveKey = null);
+
+    public static void FireSaveKeyEvent(string key, string value) => OnSaveKey?.Invoke(key, value);
+
+    public override void InitCondition(SceneObject owner)
+    {
+        this.owner = owner;
+        OnSaveKey += Look;
+        Look(key, value);
+    }
+
+    void Look(string anyKey, string anyValue)
+    {
+        if (owner == null)
+            OnSaveKey -= Look;
+        else if (SaveServicePrefs.GetString(key) == value)
+        {
+            OnSaveKey -= Look;
+            CompleteCondition();
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// The hero's tool of a bench has reached a level.
+public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement
+{
+    const float HintSeconds = 2, SecondsToReadPanel = 2.5f;
+
+    PanelPrice? price;
+    CharacterEquipment? characterEquipment;
+
+    public required UpgradeBenchEquipment upgradeBenchEquipment;
+
+    /// The first is 1.
+    public required int neededLevel;
+
+    /// Paying is enough.
+    public bool completeBeforeClaim;
+
+    UpgradePanel Panel => upgradeBenchEquipment.UpgradePanel;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        price = new PanelPrice(Panel);
+        characterEquipment = Node.GetExternal<CharacterEquipment>();
+        CheckEquipment();
+        upgradeBenchEquipment.onUpgrade += CheckEquipment;
+        if (completeBeforeClaim && Panel.CurrentLevel + 1 >= neededLevel)
+            Panel.onUpgradeStartAction += CompleteCondition;
+        else if (!completeBeforeClaim && Panel.IsProcessUpdate)
+            price.Requirement.SetPreComplete();
+    }
+
+    public override void OnDisable() => price?.Leave();
+
+    public override void ForceCompleteCondition()
+    {
+        upgradeBenchEquipment.OnUpgrade();
+        CompleteCondition();
+    }
+
+    public void ShowTutorial()
+    {
+        Panel.ShowDelay(SecondsToReadPanel);
+        CameraStaticService.ShowTutorCamera(upgradeBenchEquipment.transform, HintSeconds);
+    }
+
+    public IRequirement GetRequirements() => price!.Follow();
+
+    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(upgradeBenchEquipment, "the bench");
+
+    void CheckEquipment()
+    {
+        if (characterEquipment?.GetSlot(upgradeBenchEquipment.Item.type)?.TierLevel >= neededLevel - 1 || Panel.CurrentLevel >= neededLevel)
+            CompleteCondition();
+    }
+}

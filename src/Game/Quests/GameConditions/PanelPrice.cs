@@ -1,0 +1,44 @@
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// What the next level at an upgrade panel costs, for the quest panel, which shows what is missing while the bag fills.
+sealed class PanelPrice
+{
+    readonly UpgradePanel panel;
+    CharacterInventory? inventory;
+
+    public QuestResourcesRequirment Requirement { get; } = new();
+
+    public PanelPrice(UpgradePanel panel)
+    {
+        this.panel = panel;
+        panel.onUpgradeStartAction += Requirement.SetPreComplete;
+        panel.OnLoad += Update;
+    }
+
+    public IRequirement Follow()
+    {
+        Leave();
+        inventory = DiNodeExternal.Get<CharacterInventory>()!;
+        inventory.Collection.OnChanged += Update;
+        Update();
+        return Requirement;
+    }
+
+    public void Leave()
+    {
+        if (inventory is not null)
+            inventory.Collection.OnChanged -= Update;
+        inventory = null;
+    }
+
+    void Update()
+    {
+        if (panel.IsInit)
+            Requirement.UpdateRequirments(panel.GetRecipeCollection(), panel.GetRemainingCollection());
+    }
+}

@@ -1,0 +1,18 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+public static class ZoneGameplayConditions
+{
+    /// A quarter of the village is opened.
+    public sealed class OnOpen : Condition
+    {
+        public required ZoneGameplay zoneGameplay;
+
+        public override void InitCondition(SceneObject owner) => zoneGameplay.OnOpen += CompleteCondition;
+
+        public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(zoneGameplay, "the zone");
+    }
+}
