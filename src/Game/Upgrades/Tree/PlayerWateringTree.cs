@@ -4,12 +4,14 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Benches;
+using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
@@ -96,6 +98,7 @@ public sealed class PlayerWateringTree : Component
             gameplayAttributes.AddTag(GameplayTag.CharacterInAction);
             animator.CrossFade(animKey, SecondsToRaise);
             animator.SetBool(Pouring, true);
+            QuestPanel?.HideOnCameraTween(true);
             var can = new EquipmentItemSlot(equipmentItem);
             can.SetLevel(1);
             itemReset.Activate(can, force: true);
@@ -137,6 +140,12 @@ public sealed class PlayerWateringTree : Component
                 camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return);
         }
 
-        void Return() => isCameraTweenComplete = true;
+        void Return()
+        {
+            QuestPanel?.HideOnCameraTween(false);
+            isCameraTweenComplete = true;
+        }
+
+        static UIQuestInfo? QuestPanel => UIManager.GetModule<UIQuestInfo>();
     }
 }
