@@ -2,6 +2,7 @@ using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
+using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Registry;
@@ -34,5 +35,6 @@ public static class Settings
         Money.Coins,
         Money.Gems,
         Quarters.Looks,
+        QuestLine.Gems,
     ];
 }

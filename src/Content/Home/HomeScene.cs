@@ -5,9 +5,11 @@ using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
 using Dunefall.Content.People;
+using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
@@ -18,6 +20,8 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers;
 
@@ -35,6 +39,8 @@ public static class HomeScene
         var world = new World();
         var effects = EffectList.Service();
         var quarters = Quarters.Compose(out var green);
+        var village = new SceneObject("World") { world, quarters, Yard.Compose(), Green.Compose(green), HomeSand.Compose(green), Outskirts.Compose() };
+        var quests = QuestLine.Compose(village);
         var hero = Hero.Create(at: new Vector3(0, 0, -25.5f));
         var level = Levels.Compose(out var levels);
         return
@@ -55,13 +61,25 @@ public static class HomeScene
             {
                 new Ground { paths = Paths, dunes = Dunes },
                 new BoxCollider { size = new Vector3(120, 2, 120), center = new Vector3(0, -1, 0) },
+                new NavigationSurface { size = new Vector3(36, 4, 52), center = new Vector3(0, 1, -9) },
             },
-            new SceneObject("World") { world, quarters, Yard.Compose(), Green.Compose(green), HomeSand.Compose(green), Outskirts.Compose() },
+            village,
             hero,
+            quests,
             new SceneObject("Services") { new ServiceContainer { services = [new(new VillageManager(), AddToExternal: true)] } },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
             // Last, so that whatever ends with the scene still finds them.
-            new SceneObject("Registry") { new DiNodeExternal { references = [save, saveKeys, levels, world, effects, hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>()] } },
+            new SceneObject("Registry")
+            {
+                new DiNodeExternal
+                {
+                    references =
+                    [
+                        save, saveKeys, levels, world, effects, quests.Get<ValidatorsSequence>(), quests.Get<ConditionTutorial>(),
+                        hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>(), hero.GetInChildren<NavmeshArrow>(includeInactive: true),
+                    ],
+                },
+            },
             new SceneObject("Save") { save, saveKeys },
         ];
     }

@@ -20,7 +20,7 @@ public static class Yard
 
         Gate.Standing(0, -30),
 
-        Chest.Wood.Standing(0, -21),
+        new SceneObject("Yard Chest") { Chest.Wood.Standing(0, -21) },
         Machine.Sieve.Standing("Sieve", -12, -18),
         Site.ToolBench.Standing(12, -19),
 

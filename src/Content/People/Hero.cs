@@ -53,6 +53,7 @@ public static class Hero
         HeroVacuum.AddTo(figure);
         HeroHands.AddTo(hero);
         HeroBuilding.AddTo(hero);
+        HeroGuide.AddTo(hero);
         parts.references.Add(hero);
         foreach (var part in hero.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);

@@ -1,0 +1,50 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Quests;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using static Dunefall.Content.Quests.Goal;
+
+namespace Dunefall.Content.Quests;
+
+/// The story of the village. A line is a step, and they follow one another as they stand here. See docs/add-a-quest-step.md.
+public static class QuestLine
+{
+    public static readonly Step[] Steps =
+    [
+        new("yard_chest", Break("Yard Chest")) { hand = true },
+        new("yard_sand", Clear("Sand Yard")),
+        new("sieve", Fill("Sieve In", 10)) { hand = true, lead = "Sieve In", gems = 1 },
+        new("tool_bench", Build("Tool Bench")) { show = "Tool Bench" },
+        new("pickaxe_1", Build("Pickaxe")) { gems = 1 },
+        new("boulders", Break("Path Boulders")),
+        new("green_sand", Clear("Sand Green")) { show = "Tree of Life" },
+        new("tree_1", Build("Tree of Life")) { gems = 3 },
+        new("vac_bench", Build("Vacuum Bench")),
+        new("vacuum_2", Improve("Vacuum", 2)) { gems = 1 },
+        new("west_sand", Clear("Sand West")) { show = "Sand West" },
+        new("soon"),
+    ];
+
+    /// What the steps pay. The first entry belongs to none.
+    public static readonly QuestsGemsConfig Gems = new()
+    {
+        name = "Quests Gems Config",
+        QuestsData = [new(), .. Array.ConvertAll(Steps, static step => new QuestsGemsConfig.QuestData { QuestName = step.Key, GemsCount = step.gems })],
+    };
+
+    /// For the things of that scene.
+    public static SceneObject Compose(SceneObject world)
+    {
+        var keys = new TemplateSaveKeysContainer();
+        var line = new SceneObject("Quest Line") { keys, new ValidatorsSequence(), new ValidatorsSequenceSaveOverride(), new ConditionTutorial(), new QuestStepDebug() };
+        foreach (var step in Steps)
+        {
+            var one = step.Compose(world);
+            keys.keys.Add(one.Get<ConditionValidator>()!, "quest " + step.Key);
+            line.Add(one);
+        }
+        return line;
+    }
+}
