@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Engine.Navigation;
 
 /// Ground on which agents find their way: an upright box round the object, in which floors can be walked on
-/// wherever nothing solid stands. It surveys itself when an agent first needs it.
+/// wherever nothing solid stands. It surveys itself when its scene begins, or earlier when somebody needs it.
 public sealed class NavigationSurface : Component
 {
     const float AgentRadius = 0.35f, ChestHeight = 0.75f, SteepestNormal = 0.65f;
@@ -50,6 +50,13 @@ public sealed class NavigationSurface : Component
     }
 
     protected override void OnEnable() => NavigationWorld.Add(this);
+
+    /// A long moment, better spent now than in play.
+    protected override void OnStart()
+    {
+        if (Grid is null)
+            Build();
+    }
 
     protected override void OnDisable()
     {
