@@ -9,10 +9,10 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.Hints;
 
 namespace Dunefall.Game.Player.Sand;
 
@@ -147,8 +147,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     /// Shows the player where there is still something to dig.
     public void ShowTutorialToSand()
     {
-        var camera = CameraHandler.GetInstance().mainCameraFollower;
-        camera.LookAtTween(sandPlane.GetRandomPointOnPlane(90), null, camera.positionOffset.Length(), SecondsOfHint);
+        CameraStaticService.ShowTutorCamera(sandPlane.GetRandomPointOnPlane(90), SecondsOfHint);
         this.DelayCall(SecondsToHint, () => PlayBlinkAnimation(Colour.White, 0.15f));
     }
 

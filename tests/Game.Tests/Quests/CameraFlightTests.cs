@@ -1,0 +1,88 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Quests;
+
+public sealed class CameraFlightTests : IDisposable
+{
+    static readonly Vector3 tree = new(0, 0, 40);
+
+    readonly Stage stage = new();
+    readonly TransformFollower camera = new();
+    int landings;
+
+    public CameraFlightTests()
+    {
+        var (main, screen, world) = (new Camera(), new Camera(), new Camera());
+        camera.target = stage.Add(new SceneObject("Hero")).transform;
+        stage.Add(new SceneObject("Rig")
+        {
+            new CameraHandler { mainCameraFollower = camera, mainCamera = main, uiCamera = screen, worldUICamera = world },
+            new SceneObject("Main") { main, camera }, new SceneObject("UI") { screen }, new SceneObject("World UI") { world },
+        });
+        User.GetInput().inputEnabled = true;
+        stage.Run(0.2);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    void Fly() => CameraStaticService.ShowTutorCamera(tree, 2, onComplete: () => landings++);
+
+    static int Places => SceneManager.Active.Roots.Count;
+
+    [Fact]
+    public void One_flight_at_a_time_and_then_the_next()
+    {
+        int things = Places;
+        Fly();
+        stage.Run(1.5);
+        Assert.Equal(40, camera.transform.Position.Z, 0.01f);
+        Fly();
+        stage.Run(1.7);
+        Assert.Equal((1, false, true, things), (landings, CameraStaticService.IsRunning, camera.Enabled, Places));
+        Fly();
+        stage.Run(3.2);
+        Assert.Equal(2, landings);
+    }
+
+    [Theory]
+    [InlineData(1.5, 0), InlineData(2.5, 1)]
+    public void A_flight_that_is_stopped_leaves_nothing_behind_and_the_next_one_alone(double after, int reports)
+    {
+        int things = Places;
+        Fly();
+        stage.Run(after);
+        CameraStaticService.StopTutorCamera();
+        stage.Run(0.02);
+        Assert.Equal((false, true, things), (CameraStaticService.IsRunning, camera.Enabled, Places));
+        stage.RunUntil(() => !camera.isTweened);
+        Fly();
+        User.GetInput().inputEnabled = false;
+        stage.Run(0.8);
+        Assert.Equal((reports, false, false), (landings, camera.Enabled, User.GetInput().inputEnabled));
+    }
+
+    [Fact]
+    public void A_swing_for_which_the_camera_has_no_time_gives_the_controls_back()
+    {
+        var look = new CameraLookAtTween { target = camera.target };
+        stage.Add(new SceneObject("Step") { new ConditionValidator { conditionArray = { Conditions = [new Count(1)] } }, new GameActionOnValidation { events = [look] } });
+        stage.Run(0.1);
+        look.FireAction();
+        Assert.False(User.GetInput().inputEnabled);
+        stage.RunUntil(() => User.GetInput().inputEnabled, seconds: 3.2);
+        camera.LookAtTween(tree, null, 5, lookDelay: 10);
+        look.FireAction();
+        Assert.True(User.GetInput().inputEnabled);
+    }
+}

@@ -1,0 +1,67 @@
+using System;
+using System.Linq;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Quests;
+
+public sealed class ConditionTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    ConditionValidator Begin(params Condition[] conditions) => stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
+
+    [Fact]
+    public void A_step_is_done_when_all_its_conditions_are_and_shows_the_mean_of_those_that_count()
+    {
+        Count wood = new(10), stone = new(10), bonus = new(10);
+        bonus.SetIgnoreProgressInArray();
+        var step = Begin(wood, stone, bonus);
+        int done = 0;
+        step.onValidated += () => done++;
+        wood.To(10);
+        stone.To(5);
+        Assert.Equal(0.75f, step.Progress);
+        stone.To(10);
+        wood.CompleteCondition();
+        Assert.Equal((1f, false, 0), (step.Progress, step.IsDone, done));
+        bonus.To(10);
+        Assert.Equal((true, 1, 1), (step.IsDone, done, wood.endings));
+    }
+
+    [Theory]
+    [InlineData(0, 0f), InlineData(1, 0f)]
+    public void A_step_in_which_nothing_counts_has_no_progress(int ignored, float progress)
+    {
+        var conditions = Enumerable.Range(0, ignored).Select(static _ => new Count(2)).ToArray();
+        foreach (var one in conditions)
+            one.SetIgnoreProgressInArray();
+        var step = Begin(conditions);
+        stage.Run(0.1);
+        Assert.Equal((progress, false), (step.Progress, step.IsDone));
+    }
+
+    [Fact]
+    public void Conditions_that_can_travel_come_out_the_same_and_nothing_else_is_created()
+    {
+        SerializedConditionsData.Exportable[typeof(Count).FullName!] = static () => new Count();
+        try
+        {
+            Assert.True(new ConditionArray { Conditions = [new Count(3), new Count(7)] }.ExportConditions(out string? json));
+            var fresh = new ConditionArray();
+            fresh.ImportConditions(json);
+            Assert.Equal([3, 7], fresh.GetConditions<Count>().Select(static one => one.Goal));
+            fresh.ImportConditions(json!.Replace("\"Json\":\"7\",\"Type\":\"" + typeof(Count).FullName, "\"Json\":\"7\",\"Type\":\"System.Text.StringBuilder"));
+            Assert.Equal([3], fresh.GetConditions<Count>().Select(static one => one.Goal));
+            Assert.Contains("System.Text.StringBuilder", Assert.Single(stage.Problems));
+        }
+        finally
+        {
+            SerializedConditionsData.Exportable.Remove(typeof(Count).FullName!);
+        }
+        Assert.False(new ConditionArray().ExportConditions(out _));
+    }
+}
