@@ -38,6 +38,6 @@ static class Goal
         foreach (var one in world.GetAllInChildren<T>(includeInactive: true))
             if (one is Component component && component.sceneObject.name == name)
                 return one;
-        throw new KeyNotFoundException($"The story needs a {typeof(T).Name} on an object \"{name}\", and there is none");
+        throw new KeyNotFoundException($"There is no {typeof(T).Name} on an object \"{name}\"");
     }
 }
