@@ -1,0 +1,42 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Game.Player.Spawning;
+
+/// Remembers where the hero was, and whether the game was ever played before.
+[ExecutionOrder(-100)]
+public sealed class Player_Saves : Component
+{
+    public sealed class SaveStruct
+    {
+        public Vector3 playerPosition;
+    }
+
+    const string Key = "player", FirstLaunchKey = "first_launch";
+
+    SaveService? saveService;
+
+    public bool IsFirstLaunch { get; private set; }
+
+    /// Where he was at the last save; without one, where he is.
+    public Vector3 SavePosition => SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position;
+
+    protected override void OnCreate()
+    {
+        saveService = DiNodeExternal.Get<SaveService>();
+        IsFirstLaunch = Preferences.GetInt(FirstLaunchKey) != 1;
+        if (IsFirstLaunch)
+            Preferences.Set(FirstLaunchKey, 1);
+    }
+
+    protected override void OnEnable() => saveService?.onSaveCallback += Save;
+    protected override void OnDisable() => saveService?.onSaveCallback -= Save;
+
+    /// The position waits in the save until somebody asks for it.
+    public void LoadSaves() { }
+
+    void Save() => SaveService.SetExternalSaveData(Key, new SaveStruct { playerPosition = transform.Position });
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+
+namespace Dunefall.Game.Quests.Intro;
+
+/// Reminds a returning player of what he was about to do, as soon as he steers.
+public sealed class LaunchTutor : Component
+{
+    const string SaveKey = "Can_Start_Launch_Turor";
+
+    UIQuestInfo? questInfo;
+    UserInput? userInput;
+
+    protected override void OnCreate()
+    {
+        if (SaveServicePrefs.ReadInt(SaveKey) != 0)
+        {
+            questInfo = UIManager.GetModule<UIQuestInfo>();
+            questInfo?.OnShowTutorial += Leave;
+            AppInit.OnAppStarted += CheckInput;
+            userInput = User.GetInput();
+        }
+        SaveServicePrefs.SetInt(SaveKey, 1);
+    }
+
+    protected override void OnDestroy() => Leave();
+
+    void CheckInput()
+    {
+        AppInit.OnAppStarted -= CheckInput;
+        userInput!.onJoystick += ShowTutor;
+    }
+
+    void ShowTutor(bool hasInput, Vector2 direction)
+    {
+        if (!hasInput)
+            return;
+        Leave();
+        DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
+    }
+
+    /// Also when he has asked by himself.
+    void Leave()
+    {
+        AppInit.OnAppStarted -= CheckInput;
+        userInput?.onJoystick -= ShowTutor;
+        questInfo?.OnShowTutorial -= Leave;
+    }
+}

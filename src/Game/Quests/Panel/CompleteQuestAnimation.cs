@@ -1,0 +1,30 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Static;
+
+namespace Dunefall.Game.Quests.Panel;
+
+/// How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark appears.
+public sealed class CompleteQuestAnimation
+{
+    const float SecondsToMark = 0.15f, SecondsToBounce = 0.35f, SecondsToSpin = 0.5f, Size = 1.15f;
+
+    public required RectTransform parent, badge;
+    public required Image completeImage;
+
+    public void Play()
+    {
+        Tweening.KillOf(completeImage);
+        completeImage.TweenAlpha(1, SecondsToMark);
+        parent.Bounce(Size, 1, SecondsToBounce, Ease.OutSine, Ease.InSine);
+        badge.TweenSpin(new Vector3(0, 360, 0), SecondsToSpin);
+    }
+
+    public void Stop()
+    {
+        Tweening.KillOf(completeImage);
+        completeImage.colour = Colour.White.WithAlpha(0);
+    }
+}

@@ -1,0 +1,78 @@
+using System;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Quests.Panel;
+
+/// A tool that must reach a level first.
+public sealed class QuestEquipRequirement : IRequirement
+{
+    public sealed class ExportData
+    {
+        public string equipKey = "";
+        public int equipLevel;
+    }
+
+    CharacterInventory? inventory;
+    EquipmentItemSlot? neededSlot;
+
+    public event Action? OnRequirementPassed;
+
+    /// For <see cref="Load"/>.
+    public QuestEquipRequirement() { }
+
+    public QuestEquipRequirement(CharacterInventory? inventory, EquipmentItem item, int level) =>
+        (this.inventory, Item, NeededLevel) = (inventory, item, level);
+
+    public EquipmentItem? Item { get; private set; }
+
+    /// The first is 1.
+    public int NeededLevel { get; private set; }
+    public bool IsComplete { get; private set; }
+
+    public void OnEnable()
+    {
+        inventory = DiNodeExternal.Get<CharacterInventory>()!;
+        Check();
+    }
+
+    public void SetPreComplete() { }
+
+    public string Save() => RecordJson.Write(new ExportData { equipKey = Item?.name ?? "", equipLevel = NeededLevel });
+
+    public void Load(string json)
+    {
+        if (json == "")
+            return;
+        var saved = RecordJson.Read<ExportData>(json);
+        if (RootDatabase.Get<InventoryRoot>()!.GetItem(saved.equipKey) is not EquipmentItem item)
+            return;
+        (Item, NeededLevel) = (item, saved.equipLevel);
+    }
+
+    /// Waits for the tool while he has none, then for its next level.
+    void Check()
+    {
+        StopWatching();
+        if (!inventory!.Collection.GetSlot(Item!, out neededSlot))
+            inventory.Collection.OnChanged += Check;
+        else if (neededSlot.TierLevel + 1 < NeededLevel)
+            neededSlot.OnLevelUp += Check;
+        else
+        {
+            IsComplete = true;
+            OnRequirementPassed?.Invoke();
+        }
+    }
+
+    void Check(int level) => Check();
+
+    void StopWatching()
+    {
+        neededSlot?.OnLevelUp -= Check;
+        inventory!.Collection.OnChanged -= Check;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Static;
+using Dunefall.Game.Remote;
+
+namespace Dunefall.Game.Quests.Panel;
+
+/// The tool that the step on the quest panel needs, and its level: red until the hero has it.
+public sealed class UIEquipRequirementSlot : Component
+{
+    const string LevelKey = "lvl";
+
+    QuestEquipRequirement? currentRequire;
+
+    public required UIQuestInfo questInfo;
+
+    /// Holds the slot; off without such a need.
+    public required CanvasGroup canvasGroup;
+    public required Image icon;
+    public required Label lvlRequiredText;
+
+    protected override void OnCreate()
+    {
+        questInfo.OnShow += Open;
+        questInfo.onScreenClose += Close;
+    }
+
+    protected override void OnDestroy()
+    {
+        Forget();
+        questInfo.OnShow -= Open;
+        questInfo.onScreenClose -= Close;
+    }
+
+    void Open()
+    {
+        if (questInfo.Requirements.Find(static one => one is QuestEquipRequirement) is not QuestEquipRequirement needed)
+            return;
+        currentRequire = needed;
+        string text = "lvl " + needed.NeededLevel.ToString(CultureInfo.InvariantCulture);
+        lvlRequiredText.text = LocalizationConfig.GetLocalizationFromKey(LevelKey, text, lvlRequiredText);
+        lvlRequiredText.colour = new Colour(1, 0, 0);
+        icon.sprite = needed.Item!.GetIcon(needed.NeededLevel - 1);
+        canvasGroup.sceneObject.SetActive(true);
+        if (needed.IsComplete)
+            ShowPassed();
+        else
+            needed.OnRequirementPassed += ShowPassed;
+    }
+
+    void ShowPassed()
+    {
+        lvlRequiredText.transform.Bounce(1.1f, 1, 0.35f, Ease.OutSine, Ease.InSine);
+        lvlRequiredText.TweenColour(Colour.White, 0.25f);
+    }
+
+    void Close()
+    {
+        Forget();
+        canvasGroup.sceneObject.SetActive(false);
+    }
+
+    void Forget()
+    {
+        currentRequire?.OnRequirementPassed -= ShowPassed;
+        currentRequire = null;
+    }
+}

@@ -1,0 +1,80 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Money;
+
+namespace Dunefall.Game.Quests.Panel;
+
+/// The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time: a new one
+/// hands over the one before.
+public sealed class UIGemsGiveAnimation : UIElement
+{
+    const int MostIcons = 7;
+    const float SecondsToShrink = 0.25f, SecondsToGrow = 0.35f, SecondsBetweenIcons = 0.15f, SecondsInAll = 1;
+
+    Sequence? sequence;
+    Action? giveGemsCallback;
+
+    public required RectTransform originalIcon;
+    public required Image gemIcon;
+    public AudioClip? gemAppearSound;
+    public AudioGroup MixerGroup = AudioGroup.Ui;
+
+    public bool isPlaying { get; private set; }
+
+    /// Gems are on their way.
+    public bool IsOwing => giveGemsCallback is not null;
+
+    /// The callback comes once, when the gems arrive or have to be handed over earlier.
+    public void PlayAnimation(int rubyCount, Action giveGemsCallback)
+    {
+        GiveGemsCallback();
+        if (isPlaying)
+            StopAnimation();
+        this.giveGemsCallback = giveGemsCallback;
+        isPlaying = true;
+        var gem = gemIcon.Rect;
+        Tweening.KillOf(gem);
+        gem.sceneObject.SetActive(true);
+        if (gemAppearSound is not null)
+            PassingSound.Play(gemAppearSound, Vector3.Zero, spatialBlend: 0, group: MixerGroup, name: "GemAppearSound");
+        originalIcon.LocalScale = Vector3.One;
+        gem.LocalScale = Vector3.Zero;
+        sequence = new Sequence(this)
+            .Insert(0, originalIcon.TweenScale(0, SecondsToShrink))
+            .Insert(0, gem.TweenScale(1, SecondsToGrow))
+            .InsertCallback(SecondsToShrink, () => UIManager.GetModule<UIMoneys>()!.FlyMoneys(gem, Math.Min(rubyCount, MostIcons), MoneyType.HardCurrency,
+                SecondsBetweenIcons, new Vector2(0, -100), () => Arrive(giveGemsCallback)))
+            .InsertCallback(SecondsInAll, StopAnimation);
+    }
+
+    public void StopAnimation()
+    {
+        isPlaying = false;
+        sequence?.Kill();
+        var gem = gemIcon.Rect;
+        Tweening.KillOf(gem);
+        gem.TweenScale(0, SecondsToGrow).OnComplete(() => gem.sceneObject.SetActive(false));
+        originalIcon.LocalScale = Vector3.One;
+    }
+
+    public void GiveGemsCallback()
+    {
+        var give = giveGemsCallback;
+        giveGemsCallback = null;
+        give?.Invoke();
+    }
+
+    /// The gems of an earlier gift were handed over already.
+    void Arrive(Action gift)
+    {
+        if (giveGemsCallback == gift)
+            GiveGemsCallback();
+    }
+}

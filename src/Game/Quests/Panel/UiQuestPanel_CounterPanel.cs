@@ -1,0 +1,85 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Quests.Panel;
+
+/// The row of resources that the step on the quest panel still needs.
+public sealed class UiQuestPanel_CounterPanel : Component
+{
+    const float SecondsToFade = 0.15f;
+
+    QuestResourcesRequirment? openingObjectGroup;
+    Vector3 startScale;
+
+    public required UIQuestInfo questInfo;
+
+    /// The row; off while there is nothing to show.
+    public required CanvasGroup canvasGroup;
+
+    /// Needs beyond their number aren't shown.
+    public required UiQuestPanel_CounterPanel_Slot[] slots;
+
+    protected override void OnCreate()
+    {
+        startScale = canvasGroup.transform.LocalScale;
+        questInfo.OnShow += Open;
+        questInfo.onScreenClose += Hide;
+    }
+
+    protected override void OnDestroy()
+    {
+        Leave();
+        questInfo.OnShow -= Open;
+        questInfo.onScreenClose -= Hide;
+    }
+
+    /// The first of the step's requirements that is about resources.
+    void Open()
+    {
+        Leave();
+        openingObjectGroup = (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
+        if (openingObjectGroup is not { isComplete: false } needed)
+            return;
+        canvasGroup.sceneObject.SetActive(true);
+        Tweening.KillOf(canvasGroup);
+        canvasGroup.alpha = 0;
+        canvasGroup.TweenAlpha(1, SecondsToFade);
+        canvasGroup.transform.LocalScale = startScale;
+        foreach (var slot in slots)
+            slot.ResetSlot();
+        needed.onPreComplete += Hide;
+        needed.onRemainedChanged += UpdateContent;
+        UpdateContent();
+    }
+
+    void UpdateContent()
+    {
+        var (required, remained) = (openingObjectGroup!.requiredResources, openingObjectGroup.remainedResources);
+        int shown = Math.Min(required.GetSlotsCount(), slots.Length);
+        for (int i = 0; i < slots.Length; i++)
+            if (i < shown && required[i].element is CommonItem item)
+                slots[i].UpdateContent(Math.Max(0, remained.GetElementsCount(item)), Math.Max(0, required[i].amount), item);
+            else
+                slots[i].sceneObject.SetActive(false);
+    }
+
+    void Hide()
+    {
+        Leave();
+        Tweening.KillOf(canvasGroup);
+        canvasGroup.TweenAlpha(0, SecondsToFade).OnComplete(() => canvasGroup.sceneObject.SetActive(false));
+    }
+
+    void Leave()
+    {
+        if (openingObjectGroup is not { } former)
+            return;
+        former.onPreComplete -= Hide;
+        former.onRemainedChanged -= UpdateContent;
+        openingObjectGroup = null;
+    }
+}
