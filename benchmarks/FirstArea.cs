@@ -8,10 +8,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// The home scene without a window, the hero walking in circles: how much faster than real time it runs.
+/// The home scene without a window, the hero walking in circles: how much faster than real time it runs, in the circle
+/// that was disturbed least by other programs.
 public static class FirstArea
 {
-    const int Seconds = 120;
+    const int FramesInCircle = 565, WarmUp = 4, Circles = 30;
 
     public static void Run()
     {
@@ -19,26 +20,29 @@ public static class FirstArea
         ProcessState.Reset();
         var loop = new GameLoop(new HeadlessPlatform());
         Launch.Begin(folder.FullName);
-        Play(loop, 5);
+        for (int i = 0; i < WarmUp; i++)
+            Circle(loop);
+        double least = double.PositiveInfinity;
         long allocated = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        Play(loop, Seconds);
-        double passed = watch.Elapsed.TotalSeconds;
+        for (int i = 0; i < Circles; i++)
+            least = Math.Min(least, Circle(loop));
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        Measures.Print("first area headless, times real time", Seconds / passed, "x", 1, 200, atLeast: true);
-        Measures.Print("allocated in a frame of walking", allocated / (Seconds * 60), "bytes", 0, 0);
+        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 200, atLeast: true);
+        Measures.Print("allocated in a frame of walking", allocated / (Circles * FramesInCircle), "bytes", 0, 0);
         ProcessState.Reset();
         folder.Delete(recursive: true);
     }
 
-    static void Play(GameLoop loop, int seconds)
+    /// Returns the seconds it took.
+    static double Circle(GameLoop loop)
     {
-        for (int i = 0; i < seconds * 60; i++)
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < FramesInCircle; i++)
         {
-            var (sin, cos) = MathF.SinCos(i / 90f);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / FramesInCircle);
             Touches.Script.Steer(new Vector2(sin, cos));
             loop.RunFrame();
         }
-        Touches.Script.Steer(Vector2.Zero);
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 }
