@@ -10,7 +10,12 @@ public static class HomeSand
 {
     public static SceneObject Compose(ZoneGameplay green) => new("Sand")
     {
-        new SandField { name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12, sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false }.Compose(),
+        new SandField
+        {
+            name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12, sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false,
+            walls = SandField.Side.North, clearings = [new(-3.2f, -11.4f, 3.2f, -11.4f, 1.1f)],
+            drifts = [(new(-8, -11.5f, -4, -11.5f, 3), 0.5f), (new(4, -11.5f, 8, -11.5f, 3), 0.5f)],
+        }.Compose(),
         new SandField
         {
             name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = green,

@@ -34,8 +34,11 @@ public sealed class SandField
 
     const float Depth = 1.5f, SquareMetresForAFind = 30;
 
-    /// Dunes on a field are deep enough everywhere to stop the hero.
-    const float Deeper = 1.4f;
+    /// Even its valleys are deep enough to stop the hero.
+    const float Valley = 0.9f;
+
+    /// A field ends in round corners and bays, never in straight lines.
+    const float Corners = 3.2f, Border = 0.2f, Bays = 4;
 
     /// Its key in saves, which never changes.
     public required string name;
@@ -105,28 +108,29 @@ public sealed class SandField
 
     ushort[] Heap()
     {
-        const float border = 0.2f;
-        float west = Corner.X, south = Corner.Z, east = west + width, north = south + depth;
-        var free = new List<Strip>(clearings);
-        End(Side.West, west, south, west, north);
-        End(Side.East, east, south, east, north);
-        End(Side.South, west, south, east, south);
-        End(Side.North, west, north, east, north);
         var heights = new ushort[SandSurface.Cells * SandSurface.Cells];
         for (int row = 0; row < depth * SandPlane.subdividionCount; row++)
             for (int column = 0; column < width * SandPlane.subdividionCount; column++)
             {
-                var point = new Vector2(west + (column + 0.5f) * SandSurface.CellSize, south + (row + 0.5f) * SandSurface.CellSize);
-                float height = DuneShape.Height(point, free, drifts) * Deeper;
+                var point = new Vector2(Corner.X + (column + 0.5f) * SandSurface.CellSize, Corner.Z + (row + 0.5f) * SandSurface.CellSize);
+                float height = DuneShape.Height(point, clearings, drifts, BorderFrom(point), Valley);
                 heights[row * SandSurface.Cells + column] = (ushort)(Math.Min(height / Depth, 1) * ushort.MaxValue);
             }
         return heights;
+    }
 
-        void End(Side side, float fromX, float fromZ, float toX, float toZ)
-        {
-            if (!walls.HasFlag(side))
-                free.Add(new Strip(fromX, fromZ, toX, toZ, border));
-        }
+    /// Metres from a point to where the sand ends. It goes on behind its walls.
+    float BorderFrom(Vector2 point)
+    {
+        float west = Beyond(Side.West), east = Beyond(Side.East), south = Beyond(Side.South), north = Beyond(Side.North);
+        var half = new Vector2(width + west + east, depth + south + north) / 2;
+        var middle = new Vector2(x + (east - west) / 2, z + (north - south) / 2);
+        var corner = Vector2.Abs(point - middle) - half + new Vector2(Corners);
+        float outside = Vector2.Max(corner, Vector2.Zero).Length() + MathF.Min(MathF.Max(corner.X, corner.Y), 0) - Corners;
+        float bay = MathF.Max(DuneShape.Wave(point / Bays) * 3 * Bays, 0);
+        return -outside - Border - bay;
+
+        float Beyond(Side side) => walls.HasFlag(side) ? 2 * Corners : 0;
     }
 
     static SceneObject Walls()

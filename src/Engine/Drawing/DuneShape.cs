@@ -14,15 +14,17 @@ public static class DuneShape
 
     const float EdgeWidth = 0.8f;
 
-    public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds)
+    /// With how far the sand's own border lies away, and the height of its valleys.
+    public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds, float border = 99, float lowest = 0.5f)
     {
-        float away = 99;
+        float away = border;
         for (int i = 0; i < clearings.Count; i++)
             away = SmoothMin(away, clearings[i].Distance(point), 0.5f);
         away += Wave(point);
         if (away <= 0)
             return 0;
-        float dune = 0.6f + 0.39f * Noise(point * 0.22f + new Vector2(3, 9)) + 0.15f * Noise(point * 0.6f);
+        float hills = 0.7f * Noise(point * 0.24f + new Vector2(3, 9)) + 0.3f * Noise(point * 0.6f);
+        float dune = lowest + (MaxHeight - lowest) * Ramp(0.15f, 0.85f, hills);
         for (int i = 0; i < mounds.Count; i++)
             dune += mounds[i].height * Ramp(0, -mounds[i].place.Radius, mounds[i].place.Distance(point));
         return MathF.Min(dune, MaxHeight) * Edge(away / EdgeWidth);
