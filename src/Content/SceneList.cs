@@ -1,5 +1,6 @@
 using Dunefall.Content.Home;
 using Dunefall.Content.Loading;
+using Dunefall.Engine.Models;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content;
@@ -10,6 +11,6 @@ public static class SceneList
     public static SceneBlueprint[] All =>
     [
         new(LoadingScene.Name, LoadingScene.Compose),
-        new(HomeScene.Name, HomeScene.Compose),
+        new(HomeScene.Name, HomeScene.Compose, Prepare: Model.ReadAll),
     ];
 }

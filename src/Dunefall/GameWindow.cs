@@ -33,6 +33,7 @@ sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
         Raylib.SetWindowMinSize(320, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
         FramesPerSecond = 60;
+        Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         scene = new SceneDrawing();
         canvas = new CanvasPainter();
     }

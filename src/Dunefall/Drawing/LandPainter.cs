@@ -8,14 +8,16 @@ namespace Dunefall.Drawing;
 /// Paints pieces of land as seen from above: soil, paving, grass and sand with their light.
 sealed class LandPainter(bool isFull) : IDisposable
 {
-    const int MostPaths = 32;
+    const int MostPaths = 32, FirstPictureSlot = 6;
+
+    /// What the land is painted with, as the program and the files call it.
+    static readonly (string name, bool isSmooth)[] layers = [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
 
     /// Shadows of things are painted, too, unless they are worked out in every frame.
     readonly float shadow = isFull ? 0 : 0.8f;
 
     readonly GpuProgram program = new("paint");
-    readonly uint soil = Pictures.Load("soil"), paving = Pictures.Load("paving"), stones = Pictures.Load("stones", isSmooth: false),
-        grass = Pictures.Load("grass"), ripple = Pictures.Load("ripple");
+    readonly uint[] pictures = Pictures.Load(layers);
     readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths];
 
     /// The pixels of a tile's picture, each way.
@@ -38,18 +40,15 @@ sealed class LandPainter(bool isFull) : IDisposable
         program.Set("bakedShadow", shadow);
         program.SetTexture("sandMap", sand.Texture, 4);
         program.SetTexture("shadeMap", shade.Texture, 5);
-        program.SetTexture("soil", soil, 6);
-        program.SetTexture("paving", paving, 7);
-        program.SetTexture("stones", stones, 8);
-        program.SetTexture("grass", grass, 9);
-        program.SetTexture("ripple", ripple, 10);
+        for (int i = 0; i < pictures.Length; i++)
+            program.SetTexture(layers[i].name, pictures[i], FirstPictureSlot + i);
         easel.Fill();
     }
 
     public void Dispose()
     {
         program.Dispose();
-        foreach (uint picture in (ReadOnlySpan<uint>)[soil, paving, stones, grass, ripple])
+        foreach (uint picture in pictures)
             Rlgl.UnloadTexture(picture);
     }
 

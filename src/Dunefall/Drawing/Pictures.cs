@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading.Tasks;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Raylib_cs;
@@ -11,26 +12,15 @@ static unsafe class Pictures
     const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapDown = 0x2803;
     const int Nearest = 0x2600, Linear = 0x2601, NearestMipLinear = 0x2701, Clamped = 0x812F, Repeated = 0x2901;
 
-    /// A repeating picture of assets/textures; a missing one is plain and the log says so.
-    public static uint Load(string name, bool isSmooth = true)
+    /// Repeating pictures of assets/textures, read side by side. A missing one is plain and the log says so.
+    public static uint[] Load(params (string name, bool isSmooth)[] pictures)
     {
-        string path = AssetFolder.PathOf($"textures/{name}.png");
-        var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
-        if (image.Data == null)
-        {
-            Log.Error($"the texture \"{name}\" can't be read");
-            image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
-        }
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        if (isSmooth)
-        {
-            int levels = 1;
-            Rlgl.GenTextureMipmaps(texture, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        }
-        Filter(texture, isSmooth ? NearestMipLinear : Nearest, isSmooth ? Linear : Nearest, Repeated);
-        Raylib.UnloadImage(image);
-        return texture;
+        var images = new Image[pictures.Length];
+        Parallel.For(0, images.Length, i => images[i] = Read(pictures[i].name));
+        var textures = new uint[images.Length];
+        for (int i = 0; i < images.Length; i++)
+            textures[i] = Upload(images[i], pictures[i].isSmooth);
+        return textures;
     }
 
     public static uint New(int side, PixelFormat format)
@@ -42,6 +32,32 @@ static unsafe class Pictures
 
     /// Read between its pixels and never beyond its border.
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
+
+    static Image Read(string name)
+    {
+        string path = AssetFolder.PathOf($"textures/{name}.png");
+        var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
+        if (image.Data == null)
+        {
+            Log.Error($"the texture \"{name}\" can't be read");
+            image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
+        }
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        return image;
+    }
+
+    static uint Upload(Image image, bool isSmooth)
+    {
+        uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (isSmooth)
+        {
+            int levels = 1;
+            Rlgl.GenTextureMipmaps(texture, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        }
+        Filter(texture, isSmooth ? NearestMipLinear : Nearest, isSmooth ? Linear : Nearest, Repeated);
+        Raylib.UnloadImage(image);
+        return texture;
+    }
 
     static void Filter(uint texture, int min, int mag, int wrap)
     {

@@ -23,11 +23,7 @@ public sealed class SceneLoading
     {
         Blueprint = blueprint;
         Index = index;
-        preparing = blueprint.Prepare is null ? Task.CompletedTask
-            : inBackground ? Task.Run(blueprint.Prepare)
-            : Task.CompletedTask;
-        if (!inBackground)
-            blueprint.Prepare?.Invoke();
+        preparing = inBackground && blueprint.Prepare is { } prepare ? Task.Run(prepare) : Task.CompletedTask;
     }
 
     internal Exception? Failure => preparing.Exception;

@@ -71,7 +71,6 @@ public static class SceneManager
         {
             var guest = beside[0];
             beside.RemoveAt(0);
-            guest.Prepare?.Invoke();
             Active.Begin(guest.Compose());
         }
     }

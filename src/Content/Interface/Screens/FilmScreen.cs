@@ -31,7 +31,7 @@ static class FilmScreen
                 ProgressBar.Compose("Progress", Anchor.Bottom, new Vector2(560, ProgressBar.Height), new Vector2(0, 70), progress),
                 Ui.Object("Remaining", Anchor.TopLeft, new Vector2(104), new Vector2(42, -42),
                     Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)), Ui.Object("Text", Anchor.Fill, default, default, remaining)),
-                RoundButton.Compose("Close", Anchor.TopRight, new Vector2(-42, -42), ButtonKind.Cancel, close, Sprite.Pictogram("close"), 104),
+                Window.CloseButton(close, 104, new Vector2(-94, -94)),
                 frame));
         screen.Get<Canvas>()!.order = Order;
         return screen;

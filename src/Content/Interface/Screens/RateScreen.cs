@@ -12,14 +12,15 @@ namespace Dunefall.Content.Interface.Screens;
 static class RateScreen
 {
     const int Stars = 5;
-    const float Size = 96, Step = 106;
+    const float Size = 96, Step = 106, OverTheHero = 300;
 
     public static SceneObject Compose()
     {
-        var (rate, close, focus) = (new Button { interactable = false }, new Button(), new KeyFocus { isModest = true });
-        var card = Window.Card(new Vector2(660, 440), Window.Title("rate_title", "DO YOU LIKE IT?", 520),
-            Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 52), new Vector2(340, 112), ButtonKind.Confirm, rate, "rate_button", "RATE"),
-            Window.CloseButton(close));
+        var (rate, close, focus, answer) = (new Button { interactable = false }, new Button(), new KeyFocus { isModest = true }, new CanvasGroup { alpha = 0.4f });
+        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 52), new Vector2(340, 112), ButtonKind.Confirm, rate, "rate_button", "RATE");
+        face.Add(answer);
+        var card = Window.Card(new Vector2(660, 440), Window.Title("rate_title", "DO YOU LIKE IT?", 520), face, Window.CloseButton(close));
+        ((RectTransform)card.transform).anchoredPosition = new Vector2(0, OverTheHero);
         var stars = new List<RectTransform>();
         var screen = new UIRateUs { rateUsButton = rate, stars = stars };
         for (int i = 1; i <= Stars; i++)
@@ -28,7 +29,11 @@ static class RateScreen
             var (button, gold) = (new Button(), Star("Gold", Palette.Gold));
             gold.SetActive(false);
             stars.Add((RectTransform)gold.transform);
-            button.onClick += () => screen.SetStar(count);
+            button.onClick += () =>
+            {
+                screen.SetStar(count);
+                answer.alpha = 1;
+            };
             card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -112), button,
                 Star("Empty", Palette.CreamLip), gold));
         }

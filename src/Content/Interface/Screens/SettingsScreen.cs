@@ -19,8 +19,8 @@ static class SettingsScreen
         var (close, privacy, support, consent, restore) = (new Button(), new Button(), new Button(), new Button(), new Button());
         var (version, focus) = (new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) }, new KeyFocus());
         SceneObject
-            withdraw = Window.WideButton("Consent", Anchor.Top, new Vector2(0, -570), wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
-            again = Window.WideButton("Restore", Anchor.Top, new Vector2(0, -692), wide, ButtonKind.Cancel, restore, "settings_restore", "RESTORE PURCHASES");
+            withdraw = Window.WideButton("Consent", Anchor.Top, new Vector2(0, -580), wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
+            again = Window.WideButton("Restore", Anchor.Top, new Vector2(0, -714), wide, ButtonKind.Cancel, restore, "settings_restore", "RESTORE PURCHASES");
         var card = Window.Card(new Vector2(700, 800), Window.Title("settings_title", "SETTINGS"),
             Row(0, "settings_music", "Music", music),
             Row(1, "settings_sounds", "Sounds", sounds),

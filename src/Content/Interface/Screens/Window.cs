@@ -62,8 +62,10 @@ static class Window
         return face;
     }
 
-    public static SceneObject CloseButton(Button button) =>
-        RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-10, -10), ButtonKind.Cancel, button, Sprite.Pictogram("close"), 84);
+    /// On a corner, where the button's middle is held.
+    public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null) =>
+        RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Cancel, button,
+            Ui.Object("Cross", Anchor.Centre, new Vector2(size * 0.6f), new Vector2(0, 2), new Image { sprite = Sprite.Pictogram("close"), colour = Palette.Plum }));
 
     /// A line on the card.
     public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)

@@ -1,0 +1,29 @@
+using System;
+using System.Linq;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Threading.Tasks;
+using Dunefall.Content;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.UserLayer;
+
+namespace Dunefall;
+
+/// Compiles the game on other threads while the window opens. Otherwise it would halt wherever much is done for the
+/// first time: when the village begins, when the first sand flies.
+static class ReadyCode
+{
+    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    static readonly Assembly[] rooms = [typeof(GameLoop).Assembly, typeof(User).Assembly, typeof(Launch).Assembly, typeof(ReadyCode).Assembly];
+
+    public static void Prepare() => Task.Run(static () => Parallel.ForEach(
+        rooms.SelectMany(static room => room.GetTypes()).Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),
+        new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
+        static type =>
+        {
+            foreach (var method in type.GetMembers(Own).OfType<MethodBase>())
+                if (!method.IsAbstract && !method.ContainsGenericParameters)
+                    RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }));
+}

@@ -1,0 +1,69 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Remote;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class LoadingTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly Slider bar = new();
+
+    public LoadingTests()
+    {
+        SceneManager.Register(
+            new SceneBlueprint("Loading", () => [new SceneObject { new Loading { loadingSlider = bar }, bar }]),
+            new SceneBlueprint("Home", static () => []),
+            new SceneBlueprint("Ranch", static () => []));
+        SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("", "Home")]
+    [InlineData("Ranch", "Ranch")]
+    [InlineData("ranch", "Home")]
+    [InlineData("Moon", "Home")]
+    [InlineData("Loading", "Home")]
+    public void The_game_goes_on_where_the_player_left_it(string left, string next)
+    {
+        SaveServicePrefs.SetString("Load_Scene", left);
+        Load(new StandIn { secondsToStart = 0 });
+        Assert.Equal(next, SceneManager.Active.Name);
+    }
+
+    /// Half of the bar takes half a second.
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3.5f, 4)]
+    [InlineData(1000, 6)]
+    public void The_services_are_waited_for_once_and_not_for_ever(float secondsToStart, float seconds) =>
+        Assert.Equal(seconds, Load(new StandIn { secondsToStart = secondsToStart }), 0.2f);
+
+    [Fact]
+    public void Without_a_network_the_game_begins_all_the_same() => Assert.Equal(6, Load(new StandIn { isOnline = false }), 0.2f);
+
+    float Load(StandIn services)
+    {
+        Plovex.Play(services);
+        SceneManager.Load("Loading");
+        stage.Frames();
+        double start = GameTime.time;
+        float before = 0;
+        while (SceneManager.Active.Name == "Loading" && GameTime.time < start + 20)
+        {
+            Assert.InRange(bar.Value, before, 1);
+            before = bar.Value;
+            stage.Frames();
+        }
+        Assert.Equal(1, before);
+        return (float)(GameTime.time - start);
+    }
+}

@@ -1,0 +1,160 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Save.Legacy;
+using Dunefall.Game.Core.Save.Presets;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core.Save;
+
+/// What becomes of a save when the game is updated or somebody puts another one in its place.
+public sealed class UpdateTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("0.9", true, "", false)]
+    [InlineData("0.9", true, "0.8 0.9", true)]
+    [InlineData("0.9", false, "", true)]
+    [InlineData(null, true, "", true)]
+    public void A_place_begins_anew_once_after_an_update_that_asks_for_it(string? versionBefore, bool asks, string fitting, bool isKept)
+    {
+        var game = new SavedGame(folder, () =>
+        [
+            new SceneObject("Version") { new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = asks, ExceptVersions = [.. fitting.Split(' ')] } },
+        ]);
+        game.Start();
+        Service.SetSaveData("rock", "broken");
+        User.GetData().SaveData();
+        Assert.Equal(Application.Version, AppVersion.app_version);
+        if (versionBefore is not null)
+            Preferences.Set("AppVersion", versionBefore);
+        Preferences.Flush();
+
+        game.Start();
+        Assert.Equal(isKept, Service.HasSceneKey("rock"));
+        Service.SetSaveData("rock", "broken");
+        User.GetData().SaveData();
+        game.Start();
+        Assert.True(Service.HasSceneKey("rock"));
+    }
+
+    [Fact]
+    public void A_prepared_save_brings_back_everything_the_wallet_included()
+    {
+        UISavePresets screen = null!;
+        var game = new SavedGame(folder, () =>
+        {
+            var (name, slots) = (new TextField { label = new Label() }, new RectTransform());
+            screen = new UISavePresets { slotsConfig = new SavePresetsConfig(), slotTemplate = Slot, presetsPanel = slots, saveFileName = name };
+            return [Ui.OnScreen("Presets", screen, new SceneObject("Slots", transform: slots), Ui.Object("Name", Anchor.Centre, default, default, name, name.label))];
+        });
+        game.Start();
+        Keep(coins: 10, rock: "whole");
+        screen.saveFileName.text = "Morning";
+        screen.SaveCurrent();
+        screen.SaveCurrent();
+        Keep(coins: 5, rock: "broken");
+
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Single(SceneManager.FindAll<UISavePresetSlot>()).GetInChildren<Button>()!.Click();
+            stage.Frames(2);
+            Assert.True(Service.GetSaveData("rock", out string? rock));
+            Assert.Equal((10, "whole"), (User.GetData().GetMoneys(), RecordJson.Read<string>(rock)));
+            Keep(coins: 7, rock: "broken");
+        }
+        game.Start();
+        Assert.Equal(17, User.GetData().GetMoneys());
+        Assert.Equal("Morning", Assert.Single(SceneManager.FindAll<UISavePresetSlot>()).Config.name);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Objects_of_the_older_kind_keep_their_state_for_each_level()
+    {
+        var level = new Level();
+        Keeper one = new(), other = new();
+        Begin().RegisterSaveComponent("", one);
+        SceneManager.Find<SaveComponentsResolver>()!.RegisterSaveComponent("lamp", other);
+        Assert.True(SceneManager.Find<SaveComponentsResolver>()!.IsNewSave());
+        (one.state, other.state) = ("open", "lit");
+        User.GetData().SaveData();
+        Assert.Equal("""{"saveStage":3,"newSave":false,"saveDatas":[{"key":"Keeper_0","data":"open","addedRuntime":true},{"key":"lamp","data":"lit","addedRuntime":true}]}""",
+            Preferences.GetText("Save Data_3"));
+
+        other.state = "dark";
+        Begin().RegisterSaveComponent("lamp", other);
+        Assert.Equal("lit", other.state);
+
+        SaveComponentsResolver Begin()
+        {
+            SceneManager.Find<SaveComponentsResolver>()?.sceneObject.Destroy();
+            stage.Frames();
+            if (one.state is null)
+                DiNodeExternal.Add(level, "");
+            foreach (var keeper in new[] { one, other }.Where(static keeper => keeper.state is null))
+                stage.Add(keeper, "Keeper");
+            return stage.Add(new SaveComponentsResolver());
+        }
+    }
+
+    static SaveService Service => SceneManager.Find<SaveService>()!;
+
+    static readonly Template Slot = new("Slot", static () =>
+    {
+        var name = new Label();
+        return Ui.Object("", Anchor.Centre, default, default, new UISavePresetSlot { saveName = name }, name, new Button());
+    });
+
+    static void Keep(int coins, string rock)
+    {
+        User.GetData().AddMoneys(coins, MoneyType.SoftCurrency);
+        Service.SetSaveData("rock", rock);
+        User.GetData().SaveData();
+    }
+
+    /// Stands for the scene, which writes the key out where progress may be reset.
+    [ExecutionOrder(-1100)]
+    sealed class Namer : Component
+    {
+        protected override void OnCreate() => Service.saveKey = "Home";
+    }
+
+    sealed class Level : ILevelInfo
+    {
+        public int currentSceneNumber => 3;
+        public int currentSceneID => 3;
+        public int currentPackID => 0;
+        public int loopsCount => 0;
+        public bool sceneValid => true;
+    }
+
+    sealed class Keeper : Component, ISaveComponent
+    {
+        public string? state;
+
+        public Component GetComponent() => this;
+        public int GetSaveOrder() => state == "lit" ? 1 : 0;
+        public bool IsSaveable() => true;
+        public string Save() => state!;
+        public void Load(string data) => state = data;
+    }
+}
