@@ -231,3 +231,10 @@ def chest_lid(m, wood, light, metal, shine):
             m.slab(vault(.025), .15, metal, bevel=.025, top=shine, at=place(0, side * .32))
     m.box(.2, .1, .22, metal, bevel=.03, top=shine, at=place(0, -DEPTH - .02, -.08))
     m.ball((.035, .02, .045), "#5B3557", segments=7, rings=5, at=place(0, -DEPTH - .075, .03))
+
+
+@model("i_chest", occlusion=.5, **OAK)
+def chest(m, **looks):
+    chest_body(m, **looks)
+    with m.inside(place(0, .36, .49)):
+        chest_lid(m, **looks)

@@ -17,7 +17,7 @@ public static class HomeInterface
     public static SceneObject Compose() => Ui.OnScreen("Interface",
         new UIManager(),
         Joystick(),
-        Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), ScreenButtons.Compose()),
+        Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), Lessons.Compose()),
         Popups.Compose(),
         UpgradePopup.Compose(),
         GoodNews.Compose(),

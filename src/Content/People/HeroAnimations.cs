@@ -28,6 +28,7 @@ public static class HeroAnimations
                     new("Water", "water") { transitions = [new("Move", When.False("watering")) { seconds = 0.3f }] },
                     Once("Wave", "wave"),
                     Once("Cheer", "cheer"),
+                    Once("kick", "kick"),
                 ],
             },
             new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "carry")] },

@@ -1,9 +1,11 @@
 using System.Numerics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
@@ -12,6 +14,9 @@ namespace Dunefall.Content.People;
 static class HeroLegs
 {
     const float WalkingSpeed = 5;
+
+    /// When the story leads him.
+    const float AlonePace = 3.6f;
 
     public static void AddTo(SceneObject hero)
     {
@@ -37,6 +42,9 @@ static class HeroLegs
         hero.Add(new Character_MovementTags());
         hero.Add(new CharacterMovementAnimation { maxSpeedZ = WalkingSpeed });
         hero.Add(new PlayerFallingOffCollider());
+        hero.Add(new NavigationAgent { Enabled = false, speed = AlonePace });
+        hero.Add(new Player_Saves());
+        hero.Add(new AfkChecker());
         hero.Add(new PlayIdleAnimations { states = ["Wave"] });
         hero.Add(feet);
     }

@@ -15,17 +15,17 @@ public static class QuestLine
 {
     public static readonly Step[] Steps =
     [
-        new("yard_chest", Break("Yard Chest")) { hand = true },
-        new("yard_sand", Clear("Sand Yard")),
-        new("sieve", Fill("Sieve In", 10)) { hand = true, lead = "Sieve In", gems = 1 },
-        new("tool_bench", Build("Tool Bench")) { show = "Tool Bench" },
-        new("pickaxe_1", Build("Pickaxe")) { gems = 1 },
-        new("boulders", Break("Path Boulders")),
-        new("green_sand", Clear("Sand Green")) { show = "Tree of Life" },
-        new("tree_1", Build("Tree of Life")) { gems = 3 },
-        new("vac_bench", Build("Vacuum Bench")),
-        new("vacuum_2", Improve("Vacuum", 2)) { gems = 1 },
-        new("west_sand", Clear("Sand West")) { show = "Sand West" },
+        new("yard_chest", Break("Yard Chest")) { picture = "i_chest", hand = true },
+        new("yard_sand", Clear("Sand Yard")) { picture = "i_sand" },
+        new("sieve", Fill("Sieve In", 10)) { picture = "sieve", hand = true, lead = "Sieve In", gems = 1 },
+        new("tool_bench", Build("Tool Bench")) { picture = "tool_bench", show = "Tool Bench" },
+        new("pickaxe_1", Build("Pickaxe")) { picture = "pickaxe_1", gems = 1 },
+        new("boulders", Break("Path Boulders")) { picture = "path_boulder_1" },
+        new("green_sand", Clear("Sand Green")) { picture = "i_sand", show = "Tree of Life" },
+        new("tree_1", Build("Tree of Life")) { picture = "tree_of_life_1", gems = 3 },
+        new("vac_bench", Build("Vacuum Bench")) { picture = "vacuum_bench" },
+        new("vacuum_2", Improve("Vacuum", 2)) { picture = "hoover_2", gems = 1 },
+        new("west_sand", Clear("Sand West")) { picture = "i_sand", show = "Sand West" },
         new("soon"),
     ];
 

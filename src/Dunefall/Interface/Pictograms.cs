@@ -13,7 +13,7 @@ sealed class Pictograms(Sheet sheet)
     const int Side = 192;
 
     static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Sand = Colour.Hex("#FBC67D"), Shade = Colour.Hex("#EBA765"), Light = Colour.Hex("#FFE9A8"),
-        Coral = Colour.Hex("#C4423A"), Paper = Colour.Hex("#FFE3C9");
+        Coral = Colour.Hex("#C4423A"), Paper = Colour.Hex("#FFE3C9"), Plum = Colour.Hex("#4A2C4E");
 
     readonly Dictionary<string, Patch> known = [];
 
@@ -86,6 +86,16 @@ sealed class Pictograms(Sheet sheet)
                 it.Hole(0, 12, 10);
                 it.Box(0, -12, 54, 40, 9, White);
                 it.Disc(0, -11, 6, Gold);
+                break;
+            case "hand":
+                foreach (var (edge, colour) in new[] { (8f, Plum), (0f, White) })
+                {
+                    it.Box(-9, 12, 15 + edge, 50 + edge, 7.5f + edge / 2, colour);
+                    it.Box(-22, -14, 14 + edge, 34 + edge, 7 + edge / 2, colour, 38);
+                    it.Box(4, -14, 42 + edge, 36 + edge, 13 + edge / 2, colour);
+                }
+                it.Box(0, 2, 3, 12, 1.5f, Paper);
+                it.Box(11, 1, 3, 12, 1.5f, Paper);
                 break;
             case "film":
                 it.Box(0, 0, 68, 50, 9, White);

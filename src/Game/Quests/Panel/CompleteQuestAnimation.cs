@@ -9,7 +9,7 @@ namespace Dunefall.Game.Quests.Panel;
 /// How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark appears.
 public sealed class CompleteQuestAnimation
 {
-    const float SecondsToMark = 0.15f, SecondsToBounce = 0.35f, SecondsToSpin = 0.5f, Size = 1.15f;
+    const float SecondsToMark = 0.15f, SecondsToBounce = 0.35f, SecondsToSpin = 0.5f, Size = 1.15f, WayOut = -500;
 
     public required RectTransform parent, badge;
     public required Image completeImage;
@@ -22,9 +22,14 @@ public sealed class CompleteQuestAnimation
         badge.TweenSpin(new Vector3(0, 360, 0), SecondsToSpin);
     }
 
+    /// Off to the side.
+    public void SlideOut(float seconds) => parent.TweenAnchoredPosition(new Vector2(WayOut, 0), seconds).SetEase(Ease.InQuad);
+
     public void Stop()
     {
         Tweening.KillOf(completeImage);
-        completeImage.colour = Colour.White.WithAlpha(0);
+        Tweening.KillOf(parent);
+        completeImage.colour = completeImage.colour.WithAlpha(0);
+        (parent.anchoredPosition, parent.LocalScale) = (Vector2.Zero, Vector3.One);
     }
 }

@@ -99,6 +99,7 @@ public sealed class UIQuestInfo : UIElement
         isLeaving = true;
         StopMotion();
         canvas.interactable = false;
+        completeQuestAnimation.SlideOut(SecondsToFade);
         canvas.TweenAlpha(0, SecondsToFade).SetUnscaled().OnComplete(() =>
         {
             isLeaving = false;

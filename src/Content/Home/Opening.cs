@@ -1,0 +1,36 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player.Spawning;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.Intro;
+
+namespace Dunefall.Content.Home;
+
+/// Where the hero enters the village: a newcomer through the gate, everybody else near where he left.
+public static class Opening
+{
+    /// Outside the gate.
+    public static readonly Vector3 HeroStart = new(0, 0, -42);
+
+    public static SceneObject Compose(SceneObject village, SceneObject hero, SceneObject quests, Player_SpawnManager spawning, ZoneGameplay green)
+    {
+        SceneObject look = new("Gate View", at: new(0, 0.6f, -33)), stop = new("Gate Stop", at: new(0, 0, -31.3f)), inside = new("Gate Inside", at: new(0, 0, -25.5f)),
+            yard = new("Yard Entry", at: new(0, 0, -25)), meadow = new("Green Entry", at: new(-9, 0, -5.5f));
+        spawning.exitExpeditionPoint = yard.transform;
+        spawning.zonePoints = [new() { points = [yard.transform] }, new() { zone = green, points = [meadow.transform] }];
+        return new SceneObject("Opening")
+        {
+            spawning, look, stop, inside, yard, meadow,
+            new PlayerCutscene
+            {
+                startLookPoint = look.transform, destinationPoint = stop.transform, secondDestinationPoint = inside.transform,
+                startGates = village.GetInChildren<StartGates>(includeInactive: true)!,
+                playerCameraPoint = hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!, questParent = quests,
+            },
+            new LaunchTutor(),
+            new WalkingLesson(),
+        };
+    }
+}

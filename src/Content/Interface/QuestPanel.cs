@@ -1,0 +1,91 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Quests.Panel;
+
+namespace Dunefall.Content.Interface;
+
+/// The card of the present step, at the upper left. Gems come out of its badge.
+public static class QuestPanel
+{
+    public const int TextSize = 41, SmallestText = 28;
+
+    const int Needs = 4;
+
+    static readonly Vector2 size = new(700, QuestCard.Height), badge = new(80, -72);
+
+    public static SceneObject Compose()
+    {
+        Image goal = new() { keepsAspect = true }, check = new() { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }, done = new();
+        var (title, count, button, hand) = (new Label(), new Label(), new Button(), new CanvasGroup { alpha = 0, blocksTouches = false });
+        var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
+        var bar = done.Rect.Parent!.sceneObject;
+        var body = Ui.Object("Body", Anchor.Fill, default, default, button, card, Place("Check", 92, check));
+        AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
+        var info = new UIQuestInfo
+        {
+            image = goal, smhButton = button, infoText = title, progressText = count, bar = bar, slider = done, smoothSlider = Coming(bar),
+            tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
+            completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
+        };
+        body.Add(Row(info));
+        var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-90, 34), hand, new Image { sprite = Sprite.Pictogram("hand") });
+        pointing.SetActive(false);
+        var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), appearing, cheering, body, pointing);
+        panel.SetActive(false);
+        return HomeInterface.Screen("Quests", panel, Gem((RectTransform)goal.Rect.Parent!));
+    }
+
+    /// What the bar will show in a moment.
+    static Image Coming(SceneObject bar)
+    {
+        var coming = new Image { sprite = Sprite.Disc, fill = FillMethod.FromLeft, colour = Palette.PaleGold };
+        var layer = Ui.Object("Coming", Anchor.Fill, new Vector2(-10), default, coming);
+        bar.Add(layer);
+        layer.transform.SiblingIndex = 1;
+        return coming;
+    }
+
+    /// What is still to be found, where other steps have their bar.
+    static SceneObject Row(UIQuestInfo info)
+    {
+        var group = new CanvasGroup();
+        var slots = new UiQuestPanel_CounterPanel_Slot[Needs];
+        var row = Ui.Object("Needs", Anchor.TopLeft.By(0, 0.5f), new Vector2(500, 60), new Vector2(168, -100), group, new HorizontalLayout { spacing = 26, gather = new(0, 0.5f) });
+        for (int i = 0; i < Needs; i++)
+        {
+            Image thing = new() { keepsAspect = true }, check = new() { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip };
+            var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
+            slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = check, bounceOnComplete = true };
+            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i],
+                Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
+                Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
+                Ui.Object("Check", Anchor.Left.By(0.5f, 0.5f), new Vector2(36), new Vector2(34, -12), check)));
+        }
+        row.SetActive(false);
+        return Ui.Object("Requirements", Anchor.Fill, default, default, new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots }, row);
+    }
+
+    static SceneObject Gem(RectTransform picture)
+    {
+        var gem = new Image { sprite = Sprite.Icon("i_gem"), keepsAspect = true };
+        var icon = Ui.Object("Gem", Anchor.Centre, new Vector2(110), default, gem);
+        icon.SetActive(false);
+        return Ui.Object("Gems", Anchor.TopLeft, default, default, InItsCorner(new Vector2(badge.X, -badge.Y)),
+            new UIGemsGiveAnimation { originalIcon = picture, gemIcon = gem, gemAppearSound = AudioClips.Find("jingle_gem") }, icon);
+    }
+
+    static SceneObject Place(string name, float side, Image picture) => Ui.Object(name, Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(side), badge, picture);
+
+    static AudioSource Voice(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
+
+    /// That far from the card's upper left corner; upright screens have the card in the middle, below the counters.
+    static ScreenPlace InItsCorner(Vector2 at) => new()
+    {
+        portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
+    };
+}
