@@ -1,5 +1,6 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
+using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Production;
@@ -22,6 +23,7 @@ public static class Tables
                 new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [Tool.Hoover, Tool.Pickaxe] },
                 new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
+                new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [QuestLine.Gems] },
                 new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
             ],
         },

@@ -25,7 +25,7 @@ public sealed class QuestsGemsConfig : ConfigurationAsset, ITableDataSource<Tabl
 
     public void Export(ITableData<TableData.Row> table, InsertType insertType)
     {
-        foreach (var quest in QuestsData)
+        foreach (var quest in QuestsData.FindAll(static quest => quest.QuestName != ""))
             table.InsertRow(new TableData.Row(quest.QuestName, (Gems, quest.GemsCount)), insertType);
     }
 }
