@@ -16,13 +16,13 @@ public static class HomeGround
     {
         new Ground { paths = Paths, dunes = Dunes },
         new BoxCollider { size = new Vector3(120, 2, 120), center = new Vector3(0, -1, 0) },
-        new NavigationSurface { size = new Vector3(36, 4, 52), center = new Vector3(0, 1, -9) },
+        new NavigationSurface { size = new Vector3(36, 4, 62), center = new Vector3(0, 1, -14) },
     };
 
     /// They lead from the gate to whatever is worth a visit, mostly under sand.
     static List<Strip> Paths =>
     [
-        new(0, -36, 0, -12, 1.3f),
+        new(0, -46, 0, -12, 1.3f),
         new(0, -19, 0, -19, 2.6f),
         new(-11, -20.5f, 0, -19, 1.1f),
         new(0, -19, 11, -21, 1.1f),
@@ -36,7 +36,7 @@ public static class HomeGround
     /// Outside the walls, and blown into their corners. Within them all other sand can be dug.
     static Dunes Dunes => new()
     {
-        clearings = [.. Field(-16, 16, -30, -11.5f), .. Field(-17.5f, 17.5f, -11.5f, 15), new(0, -11.5f, 0, -11.5f, 4), new(0, -35, 0, -29, 2.4f)],
+        clearings = [.. Field(-16, 16, -30, -11.5f), .. Field(-17.5f, 17.5f, -11.5f, 15), new(0, -11.5f, 0, -11.5f, 4), new(0, -46, 0, -29, 2.4f)],
         mounds =
         [
             (new(-18, -29, -18, -13, 2.5f), 0.5f), (new(18, -29, 18, -13, 2.5f), 0.5f),
