@@ -11,12 +11,12 @@ static class HeroGuide
 {
     const float Height = 0.12f;
 
-    /// A bright spot runs along a faint line.
-    static readonly Gradient flow = new([(0, Colour.Hex("#FFF0BC"))], [(0, 0.3f), (0.6f, 0.3f), (0.9f, 1), (1, 0.3f)]);
+    /// Soft dashes.
+    static readonly Gradient dashes = new([(0, Colour.Hex("#35C9B6"))], [(0, 0), (0.12f, 0), (0.3f, 0.95f), (0.75f, 0.95f), (0.9f, 0), (1, 0)]);
 
     public static void AddTo(SceneObject hero)
     {
-        var line = new LineView { Enabled = false, width = 0.22f, colours = flow };
-        hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0)) { new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 7 }, line });
+        var line = new LineView { Enabled = false, width = 0.24f, colours = dashes };
+        hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0)) { new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f }, line });
     }
 }

@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -51,12 +52,15 @@ public sealed class Step(string key, params Func<SceneObject, Condition>[] goals
         if (show is not null)
             yield return new CameraLookAtTween
             {
-                target = world.Find(show).transform, executeAt = GameActionExecuteAt.Start, hideQuestUI = true,
+                target = world.Find(show).transform, offset = Middle(world.Find(show)), executeAt = GameActionExecuteAt.Start, hideQuestUI = true,
                 distance = FlightDistance, startDelay = SecondsBeforeFlight, lookDelay = SecondsToLook,
             };
         if (lead is not null)
             yield return new SetPlayerArrowTarget { target = InFrontOf(world.Find(lead)), activeByQuest = true };
     }
+
+    /// A plane of sand stands on its corner.
+    static Vector3 Middle(SceneObject thing) => thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
 
     /// Where one can stand.
     static Transform InFrontOf(SceneObject thing)

@@ -72,6 +72,13 @@ sealed class SceneDrawing : IDisposable
             Begin();
         still.Follow(views, isLit);
         land.Follow(view, surfaces, still);
+        if (Screen.isCovered)
+        {
+            HandBack();
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            return;
+        }
         sprites.Begin(view);
         moving.Begin();
         moving.Add(still.Moving);
@@ -124,7 +131,8 @@ sealed class SceneDrawing : IDisposable
         }
     }
 
-    static Colour Flown(LineView line, float at) => line.colours.Evaluate(line.flow == 0 ? at : (at - line.flow % 1 + 1) % 1);
+    static Colour Flown(LineView line, float at) =>
+        line.colours.Evaluate(line is { flow: 0, repeats: 1 } ? at : (at * line.repeats - line.flow % 1 + 1) % 1);
 
     void Begin()
     {

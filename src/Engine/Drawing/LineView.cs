@@ -11,7 +11,10 @@ public sealed class LineView : Renderer
     public float width = 0.1f;
     public Gradient colours = new(Colour.White, Colour.White);
 
-    /// How far its colours have flowed along it, in lengths of the line.
+    /// How often the colours follow one another along it.
+    public float repeats = 1;
+
+    /// How far they have flowed along it, in such lengths.
     public float flow;
 
     public LineView() => castsShadow = isStatic = false;

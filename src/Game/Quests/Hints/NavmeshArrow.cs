@@ -11,10 +11,10 @@ namespace Dunefall.Game.Quests.Hints;
 /// off until it has a target.
 public sealed class NavmeshArrow : Component
 {
-    const float FarthestTarget = 1, FarthestStart = 25, Piece = 0.5f;
+    const float FarthestTarget = 1, FarthestStart = 25, Piece = 0.15f;
 
     readonly NavigationPath path = new();
-    float currentDelay, length = 1;
+    float currentDelay, animateOffset;
     Vector3? target;
 
     public required LineView lineRenderer;
@@ -22,8 +22,8 @@ public sealed class NavmeshArrow : Component
     /// In seconds, between two searches for the way.
     public float updateDelay = 0.2f;
 
-    /// How fast the line flows, in metres a second.
-    public float animateSpeed = 5;
+    /// How fast the line flows, in metres a second, and after how many its pattern returns.
+    public float animateSpeed = 5, pattern = 1;
     public uint navmeshMask = NavigationWorld.AllAreas;
 
     /// It belongs to a quest step, and nobody else may turn it.
@@ -42,7 +42,9 @@ public sealed class NavmeshArrow : Component
     {
         if (target is not { } point)
             return;
-        lineRenderer.flow += animateSpeed * GameTime.deltaTime / length;
+        animateOffset += animateSpeed / pattern * GameTime.deltaTime;
+        // Seen from the target, so that it doesn't jump with every step of the hero.
+        lineRenderer.flow = animateOffset + lineRenderer.repeats;
         if (currentDelay > 0)
         {
             currentDelay -= GameTime.deltaTime;
@@ -66,10 +68,10 @@ public sealed class NavmeshArrow : Component
         lineRenderer.points.Clear();
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
-        length = MathF.Max(Piece, lineRenderer.points.Count * Piece);
+        lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
     }
 
-    /// Short ones, or nothing would be seen flowing on a straight way.
+    /// Short ones, or nothing would be seen flowing.
     void AddPieces(Vector3 from, Vector3 to)
     {
         int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / Piece);
