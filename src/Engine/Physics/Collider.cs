@@ -100,7 +100,7 @@ public abstract class Collider : Component
             return;
         var (position, rotation) = (transform.Position, transform.Rotation);
         var body = FindBody();
-        if (anchor is null || !ReferenceEquals(body, Body))
+        if (anchor is null || !ReferenceEquals(body, Body) || wasTrigger != isTrigger)
         {
             Detach();
             Body = body;
@@ -110,7 +110,6 @@ public abstract class Collider : Component
         {
             wasTrigger = isTrigger;
             TriggerPairs.Watch(this);
-            Simulation.LoseContacts(anchor);
         }
         if (Body is null)
         {

@@ -20,7 +20,8 @@ internal static class Simulation
     public static World World => world ??= new World
     {
         SolveMode = SolveMode.Deterministic,
-        BroadPhaseFilter = new SolidsOnly(),
+        DynamicTree = { Filter = CanCollide },
+        BroadPhaseFilter = new LimbsApart(),
         NarrowPhaseFilter = new SheetContacts(),
     };
 
@@ -109,11 +110,14 @@ internal static class Simulation
         return World.CreateRigidBody();
     }
 
-    /// Triggers stop nobody, nor do limbs their neighbours.
-    sealed class SolidsOnly : IBroadPhaseFilter
+    /// Triggers stop nobody. Asked once for each two shapes that come close.
+    static bool CanCollide(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+        !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger && World.DefaultDynamicTreeFilter(a, b);
+
+    /// Nor do limbs stop their neighbours.
+    sealed class LimbsApart : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger
-            && !CharacterJoint.Connects(((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
+            !CharacterJoint.Connects(((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
     }
 }
