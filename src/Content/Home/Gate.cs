@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -24,6 +25,8 @@ public static class Gate
         return new SceneObject("Start Gates", at: new Vector3(x, 0, z))
         {
             new StartGates { rightGate = right, leftGate = left, openValue = Open, openSpeed = Seconds, openEase = kicked, openSound = sound },
+            // Nobody's way leads round a gate that is shut only for a moment.
+            new NavigationModifier { isIgnored = true },
             sound, right, left,
             Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f),
             Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),

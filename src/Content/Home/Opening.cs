@@ -17,12 +17,12 @@ public static class Opening
     public static SceneObject Compose(SceneObject village, SceneObject hero, SceneObject quests, Player_SpawnManager spawning, ZoneGameplay green)
     {
         SceneObject look = new("Gate View", at: new(0, 0.6f, -33)), stop = new("Gate Stop", at: new(0, 0, -31.3f)), inside = new("Gate Inside", at: new(0, 0, -25.5f)),
-            yard = new("Yard Entry", at: new(0, 0, -25)), meadow = new("Green Entry", at: new(-9, 0, -5.5f));
-        spawning.exitExpeditionPoint = yard.transform;
-        spawning.zonePoints = [new() { points = [yard.transform] }, new() { zone = green, points = [meadow.transform] }];
+            meadow = new("Green Entry", at: new(-9, 0, -5.5f));
+        spawning.exitExpeditionPoint = inside.transform;
+        spawning.zonePoints = [new() { points = [inside.transform] }, new() { zone = green, points = [meadow.transform] }];
         return new SceneObject("Opening")
         {
-            spawning, look, stop, inside, yard, meadow,
+            spawning, look, stop, inside, meadow,
             new PlayerCutscene
             {
                 startLookPoint = look.transform, destinationPoint = stop.transform, secondDestinationPoint = inside.transform,

@@ -33,7 +33,7 @@ public static class QuestPanel
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
         };
         body.Add(Row(info));
-        var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-90, 34), hand, new Image { sprite = Sprite.Pictogram("hand") });
+        var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-250, 16), hand, new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), appearing, cheering, body, pointing);
         panel.SetActive(false);

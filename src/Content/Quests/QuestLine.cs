@@ -15,7 +15,7 @@ public static class QuestLine
 {
     public static readonly Step[] Steps =
     [
-        new("yard_chest", Break("Yard Chest")) { picture = "i_chest", hand = true },
+        new("yard_chest", Break("Yard Chest")) { picture = "i_chest" },
         new("yard_sand", Clear("Sand Yard")) { picture = "i_sand" },
         new("sieve", Fill("Sieve In", 10)) { picture = "sieve", hand = true, lead = "Sieve In", gems = 1 },
         new("tool_bench", Build("Tool Bench")) { picture = "tool_bench", show = "Tool Bench" },

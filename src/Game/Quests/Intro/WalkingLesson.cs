@@ -16,24 +16,25 @@ public sealed class WalkingLesson : Component
     static InfinityTutor? Hand => UIManager.GetModule<InfinityTutor>();
     static TextTutor? Words => UIManager.GetModule<TextTutor>();
 
-    protected override void OnCreate() => User.GetInput().onJoystick += Follow;
-    protected override void OnDestroy() => User.GetInput().onJoystick -= Follow;
-
-    void Follow(bool hasInput, Vector2 direction)
+    protected override void Update()
     {
-        if (hasInput || DiNodeExternal.Get<ValidatorsSequence>() is not { CurrentID: 0 })
+        var input = User.GetInput();
+        if (input.JoystickDirection != Vector2.Zero || DiNodeExternal.Get<ValidatorsSequence>() is not { CurrentID: 0 })
             End();
-        else if (!isShown)
-        {
-            isShown = true;
-            Hand?.InfinityCursor();
-            Words?.ShowTutorialText();
-        }
+        else if (!isShown && input is { Enabled: true, inputEnabled: true })
+            Begin();
+    }
+
+    void Begin()
+    {
+        isShown = true;
+        Hand?.InfinityCursor();
+        Words?.ShowTutorialText();
     }
 
     void End()
     {
-        User.GetInput().onJoystick -= Follow;
+        Enabled = false;
         if (!isShown)
             return;
         Hand?.Hide();

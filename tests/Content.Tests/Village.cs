@@ -1,0 +1,17 @@
+using Dunefall.Content;
+using Dunefall.Content.Home;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Save;
+
+namespace Dunefall.Testing;
+
+/// Begins the game as somebody who has seen the opening: the gate is open, and the hero stands behind it.
+static class Village
+{
+    public static void Enter(string folder, string scene = HomeScene.Name)
+    {
+        Launch.Begin(folder, scene);
+        SaveServicePrefs.SetInt("Cutscene01_done", 1);
+        Preferences.Set("first_launch", 1);
+    }
+}
