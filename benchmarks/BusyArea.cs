@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Numerics;
-using Dunefall.Content;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
@@ -13,6 +12,7 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
@@ -56,7 +56,7 @@ public sealed class BusyArea
             var folder = Directory.CreateTempSubdirectory("dunefall");
             ProcessState.Reset();
             var loop = new GameLoop(new HeadlessPlatform());
-            Launch.Begin(folder.FullName);
+            Village.Enter(folder.FullName);
             for (int i = 0; i < 60; i++)
                 loop.RunFrame();
             var area = isBusy ? new BusyArea() : null;

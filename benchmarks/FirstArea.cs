@@ -2,9 +2,9 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using System.Numerics;
-using Dunefall.Content;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
@@ -19,7 +19,7 @@ public static class FirstArea
         var folder = Directory.CreateTempSubdirectory("dunefall");
         ProcessState.Reset();
         var loop = new GameLoop(new HeadlessPlatform());
-        Launch.Begin(folder.FullName);
+        Village.Enter(folder.FullName);
         for (int i = 0; i < WarmUp; i++)
             Circle(loop);
         double least = double.PositiveInfinity;

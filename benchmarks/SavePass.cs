@@ -2,7 +2,6 @@ using System;
 using System.Diagnostics;
 using System.IO;
 using System.Numerics;
-using Dunefall.Content;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -10,6 +9,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
@@ -24,7 +24,7 @@ public static class SavePass
         var folder = Directory.CreateTempSubdirectory("dunefall");
         ProcessState.Reset();
         var loop = new GameLoop(new HeadlessPlatform());
-        Launch.Begin(folder.FullName);
+        Village.Enter(folder.FullName);
         loop.RunFrame();
         var planes = new SandPlane[Planes];
         for (int i = 0; i < Planes; i++)

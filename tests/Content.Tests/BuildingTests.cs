@@ -100,7 +100,7 @@ public sealed class BuildingTests : IDisposable
         var hut = new Site { name = "Hut", panel = UPEnumType.DormA, price = recipe, looks = ["house_1", "house_2", "house_3", "well"], size = new(3, 3) };
         void Begin()
         {
-            Launch.Begin(folder);
+            Village.Enter(folder);
             SceneManager.Register(new SceneBlueprint("Hut Village", () =>
             {
                 var scene = HomeScene.Compose();
@@ -159,7 +159,7 @@ public sealed class BuildingTests : IDisposable
         Assert.False(DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction));
     }
 
-    static float GreenRadius => SceneManager.Active.Find<GreenRing>()!.innerRadius;
+    static float GreenRadius => SceneManager.Active.FindObject("Tree of Life")!.GetInChildren<GreenRing>()!.innerRadius;
 
     static RecipeSlot Free => new(new RecipeSlot.Info());
 
@@ -168,7 +168,7 @@ public sealed class BuildingTests : IDisposable
     /// Rich, and right there.
     void Start(Vector3 at)
     {
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Run(0.5);
         foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Cap])
             Bag.Add(item, 1000);
@@ -180,7 +180,7 @@ public sealed class BuildingTests : IDisposable
     {
         User.GetData().SaveData();
         ProcessState.Reset();
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Run(0.5);
     }
 

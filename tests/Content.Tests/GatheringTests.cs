@@ -29,7 +29,7 @@ public sealed class GatheringTests : IDisposable
     [Fact]
     public void What_lies_near_the_hero_flies_into_his_bag_and_is_told_and_listed()
     {
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Run(0.5);
         var bag = DiNodeExternal.Get<CharacterInventory>()!;
         Assert.True(bag.Collection.GetSlot("Hoover", out EquipmentItemSlot? _));

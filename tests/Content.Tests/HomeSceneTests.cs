@@ -18,7 +18,7 @@ public sealed class HomeSceneTests : IDisposable
 
     public HomeSceneTests()
     {
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Run(0.5);
         hero = SceneManager.Active.FindObject("Hero")!;
     }

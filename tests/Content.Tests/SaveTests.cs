@@ -118,13 +118,14 @@ public sealed partial class SaveTests : IDisposable
         Assert.Equal(keys.Distinct(), keys);
     }
 
-    string Saved => TimeStamps().Replace(File.ReadAllText(SavePath), "time");
+    /// The hero begins at the nearest entrance, not where he stood.
+    string Saved => TimesAndPlace().Replace(File.ReadAllText(SavePath), "…");
 
     /// A new process with the same folder.
     void Start()
     {
         ProcessState.Reset();
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Frames(2);
     }
 
@@ -163,6 +164,6 @@ public sealed partial class SaveTests : IDisposable
         }
     }
 
-    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+")]
-    private static partial Regex TimeStamps();
+    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+|(?<=playerPosition\\"":)\{[^}]*\}")]
+    private static partial Regex TimesAndPlace();
 }

@@ -26,7 +26,7 @@ public sealed class OwnNumbers
         foreach (var field in typeof(PlovexGameConfig).GetFields(BindingFlags.Instance | BindingFlags.Public))
             if (field.FieldType == typeof(string))
                 field.SetValue(Plovex.gameConfig, null);
-        Launch.Begin(folder.FullName);
+        Village.Enter(folder.FullName);
         stage.Frames();
         foreach (var importer in SceneManager.Active.Find<RemoteConfigs>()!.configs)
         {

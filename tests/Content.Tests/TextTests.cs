@@ -21,7 +21,7 @@ public sealed class TextTests : IDisposable
     public TextTests()
     {
         Application.Language = "ru_RU.UTF-8";
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Run(0.5);
     }
 
