@@ -3,12 +3,16 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using Dunefall.Content.Quests;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
 using Xunit;
 
@@ -22,7 +26,7 @@ public sealed class StoryTests : IDisposable
 
     public StoryTests()
     {
-        Launch.Begin(folder);
+        Village.Enter(folder);
         stage.Run(0.5);
     }
 
@@ -46,6 +50,40 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(stage.Problems);
     }
 
+    /// That long after the last step, some cameras are on their way.
+    [Theory]
+    [InlineData(0), InlineData(2.5)]
+    public void A_game_that_is_closed_during_any_step_goes_on_with_it(double seconds)
+    {
+        foreach (var step in QuestLine.Steps)
+        {
+            var line = DiNodeExternal.Get<ValidatorsSequence>()!;
+            stage.RunUntil(() => !line.lastActivatedQuest.IsDone, seconds: 1);
+            Assert.Equal(step.Key, line.lastActivatedQuest.sceneObject.name);
+            line.Get<QuestStepDebug>()!.CompleteNextQuest();
+            stage.Run(seconds);
+            Restart();
+        }
+        stage.RunUntil(() => User.GetInput().inputEnabled);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void What_is_built_before_the_story_asks_for_it_counts_after_a_restart()
+    {
+        var line = DiNodeExternal.Get<ValidatorsSequence>()!;
+        while (line.lastActivatedQuest.sceneObject.name != "tree_1")
+        {
+            line.Get<QuestStepDebug>()!.CompleteNextQuest();
+            stage.Run(6);
+        }
+        SceneManager.Active.FindObject("Vacuum Bench Panel")!.Get<UpgradePanel>()!.DebugBuy();
+        stage.RunUntil(() => SceneManager.Active.FindObject("Vacuum Bench")!.Get<Building>()!.CountBuild == 1);
+        line.Get<QuestStepDebug>()!.CompleteNextQuest();
+        Restart();
+        stage.RunUntil(() => DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name == "vacuum_2", seconds: 2);
+    }
+
     [Fact]
     public void Every_step_has_its_text() =>
         Assert.Empty(QuestLine.Steps.Select(static step => "quest_" + step.Key).Except(Plovex.texts.Keys));
@@ -65,6 +103,14 @@ public sealed class StoryTests : IDisposable
         var line = QuestLine.Compose(new SceneObject("World"));
         Assert.Equal(["soon"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
         Assert.Contains(stage.Problems, static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
+    }
+
+    void Restart()
+    {
+        User.GetData().SaveData();
+        ProcessState.Reset();
+        Launch.Begin(folder);
+        stage.Run(0.5);
     }
 
     /// What hasn't appeared yet will be saved below its group's key, too.
