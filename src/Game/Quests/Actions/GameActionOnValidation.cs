@@ -19,8 +19,6 @@ public sealed class GameActionOnValidation : Component
     /// Off: silent at later starts of the game, even when its step acts then.
     public bool runOnLoadedValidation = true;
 
-    public IReadOnlyList<GameAction> Events => events;
-
     bool IsWanted => validator is not null && (!validator.IsDone || validator.validateOnLoadIfDone && runOnLoadedValidation);
 
     protected override void OnCreate()

@@ -18,6 +18,8 @@ public sealed class ConditionValidator : Component, IValidator, ISaveable
         public string[] conditionsSaveData = [];
     }
 
+    const float SecondsBetweenSteps = 0.1f;
+
     SaveData saveData = new();
 
     public ConditionArray conditionArray = new();
@@ -126,9 +128,22 @@ public sealed class ConditionValidator : Component, IValidator, ISaveable
             condition.OverrideTargetsSavesAsComplete();
     }
 
+    // For developers
+
     public void Debug_ForceComplete()
     {
         foreach (var condition in conditionArray.Conditions)
             condition.ForceCompleteCondition();
+    }
+
+    public void CompleteQuestsUpToTheCurrentExcludeIt() => CompleteQuests(QuestStepDebug.BreakQuestInclusion.Exclude);
+    public void CompleteQuestsUpToTheCurrentIncludeIt() => CompleteQuests(QuestStepDebug.BreakQuestInclusion.Include);
+
+    void CompleteQuests(QuestStepDebug.BreakQuestInclusion inclusion)
+    {
+        if (GetInParents<QuestStepDebug>(includeInactive: true) is { } debug)
+            debug.CompleteAllQuests(SecondsBetweenSteps, this, inclusion);
+        else
+            Log.Error("Нужно добавить компонент: QuestStepDebug.", this);
     }
 }
