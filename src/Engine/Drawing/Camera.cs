@@ -52,14 +52,14 @@ public sealed class Camera : Component
             if (flatHalfHeight > 0)
             {
                 Vector3 aside = right * flatHalfHeight * Aspect, above = up * flatHalfHeight;
-                return new Frustum(Through(position - aside, right), Through(position + aside, -right),
-                    Through(position - above, up), Through(position + above, -up), ahead, behind);
+                return new Frustum([Through(position - aside, right), Through(position + aside, -right),
+                    Through(position - above, up), Through(position + above, -up), ahead, behind]);
             }
             float high = MathF.Tan(fieldOfView / 2 * Angles.ToRadians), wide = high * Aspect;
-            return new Frustum(
+            return new Frustum([
                 Through(position, Vector3.Normalize(right + forward * wide)), Through(position, Vector3.Normalize(forward * wide - right)),
                 Through(position, Vector3.Normalize(up + forward * high)), Through(position, Vector3.Normalize(forward * high - up)),
-                ahead, behind);
+                ahead, behind]);
         }
     }
 

@@ -1,16 +1,33 @@
+using System;
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// The six planes round what a camera sees; their normals point inwards. Touching counts as seen.
-public readonly record struct Frustum(Plane Left, Plane Right, Plane Bottom, Plane Top, Plane Near, Plane Far)
+/// The planes round what a camera sees; their normals point inwards. Touching counts as seen.
+public readonly struct Frustum
 {
+    /// A lane for each plane, so that all are tried at once.
+    readonly Vector256<float> x, y, z, distance;
+
+    /// Up to eight planes.
+    public Frustum(ReadOnlySpan<Plane> planes)
+    {
+        for (int i = 0; i < Vector256<float>.Count; i++)
+        {
+            var plane = planes[Math.Min(i, planes.Length - 1)];
+            (x, y, z, distance) = (x.WithElement(i, plane.Normal.X), y.WithElement(i, plane.Normal.Y), z.WithElement(i, plane.Normal.Z), distance.WithElement(i, plane.D));
+        }
+    }
+
     public bool Sees(Vector3 point) => Sees(new Bounds(point, Vector3.Zero));
 
-    public bool Sees(in Bounds box) =>
-        Reaches(Left, box) && Reaches(Right, box) && Reaches(Bottom, box) && Reaches(Top, box) && Reaches(Near, box) && Reaches(Far, box);
-
-    static bool Reaches(in Plane plane, in Bounds box) =>
-        Plane.DotCoordinate(plane, box.Center) + Vector3.Dot(Vector3.Abs(plane.Normal), box.Extents) >= 0;
+    public bool Sees(in Bounds box)
+    {
+        var (center, extents) = box;
+        var middle = x * center.X + y * center.Y + z * center.Z + distance;
+        var reach = Vector256.Abs(x) * extents.X + Vector256.Abs(y) * extents.Y + Vector256.Abs(z) * extents.Z;
+        return Vector256.GreaterThanOrEqualAll(middle + reach, Vector256<float>.Zero);
+    }
 }
