@@ -3,6 +3,7 @@ using Dunefall.Benchmarks;
 
 (string name, Action run)[] all =
 [
+    ("start", Start.Run),
     ("frame", EmptyFrame.Run),
     ("physics", PhysicsStep.Run),
     ("area", FirstArea.Run),

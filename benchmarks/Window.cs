@@ -3,33 +3,29 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Numerics;
-using Dunefall.Content;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The home scene in a real window of 1280×720: the time from the start to the first frame, and that of a frame.
+/// The home scene in a real window of 1280×720: how many frames a second it gets.
 public static class Window
 {
     const int Frames = 300;
 
     public static void Run()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-        {
-            Console.WriteLine("window: no display; run tools/with-display dotnet run -c Release --project benchmarks");
+        if (HasNoDisplay())
             return;
-        }
         var folder = Directory.CreateTempSubdirectory("dunefall");
         ProcessState.Reset();
-        var watch = Stopwatch.StartNew();
+        var watch = new Stopwatch();
         using (var window = new GameWindow(1280, 720) { FramesPerSecond = 0 })
         {
             var loop = new GameLoop(window);
-            Launch.Begin(folder.FullName);
+            Village.Enter(folder.FullName);
             loop.RunFrame();
-            Measures.Print("start to the first playable frame", watch.Elapsed.TotalSeconds, "s", 0, 3);
 
             var times = new List<double>();
             for (int i = 0; i < Frames + 60; i++)
@@ -46,5 +42,14 @@ public static class Window
         }
         ProcessState.Reset();
         folder.Delete(recursive: true);
+    }
+
+    /// And says so.
+    public static bool HasNoDisplay()
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is not (null or ""))
+            return false;
+        Console.WriteLine("window: no display; run tools/with-display dotnet run -c Release --project benchmarks");
+        return true;
     }
 }

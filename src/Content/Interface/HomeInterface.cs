@@ -23,7 +23,7 @@ public static class HomeInterface
         GoodNews.Compose(),
         Screen("Flying Things", new UIEffects()),
         Letterbox.Compose(),
-        Screen("Start", new UIStart { beginsAtOnce = true }),
+        Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys()),
         RateScreen.Compose(),
         SettingsScreen.Compose(),
         PauseScreen.Compose(),

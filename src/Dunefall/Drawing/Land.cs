@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -16,6 +17,9 @@ sealed class Land : IDisposable
 
     /// Frames between two tiles that only need a fresh picture.
     const int Patience = 2;
+
+    /// How long is painted in a frame of which nothing is seen.
+    static readonly TimeSpan unseenWork = TimeSpan.FromMilliseconds(25);
 
     /// Seconds after which stirred sand lies still.
     const float Settling = 0.4f;
@@ -83,11 +87,16 @@ sealed class Land : IDisposable
             tile.LastSeen = frame;
             if (tile.IsBumpy)
                 tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
-            if (tile.IsUrgent)
+            if (tile.IsUrgent && !Screen.isCovered)
                 Paint(i, things);
         }
-        if (frame % Patience == 0 && FindWaiting() is >= 0 and var next)
+        long start = Stopwatch.GetTimestamp();
+        while ((Screen.isCovered || frame % Patience == 0) && FindWaiting() is >= 0 and var next)
+        {
             Paint(next, things);
+            if (!Screen.isCovered || Stopwatch.GetElapsedTime(start) > unseenWork)
+                break;
+        }
     }
 
     public void Draw(View view, ShadowMap? shadows)

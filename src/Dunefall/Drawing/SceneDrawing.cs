@@ -74,9 +74,8 @@ sealed class SceneDrawing : IDisposable
         land.Follow(view, surfaces, still);
         if (Screen.isCovered)
         {
+            BeginPicture();
             HandBack();
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             return;
         }
         sprites.Begin(view);
@@ -93,9 +92,7 @@ sealed class SceneDrawing : IDisposable
         moving.End();
         shadows?.Draw(view, still, moving);
 
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Raylib.ClearBackground(Colours.Haze);
+        BeginPicture();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -109,6 +106,13 @@ sealed class SceneDrawing : IDisposable
         land.Draw(view, shadows);
         sprites.Draw();
         HandBack();
+    }
+
+    static void BeginPicture()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.ClearBackground(Colours.Haze);
     }
 
     /// The interface expects the graphics card as raylib leaves it.

@@ -5,9 +5,12 @@ namespace Dunefall.Engine.Drawing;
 /// The size of the picture in pixels. The window keeps it up to date; without one it is 1280 by 720.
 public static class Screen
 {
-    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized) = (1280, 720, null));
+    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized, isCovered) = (1280, 720, null, false));
 
     public static event System.Action? Resized;
+
+    /// Something hides the whole world, so that nothing of it need be drawn.
+    public static bool isCovered;
 
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;

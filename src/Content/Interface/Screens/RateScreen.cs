@@ -19,7 +19,7 @@ static class RateScreen
         var (rate, close, focus, answer) = (new Button { interactable = false }, new Button(), new KeyFocus { isModest = true }, new CanvasGroup { alpha = 0.4f });
         var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 52), new Vector2(340, 112), ButtonKind.Confirm, rate, "rate_button", "RATE");
         face.Add(answer);
-        var card = Window.Card(new Vector2(660, 440), Window.Title("rate_title", "DO YOU LIKE IT?", 520), face, Window.CloseButton(close));
+        var card = Window.Card(new Vector2(660, 440), Window.Title("rate_title", "DO YOU LIKE IT?", 520), face);
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, OverTheHero);
         var stars = new List<RectTransform>();
         var screen = new UIRateUs { rateUsButton = rate, stars = stars };
@@ -37,6 +37,7 @@ static class RateScreen
             card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -112), button,
                 Star("Empty", Palette.CreamLip), gold));
         }
+        card.Add(Window.CloseButton(close));
         rate.onClick += screen.RateUs;
         close.onClick += screen.Hide;
         focus.onBack += screen.Hide;

@@ -1,4 +1,5 @@
 using System;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
@@ -25,6 +26,10 @@ public sealed class UITransition : UIElement
         transform.SetParent(UIManager.instance!.transform);
         transform.SiblingIndex = int.MaxValue;
     }
+
+    protected override void LateUpdate() => Screen.isCovered = cameraBlackFade.colour.A >= 1;
+
+    protected override void OnDestroy() => Screen.isCovered = false;
 
     /// To black.
     public void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false, Action? onComplete = null) =>

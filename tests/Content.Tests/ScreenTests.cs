@@ -1,0 +1,188 @@
+using System;
+using System.IO;
+using System.Numerics;
+using System.Threading;
+using Dunefall.Content.Home;
+using Dunefall.Content.Loading;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Screens;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class ScreenTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public ScreenTests() => Start();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void From_the_start_through_the_loading_bar_into_the_village()
+    {
+        ProcessState.Reset();
+        Village.Enter(folder, LoadingScene.Name);
+        stage.RunUntil(static () =>
+        {
+            // Files are read in real time.
+            Thread.Sleep(1);
+            return SceneManager.Active.Name == HomeScene.Name;
+        }, seconds: 100);
+        stage.RunUntil(static () => Launch.IsWorldSeen, seconds: 2);
+        Assert.Equal((SessionStates.running, true), (User.GetSession().sessionState, User.GetInput().inputEnabled));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Keys_pause_the_game_and_go_on_without_moving_the_hero()
+    {
+        var hero = new Player(stage).Hero;
+        Press(MenuKey.Pause);
+        var place = hero.transform.Position;
+        Assert.Equal(0, GameTime.timeScale);
+        Steer(new Vector2(0, -1));
+        Press(MenuKey.Back);
+        Assert.Equal((1, SessionStates.running), (GameTime.timeScale, User.GetSession().sessionState));
+        Assert.Equal(0, Vector3.Distance(place, hero.transform.Position), 0.01f);
+        Assert.False(Screen<UIHome>().sceneObject.ActiveSelf);
+    }
+
+    /// By finger or by keys, at every place of the list.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Switches_are_kept(bool byKeys)
+    {
+        if (byKeys)
+        {
+            Press(MenuKey.Settings);
+            Steer(new Vector2(0, -1));
+            Press(MenuKey.Confirm);
+            Steer(new Vector2(0, -1));
+            Press(MenuKey.Confirm);
+            Press(MenuKey.Back);
+        }
+        else
+        {
+            Tap("Settings");
+            var settings = Screen<UISettings>();
+            Tap(settings.soundToggle);
+            Tap(settings.hapticToggle);
+            Tap("Close");
+        }
+        Assert.False(Screen<UISettings>().sceneObject.ActiveSelf);
+        Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
+        User.GetData().SaveData();
+        Start();
+        Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
+        Assert.Equal((true, false, false), (Screen<UISettings>().musicToggle.IsOn, Screen<UISettings>().soundToggle.IsOn, Screen<UISettings>().hapticToggle.IsOn));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Going_home_costs_nothing_that_was_earned()
+    {
+        new Player(stage).WalkTo(new Vector3(-3, 0, -21));
+        User.GetData().AddMoneys(3, MoneyType.SoftCurrency);
+        var before = SceneManager.Active;
+        Press(MenuKey.Pause);
+        Steer(new Vector2(0, -1));
+        Press(MenuKey.Confirm);
+        stage.RunUntil(() => SceneManager.Active != before, seconds: 3);
+        stage.Run(1);
+        Assert.Equal((3, SessionStates.running, 1), (User.GetData().GetMoneys(), User.GetSession().sessionState, GameTime.timeScale));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_victory_and_after_a_defeat_the_next_level_begins(bool isWon)
+    {
+        var before = SceneManager.Active;
+        if (isWon)
+            User.GetSession().Win();
+        else
+            User.GetSession().Fail();
+        stage.Run(1);
+        Assert.Equal(isWon, Screen<UIFinish>().IsShowed);
+        Assert.Equal(!isWon, Screen<UIFailed>().IsShowed);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(() => SceneManager.Active != before, seconds: 3);
+    }
+
+    [Fact]
+    public void A_question_that_comes_up_by_itself_leaves_the_hero_his_way()
+    {
+        var question = Screen<UIRateUs>();
+        question.Show();
+        stage.Run(0.5);
+        var player = new Player(stage);
+        player.WalkTo(player.Hero.transform.Position + new Vector3(2, 0, 0));
+        Assert.True(question.IsShowed);
+        Press(MenuKey.Pause);
+        Assert.Equal(1, GameTime.timeScale);
+        Press(MenuKey.Confirm);
+        Assert.True(question.rateUsButton.interactable);
+        question.RateUs();
+        Assert.False(question.RateUsAvaialble());
+    }
+
+    void Start()
+    {
+        ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Run(1);
+    }
+
+    static T Screen<T>() where T : UIElement => UIManager.GetModule<T>()!;
+
+    void Press(MenuKey key)
+    {
+        Touches.Script.PressKey(key);
+        stage.Run(0.6);
+    }
+
+    void Steer(Vector2 way)
+    {
+        Touches.Script.Steer(way);
+        stage.Frames(2);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(0.2);
+    }
+
+    void Tap(string button)
+    {
+        foreach (var one in SceneManager.FindAll<Button>())
+            if (one.sceneObject.name == button)
+            {
+                Tap(one);
+                return;
+            }
+        Assert.Fail($"there is no button \"{button}\"");
+    }
+
+    void Tap(Component target)
+    {
+        var rect = (RectTransform)target.transform;
+        var canvas = UIManager.instance!.transform;
+        var middle = canvas.InversePoint(rect.Point(new Vector3(rect.Rect.Centre, 0)));
+        Touches.Script.Tap(new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(Dunefall.Engine.Drawing.Screen.Width, Dunefall.Engine.Drawing.Screen.Height) / 2);
+        stage.Run(0.6);
+    }
+}
