@@ -34,14 +34,15 @@ def crate(m, size, at):
                       at=place(-size * .43, -size * .47))
 
 
-@model("rug", occlusion=.3)
-def rug(m):
-    m.box(2, 1.3, .05, CORAL, bevel=.02)
+@model("rug", occlusion=.3, border=CORAL, field="#C23E56", gem=TEAL)
+@model("rug_2", occlusion=.3, border=TEAL_DARK, field="#2C5F8A", gem=CORAL)
+def rug(m, border, field, gem):
+    m.box(2, 1.3, .05, border, bevel=.02)
     m.box(1.74, 1.04, .02, "#FFD9A0", bevel=.005, at=place(z=.045))
-    m.box(1.6, .9, .02, "#C23E56", bevel=.005, at=place(z=.055))
+    m.box(1.6, .9, .02, field, bevel=.005, at=place(z=.055))
     for x in (-.5, 0, .5):
         m.box(.34, .34, .02, GOLD, bevel=.005, at=place(x, 0, .065, rz=45))
-        m.box(.18, .18, .02, TEAL, bevel=.005, at=place(x, 0, .078, rz=45))
+        m.box(.18, .18, .02, gem, bevel=.005, at=place(x, 0, .078, rz=45))
     for side in (-1, 1):
         for i in range(9):
             m.box(.15, .05, .035, "#FFE9C2", bevel=.012, at=place(side * 1.06, -.56 + i * .14))

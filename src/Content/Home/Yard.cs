@@ -39,12 +39,46 @@ public static class Yard
         Mineable.DuneHeap.Standing(4.5f, -26.5f, yaw: 180),
         Mineable.DuneHeap.Standing(13, -28.5f, yaw: 270),
 
-        Prop.Round("palm_1", -14.3f, -28.3f, 0.4f, yaw: 40),
-        Prop.Round("palm_2", 14.2f, -17.3f, 0.4f, yaw: 200),
+        // The way in and the way on.
+        Prop.Round("wall_tower", -5.2f, -11.5f, 1),
+        Prop.Round("wall_tower", 5.2f, -11.5f, 1),
+        Prop.Round("lamp_post", -2.5f, -26.3f, 0.2f, yaw: 30),
+        Prop.Round("signpost", 2.6f, -26.2f, 0.2f),
+        Prop.Plain("agave", -3.2f, -25.1f),
+        Prop.Plain("agave", 3.4f, -24.9f, yaw: 60),
+
+        // Out of the sand.
+        Prop.Round("lamp_post", -2, -15.6f, 0.2f, yaw: 20),
+        Prop.Round("lamp_post", 2, -15.6f, 0.2f, yaw: 160),
+        Prop.Round("palm_1", 6, -16.4f, 0.4f, yaw: 100),
+        Prop.Round("palm_2", -6.4f, -20.8f, 0.4f, yaw: 290),
+
+        // Somebody used to rest here while the sieve rattled.
+        Prop.Plain("shade", -14.4f, -21.9f, yaw: 270),
+        Prop.Plain("rug", -14.3f, -21.9f, yaw: 90),
+        Prop.Plain("cushions", -14.5f, -21.9f, yaw: 20),
+        Prop.Plain("bunting", -12.4f, -15.9f, yaw: 4),
         Prop.Plain("pots", -9.3f, -16.2f, yaw: 30),
+        Prop.Oasis(-9.6f, -16.5f, 1.2f),
+        Prop.Plain("bougainvillea", -15.9f, -18.2f, yaw: 270),
+        Prop.Plain("bougainvillea", -8.2f, -11.6f),
+        Prop.Round("palm_1", -14.3f, -28.3f, 0.4f, yaw: 40),
+        Prop.Plain("agave", -9, -12.8f, yaw: 230),
+        Prop.Plain("pots", -15, -26.8f, yaw: 100),
+        Prop.Plain("dry_bush", -15.1f, -16.1f, yaw: 50),
+        Prop.Plain("agave", -9.3f, -23.6f, yaw: 40),
+
+        // A workshop in the open air.
+        Prop.Plain("bunting", 12, -16.7f, yaw: -3),
         Prop.Plain("crates", 8.8f, -16.6f, yaw: 15),
-        Prop.Plain("agave", -4.2f, -28.6f),
-        Prop.Plain("agave", 5.4f, -13.1f, yaw: 80),
-        Prop.Plain("dry_bush", -13.8f, -21.5f, yaw: 50),
+        Prop.Plain("wood_pile", 15, -19, yaw: 85),
+        Prop.Plain("rug_2", 9.4f, -22.6f, yaw: -14),
+        Prop.Plain("pots", 15, -23.3f, yaw: 200),
+        Prop.Oasis(14.4f, -17.2f, 1.5f),
+        Prop.Round("palm_2", 14.2f, -17.3f, 0.4f, yaw: 200),
+        Prop.Plain("bougainvillea", 9.6f, -11.6f),
+        Prop.Plain("bougainvillea", 15.9f, -22.6f, yaw: 90),
+        Prop.Plain("agave", 9.4f, -24.3f, yaw: 80),
+        Prop.Plain("dry_bush", 9, -13, yaw: 10),
     };
 }

@@ -27,4 +27,13 @@ public static class Prop
             new MeshView { model = model },
             new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) },
         };
+
+    /// A little grass where a drop of water was left.
+    public static SceneObject Oasis(float x, float z, float radius = 1.1f) => new("Oasis", at: new Vector3(x, 0, z))
+    {
+        new GreenRing { innerRadius = radius * 0.7f, outerRadius = radius },
+        Plain("grass_1", -0.4f * radius, -0.5f * radius, yaw: x * 50),
+        Plain("grass_2", 0.6f * radius, -0.2f * radius, yaw: z * 50),
+        Plain("flower_1", 0.1f * radius, -0.7f * radius),
+    };
 }
