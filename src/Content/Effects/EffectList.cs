@@ -34,6 +34,7 @@ public static class EffectList
         PlantHit = Make("Plant Hit", ParticleKind.Leaves with { Burst = 8, Size = 1.6f }),
         StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f }, StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f }, WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
+        GateBurst = Make("Gate Burst", ParticleKind.DustRing with { Burst = 30, Radius = 1.8f }, WoodChips with { Burst = 22, Radius = 1.6f, Outwards = 3, Upwards = 5 }),
         Dust = Make("Dust", ParticleKind.DustPuffs),
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),
@@ -45,7 +46,7 @@ public static class EffectList
 
     public static FxService Service() => new()
     {
-        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, Dust, DustRing, Sparkles, Confetti, BuildingDone, TreeWakes],
+        fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, GateBurst, Dust, DustRing, Sparkles, Confetti, BuildingDone, TreeWakes],
     };
 
     /// The first kind lasts longest: with it the effect is over.

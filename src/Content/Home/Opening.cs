@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Effects;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Spawning;
@@ -16,7 +17,7 @@ public static class Opening
 
     public static SceneObject Compose(SceneObject village, SceneObject hero, SceneObject quests, Player_SpawnManager spawning, ZoneGameplay green)
     {
-        SceneObject look = new("Gate View", at: new(0, 0.6f, -33)), stop = new("Gate Stop", at: new(0, 0, -31.3f)), inside = new("Gate Inside", at: new(0, 0, -25.5f)),
+        SceneObject look = new("Gate View", at: new(0, 0.6f, -31)), stop = new("Gate Stop", at: new(0, 0, -31.3f)), inside = new("Gate Inside", at: new(0, 0, -25.5f)),
             meadow = new("Green Entry", at: new(-9, 0, -5.5f));
         spawning.exitExpeditionPoint = inside.transform;
         spawning.zonePoints = [new() { points = [inside.transform] }, new() { zone = green, points = [meadow.transform] }];
@@ -27,7 +28,7 @@ public static class Opening
             {
                 startLookPoint = look.transform, destinationPoint = stop.transform, secondDestinationPoint = inside.transform,
                 startGates = village.GetInChildren<StartGates>(includeInactive: true)!,
-                playerCameraPoint = hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!, questParent = quests,
+                playerCameraPoint = hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!, questParent = quests, burstFxName = EffectList.GateBurst.Name,
             },
             new LaunchTutor(),
             new WalkingLesson(),

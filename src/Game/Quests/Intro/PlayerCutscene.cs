@@ -6,6 +6,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Environment.Effects;
 using Dunefall.Game.Core.Haptics;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
@@ -26,6 +27,7 @@ public sealed class PlayerCutscene : Component
 {
     const string SaveKey = "Cutscene01_done";
     const float Pause = 0.5f, SecondsToHero = 0.5f, SecondsToBegin = 0.6f;
+    const float ShakeStrength = 0.12f, SecondsToShake = 0.3f;
 
     TapticBehaviour tapticBehaviour = null!;
     CameraHandler cameraHandler = null!;
@@ -42,6 +44,9 @@ public sealed class PlayerCutscene : Component
 
     /// Where he stops before the gate, and behind it.
     public required Transform destinationPoint, secondDestinationPoint;
+
+    /// Flies up where the gate bursts open.
+    public string burstFxName = "";
 
     /// The story, which waits for him.
     public required SceneObject questParent;
@@ -97,8 +102,7 @@ public sealed class PlayerCutscene : Component
         yield return Wait.Seconds(Pause);
         animator.CrossFade("kick", 0.2f);
         yield return Wait.Seconds(Pause);
-        startGates.OpenGates();
-        tapticBehaviour.RunTaptic();
+        Burst();
         yield return Wait.Seconds(Pause);
         yield return Wait.For(StartRoutine(Walk(secondDestinationPoint)));
         playerAgent.Enabled = false;
@@ -112,6 +116,14 @@ public sealed class PlayerCutscene : Component
         Input.Enabled = true;
         Display?.Show();
         IsPlaying = false;
+    }
+
+    void Burst()
+    {
+        startGates.OpenGates();
+        tapticBehaviour.RunTaptic();
+        cameraHandler.mainCameraFollower.Shake(ShakeStrength, SecondsToShake, vibrato: 12);
+        DiNodeExternal.Get<FxService>()?.PlayPooled(startGates.transform.Position, burstFxName);
     }
 
     IEnumerator<Wait> Walk(Transform to)
