@@ -16,19 +16,13 @@ public static class CanvasRunner
     static readonly List<CanvasElement> elements = [];
     static readonly List<long> ranks = [];
     static readonly List<(Canvas canvas, long rank, float distance)> roots = [];
-    static CanvasElement[] sorted = [];
-    static long[] sortedRanks = [];
 
-    static CanvasRunner() => ProcessState.OnReset(() =>
-    {
-        elements.Clear();
-        Array.Clear(sorted);
-    });
+    static CanvasRunner() => ProcessState.OnReset(elements.Clear);
 
     /// What every group above an element agrees on.
-    readonly record struct Surroundings(Canvas Canvas, long Rank, float Alpha, bool Interactable, bool BlocksTouches, Clip Clip);
+    record struct Surroundings(Canvas Canvas, long Rank, float Alpha, bool Interactable, bool BlocksTouches, Clip Clip);
 
-    public static ReadOnlySpan<CanvasElement> Elements => sorted.AsSpan(0, elements.Count);
+    public static ReadOnlySpan<CanvasElement> Elements => CollectionsMarshal.AsSpan(elements);
 
     internal static void Layout()
     {
@@ -39,9 +33,11 @@ public static class CanvasRunner
         {
             if (!canvas.isInWorld)
                 canvas.FillScreen();
-            Walk(canvas.Rect, Matrix4x4.Identity, new Surroundings(canvas, rank, 1, true, true, Clip.None));
+            Walk(canvas.Rect, canvas.Rect.Outer, Matrix4x4.Identity, new Surroundings(canvas, rank, 1, true, true, Clip.None));
         }
-        Sort();
+        // Only a canvas with an order of its own below another one comes out of turn.
+        if (!IsInOrder(CollectionsMarshal.AsSpan(ranks)))
+            CollectionsMarshal.AsSpan(ranks).Sort(CollectionsMarshal.AsSpan(elements));
     }
 
     /// In the world the farther ones come first.
@@ -54,52 +50,57 @@ public static class CanvasRunner
                     ? Vector3.Dot(canvas.transform.Position - seer.transform.Position, seer.transform.Forward) : 0));
         // Few and nearly in order already: sorting by insertion keeps equal ones as they came.
         for (int i = 1; i < roots.Count; i++)
-            for (int j = i; j > 0 && roots[j].distance > roots[j - 1].distance; j--)
+            for (int j = i; j > 0 && IsBehind(roots[j], roots[j - 1]); j--)
                 (roots[j], roots[j - 1]) = (roots[j - 1], roots[j]);
     }
 
-    static void Walk(RectTransform rect, Matrix4x4 place, Surroundings around)
+    static bool IsBehind((Canvas, long rank, float distance) one, (Canvas, long rank, float distance) other) =>
+        one.rank != other.rank ? one.rank < other.rank : one.distance > other.distance;
+
+    static void Walk(RectTransform rect, Rect outer, in Matrix4x4 place, Surroundings around)
     {
         var components = rect.sceneObject.Components;
+        Mask? mask = null;
         for (int i = 0; i < components.Count; i++)
             if (components[i].IsActiveAndEnabled)
-                around = Settle(components[i], around);
-        var area = rect.Rect;
+                Settle(components[i], ref around, ref mask);
+        var area = rect.AreaIn(outer);
         for (int i = 0; i < components.Count; i++)
             if (components[i].IsActiveAndEnabled)
                 Show(components[i], rect, area, place, around);
-        if (rect.sceneObject.Get<Mask>() is { IsActiveAndEnabled: true } mask)
-            around = around with { Clip = mask.Cut(area, place, around.Clip) };
+        if (mask is not null)
+            around.Clip = mask.Cut(area, place, around.Clip);
         foreach (var child in rect.Children)
             if (child is RectTransform below && child.sceneObject.IsActive)
             {
-                below.FollowAnchors();
-                Walk(below, Pose(below) * place, around);
+                below.FollowAnchors(area);
+                Walk(below, area, Pose(below, place), around);
             }
     }
 
     /// Sizes and groups count for everything on the object, whatever the order of its components.
-    static Surroundings Settle(Component one, Surroundings around)
+    static void Settle(Component one, ref Surroundings around, ref Mask? mask)
     {
         switch (one)
         {
             case Label label:
                 label.Fit();
                 break;
+            case CanvasGroup group:
+                around.Alpha *= group.alpha;
+                around.Interactable &= group.interactable;
+                around.BlocksTouches &= group.blocksTouches;
+                break;
+            case Canvas { overridesOrder: true } canvas when canvas != around.Canvas:
+                around.Rank = canvas.order + (around.Canvas.isInWorld ? WorldIsBehind : 0);
+                break;
+            case Mask found:
+                mask ??= found;
+                break;
             case LayoutGroup group:
                 group.Rebuild();
                 break;
-            case CanvasGroup group:
-                return around with
-                {
-                    Alpha = around.Alpha * group.alpha,
-                    Interactable = around.Interactable && group.interactable,
-                    BlocksTouches = around.BlocksTouches && group.blocksTouches,
-                };
-            case Canvas { overridesOrder: true } canvas when canvas != around.Canvas:
-                return around with { Rank = canvas.order + (around.Canvas.isInWorld ? WorldIsBehind : 0) };
         }
-        return around;
     }
 
     static void Show(Component one, RectTransform rect, Rect area, in Matrix4x4 place, in Surroundings around)
@@ -124,24 +125,15 @@ public static class CanvasRunner
         ranks.Add((around.Rank << 16) + elements.Count);
     }
 
-    static Matrix4x4 Pose(Transform one)
+    static Matrix4x4 Pose(Transform one, in Matrix4x4 outer)
     {
-        var pose = one.LocalRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(one.LocalRotation);
+        var place = outer;
+        if (!one.LocalRotation.IsIdentity)
+            place = Matrix4x4.CreateFromQuaternion(one.LocalRotation) * place;
         if (one.LocalScale != Vector3.One)
-            pose = Matrix4x4.CreateScale(one.LocalScale) * pose;
-        pose.Translation = one.LocalPosition;
-        return pose;
-    }
-
-    static void Sort()
-    {
-        int count = elements.Count;
-        if (sorted.Length < count)
-            (sorted, sortedRanks) = (new CanvasElement[count * 2], new long[count * 2]);
-        elements.CopyTo(sorted);
-        ranks.CopyTo(sortedRanks);
-        if (!IsInOrder(CollectionsMarshal.AsSpan(ranks)))
-            Array.Sort(sortedRanks, sorted, 0, count);
+            place = Matrix4x4.CreateScale(one.LocalScale) * place;
+        place.Translation = Vector3.Transform(one.LocalPosition, outer);
+        return place;
     }
 
     static bool IsInOrder(ReadOnlySpan<long> numbers)

@@ -34,34 +34,34 @@ public sealed class RectTransform : Transform
         set => LocalPosition = new Vector3(origin + value, LocalPosition.Z);
     }
 
-    public Vector2 Size => sizeDelta + (anchorMax - anchorMin) * (Parent is RectTransform parent ? parent.Size : Vector2.Zero);
+    public Vector2 Size => Rect.Size;
 
     /// In its own frame, whose zero is the pivot.
-    public Rect Rect
-    {
-        get
-        {
-            var size = Size;
-            return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
-        }
-    }
+    public Rect Rect => AreaIn(Outer);
+
+    /// The rectangle in which it lies; an empty one outside a canvas.
+    internal Rect Outer => Parent is RectTransform parent ? parent.Rect : default;
 
     Vector2 LocalPoint => new(LocalPosition.X, LocalPosition.Y);
-
-    Vector2 AnchorPoint => Parent is RectTransform parent ? parent.Rect.At(anchorMin + (anchorMax - anchorMin) * pivot) : Vector2.Zero;
 
     protected override void OnReparented(bool keptWorldPose)
     {
         if (keptWorldPose)
-            origin = AnchorPoint;
+            origin = AnchorIn(Outer);
         else
-            FollowAnchors();
+            FollowAnchors(Outer);
     }
 
-    /// Keeps the anchored position while the parent's size changes.
-    internal void FollowAnchors()
+    internal Rect AreaIn(Rect outer)
     {
-        var anchor = AnchorPoint;
+        var size = sizeDelta + (anchorMax - anchorMin) * outer.Size;
+        return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+    }
+
+    /// Keeps the anchored position while the outer rectangle changes.
+    internal void FollowAnchors(Rect outer)
+    {
+        var anchor = AnchorIn(outer);
         if (anchor == origin)
             return;
         var position = anchoredPosition;
@@ -72,9 +72,12 @@ public sealed class RectTransform : Transform
     /// Sets the lower left corner, in the parent's frame.
     internal void PutAt(Vector2 corner)
     {
-        FollowAnchors();
-        var place = corner + pivot * Size;
+        var outer = Outer;
+        FollowAnchors(outer);
+        var place = corner + pivot * AreaIn(outer).Size;
         if (place != LocalPoint)
             LocalPosition = new Vector3(place, LocalPosition.Z);
     }
+
+    Vector2 AnchorIn(Rect outer) => outer.At(anchorMin + (anchorMax - anchorMin) * pivot);
 }
