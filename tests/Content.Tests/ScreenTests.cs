@@ -10,7 +10,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment.Sounds;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Screens;
 using Dunefall.Game.Core.UserLayer;
