@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Quests;
 using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using static Dunefall.Content.Quests.Goal;
 
@@ -26,7 +27,7 @@ public static class QuestLine
         new("vac_bench", Build("Vacuum Bench")) { picture = "vacuum_bench" },
         new("vacuum_2", Improve("Vacuum", 2)) { picture = "hoover_2", gems = 1 },
         new("west_sand", Clear("Sand West")) { picture = "i_sand", show = "Sand West" },
-        new("soon"),
+        new("soon") { picture = "tree_of_life_1" },
     ];
 
     /// What the steps pay. The first entry belongs to none.
@@ -40,7 +41,8 @@ public static class QuestLine
     public static SceneObject Compose(SceneObject world)
     {
         var keys = new TemplateSaveKeysContainer();
-        var line = new SceneObject("Quest Line") { keys, new ValidatorsSequence(), new ValidatorsSequenceSaveOverride(), new ConditionTutorial(), new QuestStepDebug() };
+        var sequence = new ValidatorsSequence();
+        var line = new SceneObject("Quest Line") { keys, sequence, new QuestsGemsGiver { config = Gems, sequence = sequence }, new ValidatorsSequenceSaveOverride(), new ConditionTutorial(), new QuestStepDebug() };
         foreach (var step in Steps)
             try
             {
