@@ -307,10 +307,18 @@ public sealed partial class Player_DiggingSand : Component
 
     void Remember(SandPlaneGameplay sand, float volume)
     {
-        var entry = activeSandPlanes.Find(one => one.sandPlaneGameplay == sand);
-        if (entry is null)
-            activeSandPlanes.Add(entry = new SandPlaneCacheInfo { sandPlaneGameplay = sand });
+        var entry = EntryOf(sand);
         (entry.time, entry.deltaVolume) = (durationCheckToHide, volume);
+    }
+
+    SandPlaneCacheInfo EntryOf(SandPlaneGameplay sand)
+    {
+        foreach (var known in activeSandPlanes)
+            if (known.sandPlaneGameplay == sand)
+                return known;
+        var entry = new SandPlaneCacheInfo { sandPlaneGameplay = sand };
+        activeSandPlanes.Add(entry);
+        return entry;
     }
 
     /// The last one counts until he has done with it.
