@@ -13,6 +13,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Screens;
 using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Remote;
 using Dunefall.Testing;
 using Xunit;
 
@@ -140,6 +141,40 @@ public sealed class ScreenTests : IDisposable
         Assert.True(question.rateUsButton.interactable);
         question.RateUs();
         Assert.False(question.RateUsAvaialble());
+    }
+
+    [Fact]
+    public void Putting_the_window_away_pauses_the_game_but_not_a_finished_one()
+    {
+        Application.SetPaused(true);
+        Application.SetPaused(false);
+        stage.Frames();
+        Assert.Equal((0, true), (GameTime.timeScale, Screen<UIHome>().IsShowed));
+        Press(MenuKey.Confirm);
+        User.GetSession().Win();
+        Application.SetPaused(true);
+        Assert.False(Screen<UIHome>().IsShowed);
+    }
+
+    [Fact]
+    public void The_player_is_asked_once_how_he_likes_it_and_three_times_at_most()
+    {
+        var question = Screen<UIRateUs>();
+        stage.Run(Plovex.gameConfig.rateus_show_popup_delay - 10);
+        Assert.False(question.IsShowed);
+        SceneManager.Load(HomeScene.Name);
+        stage.Run(12);
+        question = Screen<UIRateUs>();
+        Assert.True(question.IsShowed);
+        for (int i = 0; i < 3; i++)
+        {
+            question.Show();
+            Assert.True(question.IsShowed);
+            question.Hide();
+            stage.Run(0.5);
+        }
+        question.Show();
+        Assert.False(question.IsShowed);
     }
 
     void Start()

@@ -114,6 +114,18 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void The_first_door_to_ads_stays_for_all_scenes()
+    {
+        Begin(new StandIn());
+        var first = AdvertisingAdapter.instance;
+        SceneManager.Register(new SceneBlueprint("Next", static () => []));
+        SceneManager.Load("Next");
+        Begin(new StandIn());
+        Assert.Same(first, AdvertisingAdapter.instance);
+        Assert.Single(SceneManager.FindAll<PlovexAD>());
+    }
+
+    [Fact]
     public void A_gem_saves_the_film()
     {
         var folder = Directory.CreateTempSubdirectory("dunefall");

@@ -1,0 +1,97 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Analytics;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Core;
+
+public sealed class AnalyticsTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    readonly List<string> log = [];
+
+    public AnalyticsTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Every_begun_game_counts_once_also_after_journeys_and_restarts()
+    {
+        var game = new SavedGame(folder, static () => [new SceneObject("Counter") { new SessionLogging() }]);
+        game.Start();
+        SceneManager.Load("Home");
+        stage.Frames(2);
+        User.GetSession().RunGame();
+        User.GetSession().Win();
+        User.GetSession().RunGame();
+        User.GetData().SaveData();
+        Assert.Equal((2, 2, 1), (SessionLogging.totalLevelsStarted, SessionLogging.sessionLevelsStarted, SessionLogging.sessionLevelsPassedCount));
+        game.Start();
+        User.GetSession().RunGame();
+        Assert.Equal((3, 1, 0), (SessionLogging.totalLevelsStarted, SessionLogging.sessionLevelsStarted, SessionLogging.sessionLevelsPassedCount));
+    }
+
+    [Fact]
+    public void Events_carry_their_names_and_numbers()
+    {
+        CustomEventsService.Track_Upgrade_Building("Well", 3);
+        CustomEventsService.ScreenCustomTrackRewardOffer("skip_time", "bench", "Gems");
+        CustomEventsService.UseCustomTrackRewardOffer("tools", new() { source = "bench", currency = "none", count = 1, total = 4 }, "Video");
+        Assert.Equal(
+        [
+            "Plovex: upgrade_building: Well, 3", "custom upgraded building: Well, level: 3",
+            "Plovex: reward_screen: skip_time, bench", "custom track rewarded offer: reward_screen, skip_time, bench",
+            """Plovex: reward_use: tools, {"source":"bench","currency":"none","count":1,"total":4}""",
+            """custom track rewarded offer: reward_use, tools, {"source":"bench","currency":"none","count":1,"total":4}""",
+        ], log);
+    }
+
+    [Fact]
+    public void Of_an_item_in_several_slots_the_first_is_told()
+    {
+        var wood = new CommonItem { name = "Wood" };
+        var bag = new CharacterInventoryCollection(capacity: 3);
+        bag.Add(wood, 4);
+        bag.GetSlots().Add(new InventorySlot(wood, 9));
+        Assert.Equal([new("Wood", 4)], CustomEventsService.GetAllCurrentItem(bag));
+        Assert.Equal(["Item Wood not tracked"], stage.Problems);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Developers_read_events_on_the_screen_and_find_them_again(bool isDebug)
+    {
+        Resources.Register("Core Configurations/Global Game Settings", () => new Settings { isDebug = isDebug });
+        string copied = "";
+        Application.Clipboard = text => copied = text;
+        var (latest, all) = (new Label(), new Label());
+        var kept = new AnalyticsLogsData { logsPanel = new SceneObject(), logs = all };
+        stage.Add(Ui.OnScreen("Events", Ui.Object("Latest", Anchor.Top, default, default, new UIDebugEventLogs { textLogs = latest }, latest),
+            Ui.Object("All", Anchor.Bottom, default, default, kept, all)));
+        UIDebugEventLogs.Instance!.DisplayEvent("<color=green>sieve</color>");
+        kept.CopyLogsData();
+        Assert.Equal(isDebug ? ("<color=green>sieve</color>", Environment.NewLine + "sieve") : ("", ""), (latest.text, copied));
+        kept.Clear();
+        Assert.Equal("", kept.LogsData);
+    }
+
+    void Note(LogLevel level, string text) => log.Add(text);
+}
