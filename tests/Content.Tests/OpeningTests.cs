@@ -1,0 +1,125 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Tutorials;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Intro;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class OpeningTests : IDisposable
+{
+    static readonly Vector3 inside = new(0, 0, -25.5f), gate = new(0, 0, -30);
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static Vector3 Hero => new Player(null!).Hero.transform.Position;
+    static bool IsPlaying => SceneManager.Active.Find<PlayerCutscene>()!.IsPlaying;
+    static bool IsSeen<T>() where T : UIElement => UIManager.GetModule<T>()!.sceneObject.IsActive;
+    static SceneObject Story => DiNodeExternal.Get<ValidatorsSequence>()!.sceneObject;
+
+    /// A leaf that stands open is turned away from the gate's line.
+    static bool IsGateOpen => MathF.Abs(MathF.Sin(SceneManager.Active.Find<StartGates>()!.leftGate.transform.EulerAngles.Y * MathF.PI / 180)) > 0.9f;
+
+    [Fact]
+    public void The_hero_kicks_the_gate_open_and_a_newcomer_has_his_first_reward_after_20_seconds()
+    {
+        Launch.Begin(folder);
+        stage.Run(3);
+        Touches.Script.Steer(new Vector2(1, 0));
+        stage.Run(1);
+        Touches.Script.Steer(Vector2.Zero);
+        Assert.Equal((true, false, false, false, false), (IsPlaying, IsGateOpen, Story.IsActive, IsSeen<UIGame>(), IsSeen<InfinityTutor>()));
+        Assert.InRange(Hero.Z, -36, gate.Z);
+        Assert.Equal(0, Hero.X, 0.1f);
+
+        stage.RunUntil(static () => !IsPlaying, seconds: 8);
+        stage.Frames(2);
+        Assert.Equal((true, true, true, true), (IsGateOpen, Story.IsActive, IsSeen<UIGame>(), IsSeen<InfinityTutor>()));
+        Assert.Equal(0, Vector3.Distance(inside, Hero), 0.1f);
+
+        stage.Run(1);
+        Assert.Equal("Dig out the old chest", UIManager.GetModule<UIQuestInfo>()!.InfoText.text);
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(3);
+        Assert.False(IsSeen<InfinityTutor>());
+        Touches.Script.Steer(Vector2.Zero);
+        stage.RunUntil(static () => User.GetData().GetMoneys() > 5, seconds: 20 - GameTime.timeSinceSceneLoad);
+        Assert.Empty(stage.Problems);
+    }
+
+    /// Before and after the first save, on the way, at the kick, behind the gate and while the camera returns.
+    [Theory]
+    [InlineData(0.1), InlineData(0.6), InlineData(3), InlineData(5.2), InlineData(7), InlineData(8.6)]
+    public void Whoever_quits_during_the_opening_stands_in_the_village_soon_after_his_return(double seconds)
+    {
+        foreach (bool isKilled in new[] { false, true })
+        {
+            string home = Path.Combine(folder, isKilled ? "killed" : "closed");
+            Launch.Begin(home);
+            stage.Run(seconds);
+            if (!isKilled)
+                Application.End();
+            ProcessState.Reset();
+            Launch.Begin(home);
+            stage.Run(0.5);
+            stage.RunUntil(static () => !IsPlaying && User.GetInput() is { Enabled: true, inputEnabled: true }, seconds: 10);
+            stage.Run(1);
+            Assert.True(IsGateOpen);
+            Assert.InRange(Vector3.Distance(inside, Hero), 0, 0.1f);
+            var player = new Player(stage);
+            player.WalkTo(inside with { X = 4 });
+            Assert.Empty(stage.Problems);
+            ProcessState.Reset();
+        }
+    }
+
+    [Fact]
+    public void Leaving_the_village_during_the_opening_gives_the_controls_back()
+    {
+        Launch.Begin(folder);
+        stage.Run(2);
+        Assert.False(User.GetInput().Enabled);
+        SceneManager.Load(Loading.LoadingScene.Name);
+        stage.Frames(2);
+        Assert.True(User.GetInput().Enabled);
+    }
+
+    [Fact]
+    public void Who_returns_is_shown_what_to_do_as_soon_as_he_steers_and_only_then()
+    {
+        Village.Enter(folder);
+        stage.Run(1);
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.2);
+        Assert.False(CameraStaticService.IsRunning);
+        Application.End();
+        ProcessState.Reset();
+
+        Launch.Begin(folder);
+        stage.Run(3);
+        Assert.Equal((false, false), (IsPlaying, CameraStaticService.IsRunning));
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.2);
+        Assert.True(CameraStaticService.IsRunning);
+        Assert.Empty(stage.Problems);
+    }
+}
