@@ -122,6 +122,9 @@ public sealed class ScreenTests : IDisposable
         stage.Run(1);
         Assert.Equal(isWon, Screen<UIFinish>().IsShowed);
         Assert.Equal(!isWon, Screen<UIFailed>().IsShowed);
+        // The first press only shows what the second one chooses.
+        Press(MenuKey.Confirm);
+        Assert.True(Screen<UIFinish>().IsShowed || Screen<UIFailed>().IsShowed);
         Press(MenuKey.Confirm);
         stage.RunUntil(() => SceneManager.Active != before, seconds: 3);
     }
@@ -150,7 +153,7 @@ public sealed class ScreenTests : IDisposable
         Application.SetPaused(false);
         stage.Frames();
         Assert.Equal((0, true), (GameTime.timeScale, Screen<UIHome>().IsShowed));
-        Press(MenuKey.Confirm);
+        Press(MenuKey.Back);
         User.GetSession().Win();
         Application.SetPaused(true);
         Assert.False(Screen<UIHome>().IsShowed);

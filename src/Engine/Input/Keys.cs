@@ -30,6 +30,7 @@ public static class Keys
         devices = source;
         Typed = writer is null ? "" : source.ReadTyped();
         Arrows = writer is null ? source.Steering : Vector2.Zero;
-        AreUsed = !isTouched && (AreUsed || Arrows != Vector2.Zero || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings));
+        AreUsed = !isTouched && (AreUsed || Arrows != Vector2.Zero
+            || source.WentDown(MenuKey.Confirm) || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings));
     }
 }

@@ -36,6 +36,8 @@ public sealed class KeyFocus : Component
         waiting.Remove(this);
         waiting.Add(this);
         Choose(null);
+        // Who was still steering has to let go or to insist.
+        (isHeldDown, nextMove) = (true, GameTime.unscaledTime + SecondsToRepeat);
     }
 
     protected override void OnEnable()
@@ -50,6 +52,7 @@ public sealed class KeyFocus : Component
     {
         if (Owner != this || Keys.writer is not null || !IsFree(transform))
             return;
+        bool isChoiceSeen = frame?.sceneObject.ActiveSelf ?? true;
         frame?.sceneObject.SetActive(Keys.AreUsed);
         if (Keys.WentDown(MenuKey.Back))
         {
@@ -58,7 +61,7 @@ public sealed class KeyFocus : Component
         }
         if (chosen == null || !CanPress(chosen!))
             Choose(FindFirst());
-        if (Keys.WentDown(MenuKey.Confirm))
+        if (Keys.WentDown(MenuKey.Confirm) && isChoiceSeen)
             Press();
         Walk(Keys.Arrows);
     }

@@ -79,14 +79,7 @@ public sealed class UserData : Component, ICurrencyVallet
     internal void ReadWallet()
     {
         foreach (var currency in currencies)
-            try
-            {
-                currency.value = Math.Max(0, SaveServicePrefs.GetInt(currency.Key));
-            }
-            catch (Exception error) when (error is FormatException or OverflowException)
-            {
-                Log.Error($"The amount of {currency.data.name} can't be read and begins at 0: {error.Message}", this);
-            }
+            currency.value = Math.Max(0, SaveServicePrefs.ReadInt(currency.Key));
         nickname = SaveServicePrefs.GetString(NicknameKey, nickname);
     }
 
