@@ -1,0 +1,100 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Spawning;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Player;
+
+public sealed class SpawningTests : IDisposable
+{
+    const float Yard = 0, Meadow = 10, Works = 20, Road = 30;
+
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    SceneObject hero = null!;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Start(bool isMeadowOpen, bool isWorkDone)
+    {
+        new SavedGame(folder, () =>
+        {
+            SceneObject yard = new("Yard", at: new(Yard, 0, 0)), meadow = new("Meadow", at: new(Meadow, 0, 0)), works = new("Works", at: new(Works, 0, 0)), road = new("Road", at: new(Road, 0, 0));
+            var (root, saves, step) = (new PlayerRoot { playerConfig = new() }, new Player_Saves(), new ConditionValidator());
+            if (isWorkDone)
+                step.conditionArray.SetDone();
+            hero = new SceneObject("Hero", at: new(-5, 0, 0)) { root, saves };
+            var manager = new Player_SpawnManager { exitExpeditionPoint = road.transform, zonePoints = [new() { points = [yard.transform] }] };
+            return
+            [
+                yard, meadow, works, road, hero,
+                new SceneObject("Spawning") { manager },
+                new SceneObject("Meadow Entry") { new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay { IsOpen = isMeadowOpen }, points = [meadow.transform] } } },
+                new SceneObject("Works Entry") { new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay(), useQuest = true, quest = step, points = [works.transform] } } },
+                new SceneObject("More Registry") { new DiNodeExternal { references = [root, saves, manager] } },
+            ];
+        }).Start();
+    }
+
+    /// Where he was last, what is open by then, and where he stands after the next start.
+    [Theory]
+    [InlineData(19, true, true, Works)]
+    [InlineData(19, true, false, Meadow)]
+    [InlineData(19, false, false, Yard)]
+    [InlineData(12, false, true, Works)]
+    [InlineData(4, true, true, Yard)]
+    public void A_hero_who_returns_stands_at_the_nearest_entrance_that_is_open(float last, bool isMeadowOpen, bool isWorkDone, float expected)
+    {
+        Start(isMeadowOpen, isWorkDone);
+        Assert.Equal(-5, hero.transform.Position.X);
+        hero.transform.Position = new Vector3(last, 0, 0);
+        User.GetData().SaveData();
+        Start(isMeadowOpen, isWorkDone);
+        Assert.Equal(expected, hero.transform.Position.X);
+    }
+
+    [Fact]
+    public void From_a_journey_he_comes_by_the_road_once()
+    {
+        Start(false, false);
+        Preferences.Set(Player_SpawnManager.ExitSaveKey, 1);
+        User.GetData().SaveData();
+        Start(false, false);
+        Assert.Equal(Road, hero.transform.Position.X);
+        hero.transform.Position = default;
+        User.GetData().SaveData();
+        Start(false, false);
+        Assert.Equal(Yard, hero.transform.Position.X);
+    }
+
+    [Fact]
+    public void Whoever_walks_for_half_a_minute_isnt_at_the_joystick()
+    {
+        var (attributes, checker) = (new GameplayAttributes(), new AfkChecker());
+        stage.Add(new SceneObject("Hero") { attributes, checker });
+        attributes.AddTag(GameplayTag.CharacterIsMoving);
+        stage.Run(29.9);
+        Assert.False(checker.IsAFK());
+        stage.Run(0.2);
+        Assert.True(checker.IsAFK());
+        attributes.RemoveTag(GameplayTag.CharacterIsMoving);
+        stage.Frames();
+        Assert.False(checker.IsAFK());
+    }
+}

@@ -1,0 +1,198 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UI.Money;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Quests;
+using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Quests;
+
+public sealed class QuestPanelTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
+    readonly UiQuestPanel_CounterPanel_Slot[] slots = [Slot(), Slot()];
+    readonly CanvasGroup row = new();
+    readonly UIQuestInfo panel;
+    readonly UIGemsGiveAnimation gems;
+    int shows;
+
+    public QuestPanelTests()
+    {
+        Image picture = new(), done = new(), coming = new(), check = new(), gem = new(), counter = new();
+        var (text, progress, button, hand, group) = (new Label(), new Label(), new Button(), new CanvasGroup(), new CanvasGroup());
+        SceneObject badge = One("Badge", picture), body = One("Body", badge, One("Check", check)), bar = One("Bar", One("Done", done), One("Coming", coming)), pointing = One("Hand", hand);
+        pointing.SetActive(false);
+        panel = new UIQuestInfo
+        {
+            image = picture, infoText = text, progressText = progress, smhButton = button, tutorialCanvas = hand, bar = bar, slider = done, smoothSlider = coming,
+            completeQuestAnimation = new() { parent = Rect(body), badge = Rect(badge), completeImage = check },
+        };
+        panel.OnShow += () => shows++;
+        gems = new UIGemsGiveAnimation { originalIcon = Rect(badge), gemIcon = gem };
+        var moneys = new UIMoneys { moneyTypes = [new UIMoneyType { currency = new CurrencyData { type = MoneyType.HardCurrency }, text = new Label(), icon = counter, canvas = group }] };
+        var needs = One("Needs", [row, .. slots.Select(static slot => One("Need", slot, slot.label, One("Thing", slot.resourceIcon)))]);
+        var card = One("Quest", panel, button, One("Text", text), One("Progress", progress), body, bar, pointing,
+            One("Requirements", new UiQuestPanel_CounterPanel { questInfo = panel, canvasGroup = row, slots = slots }, needs));
+        card.SetActive(false);
+        stage.Add(Ui.OnScreen("Interface", new UIManager(), card, One("Gems", gems, One("Gem", gem)), One("Money", moneys, group, One("Icon", counter)), One("Effects", new UIEffects())));
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static SceneObject One(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Centre, new(100), default, parts);
+    static RectTransform Rect(SceneObject one) => (RectTransform)one.transform;
+    static UiQuestPanel_CounterPanel_Slot Slot() => new() { label = new Label(), resourceIcon = new Image() };
+
+    bool IsShown => panel.sceneObject.IsActive;
+    string Shown => $"{panel.infoText.text} {panel.progressText.text}".Trim();
+    string Needs => string.Join(" ", slots.Where(static slot => slot.sceneObject.IsActive).Select(static slot => slot.label.text));
+
+    Count Begin(string text, params IRequirement[] needs)
+    {
+        var goal = new Count(1000);
+        stage.Add(new SceneObject(text)
+        {
+            new ConditionValidator { conditionArray = { Conditions = [goal] } },
+            new GameActionOnValidation { events = [new ShowQuestPanel { text = text, additionalRequirements = [.. needs], useTutorial = true }] },
+        });
+        return goal;
+    }
+
+    [Fact]
+    public void A_step_appears_counts_cheers_and_makes_room_for_the_next()
+    {
+        var goal = Begin("Dig");
+        stage.Run(0.9);
+        Assert.False(IsShown);
+        stage.Run(0.2);
+        Assert.Equal((true, "Dig 0%", true), (IsShown, Shown, panel.tutorialCanvas!.sceneObject.IsActive));
+        goal.To(456);
+        stage.Run(0.3);
+        Assert.Equal(("Dig 46%", 0.456f, false), (Shown, panel.slider.fillAmount, panel.tutorialCanvas.sceneObject.IsActive));
+        goal.To(1000);
+        Begin("Build");
+        stage.Run(0.6);
+        Assert.Equal((true, "Dig 100%"), (IsShown, Shown));
+        stage.Run(0.38);
+        Assert.False(IsShown);
+        stage.Run(0.5);
+        Assert.Equal((true, "Build 0%", 2), (IsShown, Shown, shows));
+    }
+
+    [Fact]
+    public void Only_the_last_of_hasty_steps_appears()
+    {
+        var first = Begin("Dig");
+        stage.Run(0.5);
+        Begin("Build");
+        stage.Run(0.7);
+        first.To(500);
+        Assert.False(IsShown);
+        stage.Run(0.5);
+        Assert.Equal((true, "Build 0%"), (IsShown, Shown));
+    }
+
+    [Fact]
+    public void A_step_waits_for_the_camera_and_a_finished_one_doesnt_come_back_with_it()
+    {
+        panel.HideOnCameraTween(true);
+        var goal = Begin("Dig");
+        stage.Run(2);
+        Assert.False(IsShown);
+        panel.HideOnCameraTween(false);
+        stage.Run(0.5);
+        Assert.True(IsShown);
+        panel.HideOnCameraTween(true);
+        goal.To(1000);
+        stage.Run(1.5);
+        panel.HideOnCameraTween(false);
+        stage.Run(0.5);
+        Assert.False(IsShown);
+    }
+
+    [Fact]
+    public void What_is_missing_is_counted_down_until_it_is_paid()
+    {
+        var need = new QuestResourcesRequirment();
+        void Have(int woods, int stones) => need.UpdateRequirments(new() { { wood, 8 }, { stone, 3 } }, new() { { wood, 8 - woods }, { stone, 3 - stones } });
+        Have(0, 0);
+        Begin("Build", need);
+        stage.Run(1.5);
+        Assert.Equal((true, "8 3"), (row.sceneObject.IsActive, Needs));
+        Have(3, 5);
+        stage.Run(0.5);
+        Assert.Equal(("5 0", 1, 0), (Needs, slots[1].label.colour.G, slots[1].label.colour.R));
+        Have(3, 0);
+        stage.Run(0.5);
+        Assert.Equal(("5 3", 1), (Needs, slots[1].label.colour.R));
+        need.SetPreComplete();
+        stage.Run(0.3);
+        Assert.False(row.sceneObject.IsActive);
+        panel.Hide();
+        stage.Run(0.5);
+        Begin("Again", need);
+        stage.Run(1.5);
+        Assert.Equal((true, false), (IsShown, row.sceneObject.IsActive));
+    }
+
+    [Fact]
+    public void A_tool_that_is_needed_is_waited_for_until_it_is_good_enough()
+    {
+        var pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [new(), new(), new()] };
+        var bag = new CharacterInventory { root = new InventoryRoot { elements = [pickaxe] } };
+        stage.Add(new SceneObject("Hero") { bag });
+        stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [bag] } });
+        int passed = 0;
+        var need = new QuestEquipRequirement(bag, pickaxe, 2);
+        need.OnRequirementPassed += () => passed++;
+        need.OnEnable();
+        var slot = new EquipmentItemSlot(pickaxe);
+        bag.AddCustomTypeItem(slot);
+        Assert.False(need.IsComplete);
+        slot.UpTierLevel();
+        slot.UpTierLevel();
+        Assert.Equal((true, 1), (need.IsComplete, passed));
+    }
+
+    /// Two steps finish so many seconds apart; then the game goes on or is closed.
+    [Theory]
+    [InlineData(3, true), InlineData(0.5, true), InlineData(0.5, false)]
+    public void Each_step_pays_its_gems_once_and_soon(double pause, bool goesOn)
+    {
+        var wallet = User.GetData();
+        wallet.AddCurrencyType(new CurrencyData { name = "Gem", type = MoneyType.HardCurrency });
+        int Gems() => wallet.GetMoneys(moneyType: MoneyType.HardCurrency);
+        Count first = new(1), second = new(1);
+        var line = new ValidatorsSequence();
+        var parent = new SceneObject("Quest Line") { line, new QuestsGemsGiver { sequence = line, config = new() { QuestsData = [new() { GemsCount = 99 }, new() { GemsCount = 12 }, new() { GemsCount = 3 }] } } };
+        foreach (var goal in new[] { first, second, new Count(1) })
+            parent.Add(new SceneObject("Step", active: false) { new ConditionValidator { conditionArray = { Conditions = [goal] } } });
+        stage.Add(parent);
+        stage.Run(0.1);
+        first.To(1);
+        stage.Run(0.35);
+        Assert.Equal(0, Gems());
+        stage.Run(pause);
+        second.To(1);
+        Assert.Equal(12, Gems());
+        if (goesOn)
+            stage.Run(1.5);
+        else
+            Application.End();
+        Assert.Equal(15, Gems());
+    }
+}
