@@ -4,6 +4,8 @@ using System.IO;
 using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
+using Dunefall.Content.Home;
+using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -54,9 +56,13 @@ public sealed class TextTests : IDisposable
             Assert.Matches(new Regex(one.en), Plovex.texts.Find(one.key, PlovexLanguage.English).Replace(Translations.Number, "12")));
     }
 
-    [Fact]
-    public void No_label_of_the_home_scene_stays_English_in_a_Russian_game()
+    [Theory]
+    [InlineData(LoadingScene.Name)]
+    [InlineData(HomeScene.Name)]
+    public void No_label_of_a_scene_stays_English_in_a_Russian_game(string scene)
     {
+        SceneManager.Load(scene);
+        stage.Run(0.5);
         var config = LocalizationConfig.Instance!;
         config.FindLocalizationComponents();
         Assert.Empty(config.NewKeys.Select(static one => one.key));
