@@ -9,6 +9,6 @@ from pathlib import Path
 sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 
 # a family enters its models into the catalogue when it is imported
-from scenery import catalogue, comforts, effects, houses, items, plants, props, resources, ruins, tree_of_life, workshops
+from scenery import catalogue, comforts, effects, heavy_resources, houses, items, plants, props, resources, ruins, tree_of_life, workshops
 
 catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])

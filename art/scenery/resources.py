@@ -197,10 +197,16 @@ def clods(m, count, radius):
 WIDTH, DEPTH, HEIGHT = .98, .64, .48
 OAK = dict(wood=WOOD, light=WOOD_LIGHT, metal=GOLD_DARK, shine=GOLD)
 IVORY = dict(wood="#E8D2C0", light=TRIM, metal=TEAL_DARK, shine=TEAL_LIGHT)
+BLUE = dict(wood="#2F66B8", light="#74AEEB", metal=STEEL, shine=STEEL_LIGHT)
+GREEN = dict(wood=LEAF_DARK, light=LEAF_LIGHT, metal=GOLD_DARK, shine=GOLD)
+GOLDEN = dict(wood=GOLD_DARK, light=GOLD_LIGHT, metal="#A92F62", shine=GEM_LIGHT)
 
 
 @model("chest_wood_body", occlusion=.5, **OAK)
 @model("chest_white_body", occlusion=.5, **IVORY)
+@model("chest_blue_body", occlusion=.5, **BLUE)
+@model("chest_green_body", occlusion=.5, **GREEN)
+@model("chest_gold_body", occlusion=.5, **GOLDEN)
 def chest_body(m, wood, light, metal, shine):
     board = .08
     for side in (-1, 1):
@@ -218,6 +224,9 @@ def chest_body(m, wood, light, metal, shine):
 
 @model("chest_wood_lid", occlusion=.4, ground=False, **OAK)
 @model("chest_white_lid", occlusion=.4, ground=False, **IVORY)
+@model("chest_blue_lid", occlusion=.4, ground=False, **BLUE)
+@model("chest_green_lid", occlusion=.4, ground=False, **GREEN)
+@model("chest_gold_lid", occlusion=.4, ground=False, **GOLDEN)
 def chest_lid(m, wood, light, metal, shine):
     def vault(swell):
         """The lid from the side, its hinge at 0."""
