@@ -24,7 +24,8 @@ public static class QuestPanel
         var (title, count, button, hand) = (new Label(), new Label(), new Button(), new CanvasGroup { alpha = 0, blocksTouches = false });
         var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
         var bar = done.Rect.Parent!.sceneObject;
-        var body = Ui.Object("Body", Anchor.Fill, default, default, button, card, Place("Check", 92, check));
+        var body = Ui.Object("Body", Anchor.Fill, default, default, button, card,
+            Ui.Object("Check", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(70), new Vector2(-66, -48), check));
         AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
         {
@@ -37,7 +38,7 @@ public static class QuestPanel
         pointing.SetActive(false);
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), appearing, cheering, body, pointing);
         panel.SetActive(false);
-        return HomeInterface.Screen("Quests", panel, Gem((RectTransform)goal.Rect.Parent!));
+        return HomeInterface.Screen("Quests", panel, Gem(goal.Rect));
     }
 
     /// What the bar will show in a moment.
@@ -73,13 +74,11 @@ public static class QuestPanel
     static SceneObject Gem(RectTransform picture)
     {
         var gem = new Image { sprite = Sprite.Icon("i_gem"), keepsAspect = true };
-        var icon = Ui.Object("Gem", Anchor.Centre, new Vector2(110), default, gem);
+        var icon = Ui.Object("Gem", Anchor.Centre, new Vector2(96), default, gem);
         icon.SetActive(false);
         return Ui.Object("Gems", Anchor.TopLeft, default, default, InItsCorner(new Vector2(badge.X, -badge.Y)),
             new UIGemsGiveAnimation { originalIcon = picture, gemIcon = gem, gemAppearSound = AudioClips.Find("jingle_gem") }, icon);
     }
-
-    static SceneObject Place(string name, float side, Image picture) => Ui.Object(name, Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(side), badge, picture);
 
     static AudioSource Voice(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
 

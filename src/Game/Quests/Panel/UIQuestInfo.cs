@@ -5,13 +5,11 @@ using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Haptics;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Remote;
@@ -26,7 +24,7 @@ public sealed class UIQuestInfo : UIElement
 
     TapticBehaviour tapticBehaviour = null!;
     QuestInfo currentInfo = new();
-    Routine? delayedHide;
+    Tween? delayedHide;
     bool isLeaving, isCameraTweenActive, hasStep;
 
     /// The goal's picture, and one behind it.
@@ -69,7 +67,7 @@ public sealed class UIQuestInfo : UIElement
     {
         (Requirements, Counts) = (data.requirements, data.progressCounts);
         hasStep = true;
-        delayedHide?.Stop();
+        delayedHide?.Kill();
         completeQuestAnimation.Stop();
         if (!isCameraTweenActive)
             Show();
@@ -124,11 +122,11 @@ public sealed class UIQuestInfo : UIElement
     public void Complete()
     {
         hasStep = false;
-        if (!sceneObject.IsActive)
+        if (!sceneObject.ActiveSelf)
             return;
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
-        delayedHide = this.DelayCall(SecondsToCheer, Hide);
+        delayedHide = Tweening.DelayedCall(SecondsToCheer, Hide, isUnscaled: false, target: this);
         tapticBehaviour.RunTaptic();
     }
 

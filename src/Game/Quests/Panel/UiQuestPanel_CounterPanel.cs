@@ -42,17 +42,18 @@ public sealed class UiQuestPanel_CounterPanel : Component
     {
         Leave();
         openingObjectGroup = (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
-        if (openingObjectGroup is not { isComplete: false } needed)
+        bool isNeedy = openingObjectGroup is { isComplete: false };
+        canvasGroup.sceneObject.SetActive(isNeedy);
+        if (!isNeedy)
             return;
-        canvasGroup.sceneObject.SetActive(true);
         Tweening.KillOf(canvasGroup);
         canvasGroup.alpha = 0;
         canvasGroup.TweenAlpha(1, SecondsToFade);
         canvasGroup.transform.LocalScale = startScale;
         foreach (var slot in slots)
             slot.ResetSlot();
-        needed.onPreComplete += Hide;
-        needed.onRemainedChanged += UpdateContent;
+        openingObjectGroup!.onPreComplete += Hide;
+        openingObjectGroup.onRemainedChanged += UpdateContent;
         UpdateContent();
     }
 
