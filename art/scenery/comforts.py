@@ -137,3 +137,15 @@ def laundry(m):
     for x in (-1.7, 1.7):
         m.cylinder(.06, 2.1, WOOD, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(x))
         m.ball(.09, CORAL, segments=7, rings=5, at=place(x, 0, 2.13))
+
+
+@model("shards_1", occlusion=.2, colour="#D9703F", seed=2)
+@model("shards_2", occlusion=.2, colour=STONE, seed=6)
+def shards(m, colour, seed):
+    """Stones and broken pots on the ground."""
+    random = Random(seed)
+    for i, angle in enumerate(around(4, seed * 20)):
+        size = random.uniform(.07, .15)
+        tone = colour if i < 2 else STONE
+        m.rock((size * 1.3, size, size * .7), tone, seed=i + seed, points=8, bevel=.02 if i < 2 else 0, top=mix(tone, TRIM, .45),
+               at=place(rz=angle) @ place(random.uniform(.08, .34), 0, .02))

@@ -99,3 +99,13 @@ def flower(m, petals, light, heads):
         m.tube([(x * .4, y * .4, 0), (x, y + .01, height - .02)], .014, LEAF_DARK, sides=4, steps=1, top=LEAF)
     for angle in around(4, 40):
         leaf(m, .2, .04, rise=.16, droop=.08, foot=LEAF, at=place(rz=angle), rings=4)
+
+
+@model("tuft_1", occlusion=.2, blades=4, foot="#8E8A4A", tip="#D9C98A")
+@model("tuft_2", occlusion=.2, blades=5, foot="#6F8F45", tip="#BFD06E")
+def tuft(m, blades, foot, tip):
+    """The little that grows on bare soil."""
+    random = Random(blades)
+    for angle in around(blades):
+        leaf(m, random.uniform(.16, .26), .05, rise=random.uniform(.2, .32), droop=.04, foot=foot, tip=tip, rings=3,
+             at=place(rz=angle + random.uniform(-25, 25)))

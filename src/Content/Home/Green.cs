@@ -36,7 +36,9 @@ public static class Green
         Prop.Plain("stone_bench", -2.4f, 5.7f, yaw: 10), Prop.Plain("stone_bench", 2.4f, 5.7f, yaw: -10),
         Prop.Round("lamp_post", -1.9f, -6, 0.2f, yaw: 10), Prop.Round("lamp_post", 1.9f, -6, 0.2f, yaw: 190),
 
-        Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -8.3f, 9.6f, 0.4f, yaw: 200),
+        Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -10.4f, 13.5f, 0.4f, yaw: 200),
+
+        Strewn.Over(-17, 17, -10.5f, 14.5f, 90, "tuft_1", "shards_2", "tuft_1", "tuft_1", "shards_1"),
 
         // Along the walls.
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),

@@ -50,8 +50,9 @@ public static class Yard
         // Out of the sand.
         Prop.Round("lamp_post", -2, -15.6f, 0.2f, yaw: 20),
         Prop.Round("lamp_post", 2, -15.6f, 0.2f, yaw: 160),
-        Prop.Round("palm_1", 6, -16.4f, 0.4f, yaw: 100),
-        Prop.Round("palm_2", -6.4f, -20.8f, 0.4f, yaw: 290),
+        Prop.Round("palm_1", 6.2f, -13.1f, 0.4f, yaw: 100),
+        Prop.Round("palm_2", -6.6f, -13, 0.4f, yaw: 290),
+        Strewn.Over(-15.5f, 15.5f, -28.5f, -12.5f, 70, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
 
         // Somebody used to rest here while the sieve rattled.
         Prop.Plain("shade", -14.4f, -21.9f, yaw: 270),

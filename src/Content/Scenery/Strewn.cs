@@ -1,0 +1,18 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Scenery;
+
+/// Small things all over the ground, so that no corner is bare.
+public static class Strewn
+{
+    /// Fractions that spread points evenly, however many there are.
+    const float Across = 0.7549f, Along = 0.5698f, Turn = 137.5f;
+
+    public static SceneObject Over(float west, float east, float south, float north, int count, params string[] models)
+    {
+        var all = new SceneObject("Strewn");
+        for (int i = 0; i < count; i++)
+            all.Add(Prop.Plain(models[i % models.Length], west + (east - west) * (i * Across % 1), south + (north - south) * (i * Along % 1), yaw: i * Turn));
+        return all;
+    }
+}
