@@ -92,6 +92,20 @@ public sealed class OpeningTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, -1), InlineData(1, -0.3f), InlineData(-1, 0.3f)]
+    public void Nobody_gets_lost_in_the_desert_before_the_gate(float x, float z)
+    {
+        Village.Enter(folder);
+        stage.Run(0.5);
+        new Player(stage).WalkTo(gate with { Z = -33 });
+        Touches.Script.Steer(Vector2.Normalize(new Vector2(x, z)));
+        stage.Run(8);
+        Assert.InRange(Hero.X, -2.5f, 2.5f);
+        Assert.InRange(Hero.Z, -44, gate.Z + 2);
+        Assert.Equal(0, Hero.Y, 0.1f);
+    }
+
     [Fact]
     public void Leaving_the_village_during_the_opening_gives_the_controls_back()
     {

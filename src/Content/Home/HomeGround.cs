@@ -15,7 +15,9 @@ public static class HomeGround
     public static SceneObject Compose() => new("Ground", layer: Layers.Floor)
     {
         new Ground { paths = Paths, dunes = Dunes },
-        new BoxCollider { size = new Vector3(120, 2, 120), center = new Vector3(0, -1, 0) },
+        // To be walked on as far as the south wall, and on the path before the gate: nobody gets lost in the desert.
+        new BoxCollider { size = new Vector3(120, 2, 91), center = new Vector3(0, -1, 15.5f) },
+        new BoxCollider { size = new Vector3(5, 2, 14), center = new Vector3(0, -1, -37) },
         new NavigationSurface { size = new Vector3(36, 4, 62), center = new Vector3(0, 1, -14) },
     };
 
