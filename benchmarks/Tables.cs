@@ -9,14 +9,15 @@ using Dunefall.Game.Core.Save;
 
 namespace Dunefall.Benchmarks;
 
-/// All texts and tables, read and handed to what they tune, for the first time in a process that has just opened its
-/// saves; beside it the same once the program is warm.
+/// All texts and tables, read and handed to what they tune, for the first time in a process that has made its code ready
+/// and opened its saves; beside it the same once the program is warm.
 public static class Tables
 {
     const int Rounds = 20;
 
     public static void Run()
     {
+        ReadyCode.Prepare().Wait();
         double first = Import(), warm = double.PositiveInfinity;
         for (int i = 0; i < Rounds; i++)
             warm = Math.Min(warm, Import());

@@ -25,7 +25,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 
 using (log)
 {
-    ReadyCode.Prepare();
+    _ = ReadyCode.Prepare();
     try
     {
         using var window = new GameWindow(options.Width, options.Height);

@@ -17,13 +17,13 @@ static class ReadyCode
 
     static readonly Assembly[] rooms = [typeof(GameLoop).Assembly, typeof(User).Assembly, typeof(Launch).Assembly, typeof(ReadyCode).Assembly];
 
-    public static void Prepare() => Task.Run(static () => Parallel.ForEach(
+    public static Task Prepare() => Task.Run(static () => Parallel.ForEach(
         rooms.SelectMany(static room => room.GetTypes()).Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),
         new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
         static type =>
         {
             foreach (var method in type.GetMembers(Own).OfType<MethodBase>())
-                if (!method.IsAbstract && !method.ContainsGenericParameters)
+                if (!method.IsAbstract && !method.ContainsGenericParameters && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
                     RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }));
 }

@@ -1,7 +1,6 @@
 using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Remote.Tables;
 
@@ -15,7 +14,7 @@ public class TableCustomData<T> : ITable, ITableData<T> where T : class, IRow
     }
 
     RowsData rows = new();
-    readonly ListBackedDictionary<string, int> rowsKeys = [];
+    readonly Dictionary<string, int> rowsKeys = [];
 
     public virtual bool SupportCSV => false;
 
