@@ -97,4 +97,15 @@ public sealed class AudioHandlerTests : IDisposable
         stage.Frames(2);
         Assert.Equal((false, false, false), (music.IsDestroyed, music.isPlaying, channel.isPlaying));
     }
+
+    [Fact]
+    public void A_slowed_sound_is_heard_to_its_end()
+    {
+        var clip = AudioClips.Find("pay_1");
+        var source = PassingSound.Play(clip, default, pitch: 0.5f);
+        stage.Run(clip.Length * 1.5);
+        Assert.True(source.isPlaying);
+        stage.Run(clip.Length);
+        Assert.True(source.IsDestroyed);
+    }
 }

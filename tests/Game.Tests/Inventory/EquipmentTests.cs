@@ -156,15 +156,20 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal(["+Pickaxe", "-Pickaxe", "+Hoover", "-Hoover", "+Pickaxe"], told);
     }
 
-    [Fact]
-    public void A_swap_that_was_refused_takes_nothing_off()
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_swap_that_was_refused_takes_nothing_off(bool wasArmed, bool isForced)
     {
         Begin();
-        equipment.WearEquipment(Own(pickaxe));
+        var own = Own(pickaxe);
+        if (wasArmed)
+            equipment.WearEquipment(own);
         equipment.SetSlotLock(EquipmentItemType.Tool, true, "quest");
         var swap = new CharacterEquipment.ItemSwapInstruction { characterEquipment = equipment };
-        swap.Activate(Own(hoover));
+        swap.Activate(Own(hoover), isForced);
         Assert.False(swap.isActive);
+        equipment.WearEquipment(own, forceWear: true);
         swap.Deactivate();
         stage.Run(0.2);
         Assert.True(equipment.HasSlot(pickaxe));

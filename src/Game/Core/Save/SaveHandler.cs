@@ -24,7 +24,7 @@ public sealed class SaveHandler<T>(string saveKey) : IDisposable
 
     public void SetSaveKey(string key) => Key = key;
 
-    /// From the first call on the record is written at every save. Throws when what is stored is no T.
+    /// From the first call on the record is written at every save.
     public bool LoadData([NotNullWhen(true)] out T? data)
     {
         data = default;

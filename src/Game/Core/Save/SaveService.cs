@@ -113,12 +113,11 @@ public sealed class SaveService : Component
             Scene!.saveDatas[key] = RecordJson.Write(saveData);
     }
 
-    /// Throws when there is a record that is no T.
+    /// False as well when the record is no T.
     public bool GetSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
-        bool isThere = GetSaveData(key, out string? text);
-        saveData = isThere ? RecordJson.Read<T>(text!) : default;
-        return isThere;
+        saveData = default;
+        return GetSaveData(key, out string? text) && TryRead(text, $"The record \"{key}\" can't be read", out saveData);
     }
 
     public bool GetSaveData(string key, [NotNullWhen(true)] out string? saveData)
@@ -151,18 +150,7 @@ public sealed class SaveService : Component
     public static bool GetExternalSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
         saveData = default;
-        if (!GetExternalSaveData(key, out string? text))
-            return false;
-        try
-        {
-            saveData = RecordJson.Read<T>(text)!;
-            return true;
-        }
-        catch (Exception error)
-        {
-            Log.Error($"Export external json with key {key} failed: {error.Message}");
-            return false;
-        }
+        return GetExternalSaveData(key, out string? text) && TryRead(text, $"Export external json with key {key} failed", out saveData);
     }
 
     public static bool GetExternalSaveData(string key, [NotNullWhen(true)] out string? saveData)
@@ -172,6 +160,21 @@ public sealed class SaveService : Component
     }
 
     public static bool HasExternalKey(string key) => External?.saveDatas.ContainsKey(key) ?? false;
+
+    static bool TryRead<T>(string text, string failure, [NotNullWhen(true)] out T? record)
+    {
+        try
+        {
+            record = RecordJson.Read<T>(text)!;
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{failure}: {error.Message}");
+            record = default;
+            return false;
+        }
+    }
 
     bool HasScene()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Diagnostics.CodeAnalysis;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -39,15 +38,7 @@ public static class SaveableExtension
             return SaveService.GetExternalSaveData(key, out data);
         }
         KeysContainer!.SetLoaded(saveInterface);
-        try
-        {
-            return ServiceInstance!.GetSaveData(key, out data);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"The record \"{key}\" can't be read: {error.Message}", component);
-            return false;
-        }
+        return ServiceInstance!.GetSaveData(key, out data);
     }
 
     public static bool HasSave(this ISaveable saveInterface) =>

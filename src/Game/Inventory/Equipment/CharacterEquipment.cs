@@ -129,7 +129,7 @@ public sealed partial class CharacterEquipment : Component
             cache.Add(current);
         }
         WearEquipment(slot);
-        return true;
+        return current is not null || ReferenceEquals(GetSlot(slot.Data.type), slot);
     }
 
     public void PopEquipment(EquipmentItem item)

@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Testing;
@@ -47,5 +48,14 @@ public sealed class SaveHandlerTests : IDisposable
         stored.IsDone = false;
         User.GetData().SaveData();
         Assert.True(Start().LoadData(out stored) && stored.IsDone);
+    }
+
+    [Fact]
+    public void A_record_that_cant_be_read_is_told_and_counts_as_none()
+    {
+        var note = Start();
+        DiNodeExternal.Get<SaveService>()!.SetSaveData("note", "nonsense");
+        Assert.False(note.LoadData(out _));
+        Assert.Contains("\"note\"", Assert.Single(stage.Problems));
     }
 }

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Assets;
@@ -189,18 +188,7 @@ public sealed class AudioHandler : Component
         session.onGameResume += ContinueAll;
     }
 
-    bool ReadSwitch(string key, bool byDefault)
-    {
-        try
-        {
-            return SaveServicePrefs.GetInt(key, byDefault ? 1 : 0) == 1;
-        }
-        catch (Exception error) when (error is FormatException or OverflowException)
-        {
-            Log.Warning($"The switch \"{key}\" can't be read: {error.Message}", this);
-            return byDefault;
-        }
-    }
+    static bool ReadSwitch(string key, bool byDefault) => SaveServicePrefs.ReadInt(key, byDefault ? 1 : 0) == 1;
 
     static bool IsHeard()
     {

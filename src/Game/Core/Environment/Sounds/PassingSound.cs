@@ -13,7 +13,7 @@ public static class PassingSound
         var source = new AudioSource { clip = clip, volume = volume, pitch = pitch, spatialBlend = spatialBlend, group = group };
         var one = SceneManager.Active.Add(new SceneObject(name, at) { source });
         source.Play();
-        one.Destroy(clip.Length);
+        one.Destroy(clip.Length / pitch);
         return source;
     }
 }
