@@ -56,7 +56,7 @@ public static class Application
         if (IsPaused == value)
             return;
         IsPaused = value;
-        Raise(PauseChanged, value);
+        Guard.Raise(PauseChanged, value);
     }
 
     public static void SetFocus(bool value)
@@ -64,7 +64,7 @@ public static class Application
         if (HasFocus == value)
             return;
         HasFocus = value;
-        Raise(FocusChanged, value);
+        Guard.Raise(FocusChanged, value);
     }
 
     /// Raises the quit event and ends the scene.
@@ -79,17 +79,5 @@ public static class Application
             Log.Exception(error);
         }
         Scenes.SceneManager.End();
-    }
-
-    static void Raise(Action<bool>? listeners, bool value)
-    {
-        try
-        {
-            listeners?.Invoke(value);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-        }
     }
 }

@@ -58,9 +58,8 @@ internal static class FrameCalls
             {
                 if (!component.IsRunning || component.IsStarted)
                     continue;
+                Register(component);
                 Guard.Run(component, static c => c.CallStart());
-                if (component.IsRunning)
-                    Register(component);
             }
         }
     }

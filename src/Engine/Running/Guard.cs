@@ -17,4 +17,17 @@ internal static class Guard
             Log.Exception(error, owner);
         }
     }
+
+    /// For events of the engine's own; the listeners after a failing one aren't called.
+    public static void Raise<T>(System.Action<T>? listeners, T value)
+    {
+        try
+        {
+            listeners?.Invoke(value);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
 }

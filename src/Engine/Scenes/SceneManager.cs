@@ -83,11 +83,11 @@ public static class SceneManager
             Log.Exception(failure);
         var old = Active;
         old.End();
-        Unloaded?.Invoke(old);
+        Guard.Raise(Unloaded, old);
         GameTime.BeginScene();
         Active = new Scene(loading.Blueprint.Name, loading.Index);
         Active.Begin(loading.Blueprint.Compose());
-        Loaded?.Invoke(Active);
+        Guard.Raise(Loaded, Active);
         loading.Complete();
     }
 

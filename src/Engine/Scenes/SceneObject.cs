@@ -199,9 +199,9 @@ public sealed class SceneObject : EngineObject, IEnumerable
         for (int i = 0; i < components.Count; i++)
             if (components[i] != transform)
                 components[i].End();
-        var children = transform.Children;
-        for (int i = 0; i < children.Length; i++)
-            children[i].sceneObject.EndTree();
+        foreach (var child in transform.Children.ToArray())
+            if (ReferenceEquals(child.Parent, transform))
+                child.sceneObject.EndTree();
         transform.End();
         IsDestroyed = true;
         Scene = null;

@@ -120,7 +120,7 @@ public abstract class Tween
         if (!hasBegun)
         {
             hasBegun = true;
-            Begin();
+            Raise(Begin);
             Raise(started);
         }
         bool isOver = now >= TotalLength;

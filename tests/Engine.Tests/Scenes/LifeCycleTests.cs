@@ -79,6 +79,46 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Contains("house/door", Assert.Single(stage.Problems));
     }
 
+    /// Switches itself off and on again in its start, as a panel does that lays itself out.
+    sealed class Restless(List<string> calls) : Component
+    {
+        protected override void OnStart()
+        {
+            sceneObject.SetActive(false);
+            sceneObject.SetActive(true);
+        }
+
+        protected override void Update() => calls.Add("updated");
+    }
+
+    [Fact]
+    public void Who_is_switched_in_its_start_is_still_called_once_a_frame()
+    {
+        stage.Add(new Restless(calls));
+        stage.Frames();
+        Assert.Equal(["updated"], calls);
+    }
+
+    /// Gives a child away when it ends, as a thing does that gives back what it has borrowed.
+    sealed class Giver(SceneObject borrowed) : Component
+    {
+        protected override void OnDestroy() => borrowed.transform.SetParent(null);
+    }
+
+    [Fact]
+    public void What_is_given_away_at_the_end_lives_on_and_the_other_children_end()
+    {
+        var borrowed = new SceneObject("borrowed");
+        var child = new SceneObject("first") { new Giver(borrowed) };
+        var last = new SceneObject("last") { new Witness("last", []) };
+        var owner = stage.Add(new SceneObject("owner") { child, borrowed, last });
+        owner.Destroy();
+        stage.Frames();
+        Assert.True(child.IsDestroyed && last.IsDestroyed);
+        Assert.True(borrowed.IsActive);
+        Assert.Empty(stage.Problems);
+    }
+
     static IEnumerator<Wait> Steps(List<string> calls)
     {
         try

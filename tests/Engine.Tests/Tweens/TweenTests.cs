@@ -50,6 +50,17 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_tween_that_can_not_read_its_value_is_logged_and_others_go_on()
+    {
+        float seen = 0;
+        Tweening.To(null, () => throw new InvalidOperationException("no value"), _ => { }, 1f, 0.1f);
+        Tweening.To(null, () => seen, v => seen = v, 1f, 0.1f);
+        stage.Run(0.2);
+        Assert.Equal(1, seen);
+        Assert.Single(stage.Problems);
+    }
+
+    [Fact]
     public void A_sequence_plays_its_parts_in_time_and_loops_as_a_whole()
     {
         var calls = new List<string>();
