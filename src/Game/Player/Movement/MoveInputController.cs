@@ -8,7 +8,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Walks the hero where the joystick points, seen from the camera.
+/// Walks the hero where the joystick points, seen from the camera. While input is off he keeps his way: whoever
+/// switches it off also stops him.
 public sealed class MoveInputController : Component
 {
     /// The slowest walk of a joystick that is barely moved; 0 walks as slowly as told.
@@ -27,7 +28,7 @@ public sealed class MoveInputController : Component
 
     protected override void Update()
     {
-        if (!input.Enabled)
+        if (!input.inputEnabled)
             return;
         engine.SetInput(Stretched(input.GetJoystickWorldDirection(cameras.mainCamera)));
     }

@@ -95,6 +95,7 @@ public sealed class PlayerWateringTree : Component
         {
             isCameraTweenComplete = isDone = false;
             input.inputEnabled = false;
+            movementEngine.Stop();
             gameplayAttributes.AddTag(GameplayTag.CharacterInAction);
             animator.CrossFade(animKey, SecondsToRaise);
             animator.SetBool(Pouring, true);
