@@ -13,6 +13,11 @@ namespace Dunefall;
 /// The window: its clock and devices drive the game, and each frame shows the scene with the interface over it.
 sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
 {
+    /// GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.
+    static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
+
+    static bool isOpen;
+
     readonly SceneDrawing scene;
     readonly CanvasPainter canvas;
 
@@ -29,7 +34,8 @@ sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, "Dunefall");
         if (!Raylib.IsWindowReady())
-            throw new NoWindowException("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
+            GiveUp();
+        isOpen = true;
         Raylib.SetWindowMinSize(320, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
         FramesPerSecond = 60;
@@ -72,9 +78,21 @@ sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
     static void Note(int level, sbyte* text, sbyte* arguments)
     {
         string message = Logging.GetLogMessage((IntPtr)text, (IntPtr)arguments);
+        if (!isOpen && Array.Exists(hopeless, number => message.Contains($"Error: {number}", StringComparison.Ordinal)))
+        {
+            Log.Message(message);
+            GiveUp();
+        }
         if ((TraceLogLevel)level >= TraceLogLevel.Error)
             Log.Error(message);
         else
             Log.Warning(message);
+    }
+
+    /// At once: without a window raylib crashes before it returns.
+    static void GiveUp()
+    {
+        Console.Error.WriteLine("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
+        Environment.Exit(2);
     }
 }

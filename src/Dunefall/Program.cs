@@ -26,18 +26,10 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 using (log)
 {
     _ = ReadyCode.Prepare();
-    try
-    {
-        using var window = new GameWindow(options.Width, options.Height);
-        using var speakers = new Speakers();
-        AudioMixer.PlayThrough(speakers);
-        return Play(window, options);
-    }
-    catch (NoWindowException error)
-    {
-        Console.Error.WriteLine(error.Message);
-        return 2;
-    }
+    using var window = new GameWindow(options.Width, options.Height);
+    using var speakers = new Speakers();
+    AudioMixer.PlayThrough(speakers);
+    return Play(window, options);
 }
 
 static int Play(GameWindow window, Options options)
