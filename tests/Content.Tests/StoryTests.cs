@@ -50,7 +50,7 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(stage.Problems);
     }
 
-    /// That long after the last step, some cameras are on their way.
+    /// That long after the last step, gems or cameras are on their way.
     [Theory]
     [InlineData(0), InlineData(2.5)]
     public void A_game_that_is_closed_during_any_step_goes_on_with_it(double seconds)
@@ -65,6 +65,7 @@ public sealed class StoryTests : IDisposable
             Restart();
         }
         stage.RunUntil(() => User.GetInput().inputEnabled);
+        Assert.Equal(QuestLine.Steps.Sum(static step => step.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         Assert.Empty(stage.Problems);
     }
 

@@ -1,6 +1,6 @@
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Quests.Steps;
@@ -11,6 +11,8 @@ namespace Dunefall.Game.Quests.Panel;
 /// Pays the gems of each finished step.
 public sealed class QuestsGemsGiver : Component
 {
+    /// Gems on their way to the counter. Their step is saved as done already, so the next game pays what this one couldn't.
+    const string OwedKey = "owed_quest_gems";
     const float SecondsToCount = 0.5f;
 
     UIGemsGiveAnimation? giveAnimation;
@@ -22,32 +24,30 @@ public sealed class QuestsGemsGiver : Component
     {
         if (Plovex.gameConfig.disable_IAP == 1)
             return;
+        if (SaveServicePrefs.ReadInt(OwedKey) is > 0 and var owed)
+            Give(owed);
         giveAnimation = UIManager.GetModule<UIGemsGiveAnimation>();
         sequence.OnQuestComplete += Pay;
-        Application.Quitting += SaveFlyingGems;
     }
 
     protected override void OnDestroy()
     {
         sequence.OnQuestComplete -= Pay;
-        Application.Quitting -= SaveFlyingGems;
         giveAnimation?.GiveGemsCallback();
     }
 
     /// The entry of a step is the one behind its own.
     void Pay()
     {
-        if (sequence.CurrentID >= config.QuestsData.Count || config.QuestsData[sequence.CurrentID].GemsCount is not (> 0 and var count))
+        if (giveAnimation is null || sequence.CurrentID >= config.QuestsData.Count || config.QuestsData[sequence.CurrentID].GemsCount is not (> 0 and var count))
             return;
-        giveAnimation?.PlayAnimation(count, () => User.GetData().AddMoneys(count, MoneyType.HardCurrency, animateTime: SecondsToCount, place: "quest_completed"));
+        giveAnimation.PlayAnimation(count, () => Give(count));
+        SaveServicePrefs.SetInt(OwedKey, count);
     }
 
-    /// The step counts as done already, and nobody would pay it again.
-    void SaveFlyingGems()
+    static void Give(int count)
     {
-        if (giveAnimation is null || !giveAnimation.IsOwing)
-            return;
-        giveAnimation.GiveGemsCallback();
-        User.GetData().SaveData();
+        SaveServicePrefs.SetInt(OwedKey, 0);
+        User.GetData().AddMoneys(count, MoneyType.HardCurrency, animateTime: SecondsToCount, place: "quest_completed");
     }
 }

@@ -28,9 +28,6 @@ public sealed class UIGemsGiveAnimation : UIElement
 
     public bool isPlaying { get; private set; }
 
-    /// Gems are on their way.
-    public bool IsOwing => giveGemsCallback is not null;
-
     /// The callback comes once, when the gems arrive or have to be handed over earlier.
     public void PlayAnimation(int rubyCount, Action giveGemsCallback)
     {
