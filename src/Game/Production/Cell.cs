@@ -1,4 +1,4 @@
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 
 namespace Dunefall.Game.Production;
 

@@ -6,6 +6,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

@@ -8,6 +8,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

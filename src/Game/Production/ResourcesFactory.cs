@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Ads;
 using Dunefall.Game.Core.Environment.Pools;
 using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Buildings;
 

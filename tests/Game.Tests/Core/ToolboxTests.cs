@@ -10,6 +10,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Components;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 using Dunefall.Testing;
 using Xunit;
 

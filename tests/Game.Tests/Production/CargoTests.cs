@@ -4,7 +4,7 @@ using System.IO;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Game.Core.Static.Geometry;
 
 namespace Dunefall.Game.Core.Static;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Static.Geometry;
 
 namespace Dunefall.Game.Core.Static;
 

@@ -5,7 +5,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 
 namespace Dunefall.Game.Motion.Following;
 

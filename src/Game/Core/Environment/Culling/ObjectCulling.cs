@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 
 namespace Dunefall.Game.Core.Environment.Culling;
 

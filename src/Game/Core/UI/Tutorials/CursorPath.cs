@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 
 namespace Dunefall.Game.Core.UI.Tutorials;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 
-namespace Dunefall.Game.Core.Static;
+namespace Dunefall.Game.Core.Static.Geometry;
 
 /// Smooth turning and limits of angles, in degrees.
 public static class RotationUtilities

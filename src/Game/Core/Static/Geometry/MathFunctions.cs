@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Dunefall.Game.Core.Static;
+namespace Dunefall.Game.Core.Static.Geometry;
 
 /// Points on curves; t runs from 0 to 1 and beyond.
 public static class MathFunctions

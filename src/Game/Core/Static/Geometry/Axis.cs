@@ -1,6 +1,6 @@
 using System;
 
-namespace Dunefall.Game.Core.Static;
+namespace Dunefall.Game.Core.Static.Geometry;
 
 /// One direction of a grid, or several.
 [Flags]

@@ -1,6 +1,6 @@
 using System.Collections.Generic;
 
-namespace Dunefall.Game.Core.Static;
+namespace Dunefall.Game.Core.Static.Geometry;
 
 /// Finds where a surface of triangles ends.
 public static class MeshEdgeUtility

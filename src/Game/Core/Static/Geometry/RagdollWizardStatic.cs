@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Game.Core.Static;
+namespace Dunefall.Game.Core.Static.Geometry;
 
 /// Makes limbs of a tree of objects, so that a figure can fall.
 public static class RagdollWizardStatic

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 
-namespace Dunefall.Game.Core.Static;
+namespace Dunefall.Game.Core.Static.Geometry;
 
 public static class VectorExtensions
 {
