@@ -11,7 +11,7 @@ using Raylib_cs;
 namespace Dunefall;
 
 /// The window: its clock and devices drive the game, and each frame shows the scene with the interface over it.
-sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
+sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 {
     /// GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.
     static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
@@ -36,6 +36,8 @@ sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
         if (!Raylib.IsWindowReady())
             GiveUp();
         isOpen = true;
+        if (OperatingSystem.IsLinux())
+            XSetIOErrorHandler(&DisplayLost);
         Raylib.SetWindowMinSize(320, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
         FramesPerSecond = 60;
@@ -94,5 +96,18 @@ sealed unsafe class GameWindow : IPlatform, IDrawing, IDisposable
     {
         Console.Error.WriteLine("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
         Environment.Exit(2);
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    /// The system ends the program as soon as this returns.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int DisplayLost(nint display)
+    {
+        Log.Warning("The display is gone, so the game ends");
+        Application.End();
+        Environment.Exit(1);
+        return 0;
     }
 }
