@@ -24,15 +24,15 @@ public static class HomeGround
     /// They lead from the gate to whatever is worth a visit, mostly under sand.
     static List<Strip> Paths =>
     [
-        new(0, -46, 0, -12, 1.3f),
+        new(0, -46, 0, -12, 1.33f),
         new(0, -19, 0, -19, 2.6f),
-        new(-11, -20.5f, 0, -19, 1.1f),
+        new(-11, -20.5f, 0, -19, 1.13f),
         new(0, -19, 11, -21, 1.1f),
-        new(0, -12, 0, -3, 1.3f),
+        new(0, -12, 0, -3, 1.33f),
         new(-4, -7, 4, -7, 0.9f),
         new(-4.2f, 1.5f, -15, 3, 0.9f),
-        new(4.2f, 1.5f, 14, 4, 0.9f),
-        new(0, 5.2f, 0, 13.5f, 1.1f),
+        new(4.2f, 1.5f, 14, 4, 0.93f),
+        new(0, 5.2f, 0, 13.5f, 1.16f),
     ];
 
     /// Outside the walls, and blown into their corners. Within them all other sand can be dug.

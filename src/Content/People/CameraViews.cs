@@ -10,7 +10,9 @@ public static class CameraViews
         Walk = View(priority: 0, new Vector3(0, 13.9f, -13), tilt: 47),
         WalkUpright = View(priority: 0, new Vector3(0, 19, -15.4f), tilt: 51, fov: 40),
         Dig = View(priority: 10, new Vector3(0, 8.5f, -9.1f), tilt: 43),
-        Talk = View(priority: 20, new Vector3(0, 9.5f, -10.9f), tilt: 41);
+        DigUpright = View(priority: 10, new Vector3(0, 14.2f, -12), tilt: 49, fov: 40),
+        Talk = View(priority: 20, new Vector3(0, 9.5f, -10.9f), tilt: 41),
+        TalkUpright = View(priority: 20, new Vector3(0, 13.4f, -12.6f), tilt: 46, fov: 40);
 
     static CameraTransformFollowerPresetData View(int priority, Vector3 offset, float tilt, float fov = 32) => new()
     {

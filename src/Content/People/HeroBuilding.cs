@@ -17,7 +17,7 @@ static class HeroBuilding
 {
     public static void AddTo(SceneObject hero)
     {
-        var closer = new SceneObject("Cheering", active: false) { new CameraPreset { preset = CameraViews.Talk } };
+        var closer = new SceneObject("Cheering", active: false) { new CameraPreset { preset = CameraViews.Talk, uprightPreset = CameraViews.TalkUpright } };
         var cheer = new PlayerCheer { whileCheering = closer };
         hero.Add(new SceneObject("Building")
         {

@@ -22,7 +22,7 @@ static class HeroVacuum
         var brush = new Player_SandBrush { brushSolid = 0.7f, brushRadius = 1.3f, thresholdActivateFillProcess = 20 };
         var areas = new VaccumGunAreaTrigger();
         var nearSand = new SandPlaneClosestTrigger { radius = 0.8f };
-        var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig } };
+        var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright } };
         var work = new Player_DiggingSand
         {
             requiredTool = Tool.Hoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
