@@ -112,6 +112,17 @@ public sealed class CharacterInventoryTests : IDisposable
     }
 
     [Fact]
+    public void A_bag_that_was_lost_costs_no_money()
+    {
+        var wallet = Wallet();
+        wallet.AddMoneys(100, MoneyType.SoftCurrency);
+        var hero = Hero();
+        stage.Add(hero);
+        hero.Get<CharacterInventory>()!.AddResource(coin, 1, "sand");
+        Assert.Equal(101, wallet.GetMoneys());
+    }
+
+    [Fact]
     public void The_bag_comes_back_and_its_coins_win_over_the_wallet()
     {
         SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });

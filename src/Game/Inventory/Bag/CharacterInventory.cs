@@ -61,6 +61,9 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
             this.SetKey(externalKey);
         if (this.LoadData(out SaveStruct? save))
             Collection.SetSaveArray(save.inventoryItems, root);
+        // Else the first coin found would count as all that he has.
+        if (softMoneyItem is not null && !Collection.HasSlot(softMoneyItem))
+            money!.FollowWallet();
     }
 
     protected override void OnStart()

@@ -4,8 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Keeps the coins in the bag and the money in the wallet the same. It watches changes only: two amounts that differ
-/// from the beginning stay apart until one of them moves.
+/// Keeps the coins in the bag and the money in the wallet the same, from the first change of either on.
 public sealed class InventoryCurrencyValletSync
 {
     readonly CharacterInventoryCollection inventory;
@@ -27,6 +26,16 @@ public sealed class InventoryCurrencyValletSync
         vallet.OnMoneysChanged -= UpdateInventory;
     }
 
+    /// Puts into the bag what the wallet holds.
+    public void FollowWallet()
+    {
+        int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);
+        if (missing > 0)
+            inventory.Add(moneyElement, missing);
+        else if (missing < 0)
+            inventory.Remove(moneyElement, -missing);
+    }
+
     void UpdateWallet(ChangeArgs change)
     {
         if (!ReferenceEquals(change.element, moneyElement))
@@ -40,12 +49,7 @@ public sealed class InventoryCurrencyValletSync
 
     void UpdateInventory(int value, MoneyType changedType, Core.UserLayer.ChangeType change, string place)
     {
-        if (changedType != moneyType)
-            return;
-        int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);
-        if (missing > 0)
-            inventory.Add(moneyElement, missing);
-        else if (missing < 0)
-            inventory.Remove(moneyElement, -missing);
+        if (changedType == moneyType)
+            FollowWallet();
     }
 }
