@@ -40,6 +40,9 @@ public static class Ui
             ref readonly var one = ref elements[i];
             if (!one.StopsTouches || !one.Rect.sceneObject.IsActive || one.Canvas.PointUnder(pixel) is not { } onCanvas || !one.Clip.Contains(onCanvas))
                 continue;
+            // Grown from nothing, and not there yet.
+            if (one.Rect.Scale is { X: 0 } or { Y: 0 })
+                continue;
             if (one.Rect.Rect.Contains(ToLocal(one.Rect, one.Canvas, onCanvas)))
             {
                 found = one;

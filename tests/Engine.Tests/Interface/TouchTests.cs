@@ -109,6 +109,17 @@ public class TouchTests
     }
 
     [Fact]
+    public void A_button_without_any_size_is_in_nobodys_way()
+    {
+        using var stage = new Stage();
+        AddButton(stage, "Pay").transform.LocalScale = Vector3.Zero;
+        stage.Frames();
+        Press(stage, Middle, Middle);
+        Assert.Equal(0, clicks);
+        Assert.False(Ui.IsOverInterface(Middle));
+    }
+
+    [Fact]
     public void A_panel_on_the_ground_is_touched_where_the_camera_sees_it()
     {
         using var stage = new Stage();
