@@ -30,6 +30,7 @@ public sealed class ExtractableResourceTests : IDisposable
     [InlineData(4, 10, 1, new[] { 2.5f, 2.5f, 1, 1.5f, 2.5f }, new[] { 1, 2, 2, 3, 4 })]
     [InlineData(4, 10, 2, new[] { 2.5f, 2.5f }, new[] { 0, 1 })]
     [InlineData(3, 3, 1, new[] { 1f, 1, 1 }, new[] { 1, 2, 3 })]
+    [InlineData(3, 10, 1, new[] { 3.3333f, 3.3333f, 3.3333f }, new[] { 1, 2, 3 })]
     [InlineData(3, 10, 1, new[] { 99f, 5 }, new[] { 3, 3 })]
     public void Pieces_break_in_order_when_their_share_of_the_health_is_gone(int pieces, float health, float durability, float[] hits, int[] broken)
     {
@@ -44,6 +45,7 @@ public sealed class ExtractableResourceTests : IDisposable
             Assert.Equal(Enumerable.Range(0, broken[i]), order);
         }
         Assert.Equal(broken[^1] == pieces, rock.IsFelled());
+        Assert.Equal(rock.IsFelled(), rock.Value == 0);
     }
 
     [Theory]

@@ -72,6 +72,9 @@ public sealed class PickUpTests : IDisposable
         stage.Run(0.3);
         Assert.Same(stone, next);
         Assert.Equal(Vector3.One, next.transform.LocalScale);
+        var turn = next.view.LocalRotation;
+        stage.Frames();
+        Assert.NotEqual(turn, next.view.LocalRotation);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ static class Rock
         item.attachedTemplates.Add("pickup", new Template(name, () =>
         {
             var view = new SceneObject("View");
-            return new SceneObject { new PickUpResource { resourceType = item, view = view.transform }, new SphereCollider { isTrigger = true }, view };
+            return new SceneObject { new PickUpResource { resourceType = item, view = view.transform, itemIdleAnimation = new() { useRotateAnimation = true } }, new SphereCollider { isTrigger = true }, view };
         }));
         return item;
     }

@@ -279,6 +279,8 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
             return;
         currentHealth -= damage / durability;
         BreakPieces(onBreak);
+        if (alivePartCount == 0)
+            currentHealth = MathF.Min(currentHealth, 0);
         AnswerHit();
         onValueChanged?.Invoke(GetHealthNormalized());
         onDamaged?.Invoke(this);

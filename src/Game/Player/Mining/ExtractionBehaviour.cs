@@ -245,7 +245,7 @@ public sealed class ExtractionBehaviour : Behaviour
         int level = resourcesToolsRequirements.GetResourceNeededLevel(resource);
         UIManager.GetModule<PopupsController>()?.RunPopup<TextPopup>("Require Level Popup", SecondsOfPopup, new Vector2(0.01f))
             ?.SetPositionData(PopupSpace.WorldSpace, resource.transform.Position + Vector3.UnitY)
-            .SetText(LocalizationConfig.GetLocalizationFromKey("lvl", "lvl ") + level, FontSize)
+            .SetText(LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level}"), FontSize)
             .SetText2(LocalizationConfig.GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"), FontSize);
         resource.StopExtractAnimation();
     }

@@ -12,6 +12,7 @@ public sealed class PlayerPriorityExtraction : Component
     public required BehaviourContainer container;
 
     GameplayAttributes attributes = null!;
+    bool isPreferring;
 
     protected override void OnCreate() => attributes = GetInParents<GameplayAttributes>(includeInactive: true)!;
     protected override void OnEnable() => UpdateState(true);
@@ -19,13 +20,15 @@ public sealed class PlayerPriorityExtraction : Component
 
     public void UpdateState(bool enable)
     {
-        bool isLocked = attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
-        if (enable ? isLocked || !attributes.HasTag(GameplayTag.CharacterInAction) : !isLocked)
+        if (enable == isPreferring || (enable && !CanTakeOver))
             return;
+        isPreferring = enable;
         container.GetBehaviour<ExtractionBehaviour>()?.SetDelayExtraction(enable ? Delay : 0);
         if (enable)
             attributes.AddTag(GameplayTag.DiggingSand_LockDigging);
         else
             attributes.RemoveTag(GameplayTag.DiggingSand_LockDigging);
     }
+
+    bool CanTakeOver => attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.DiggingSand_LockDigging);
 }

@@ -25,6 +25,7 @@ public sealed class ProgressBarObserver : Component
 
     Tween? fillTween, sliderTween, smoothTween;
     Routine? hiding;
+    bool isLeaving;
 
     public required IProgressBarValue progressBarValue;
 
@@ -91,17 +92,20 @@ public sealed class ProgressBarObserver : Component
     public void SetActive(bool state)
     {
         var bar = parent.sceneObject;
-        if (bar.ActiveSelf != state)
+        if ((bar.ActiveSelf && !isLeaving) != state)
         {
+            isLeaving = !state;
             Tweening.KillOf(parent);
-            if (state)
-            {
-                bar.SetActive(true);
+            if (!bar.ActiveSelf)
                 parent.alpha = 0;
-            }
+            bar.SetActive(true);
             var fade = Tweening.To(parent, () => parent.alpha, v => parent.alpha = v, state ? 1 : 0, Seconds);
             if (!state)
-                fade.OnComplete(() => bar.SetActive(false));
+                fade.OnComplete(() =>
+                {
+                    bar.SetActive(false);
+                    isLeaving = false;
+                });
         }
         if (state && target != null)
             transform.Position = target!.Position + targetOffset;

@@ -25,10 +25,12 @@ public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
         hop = origin.transform.TweenJump(origin.transform.Position, Height, hops: 1, Seconds).SetEase(Ease.InOutSine);
     }
 
+    /// Also when it is taken in the middle.
     public void Dispose()
     {
         hop?.Kill();
         blush?.Stop();
+        outline?.SetFloat(Renderer.Lerp, 0);
     }
 
     static IEnumerator<Wait> Blush(Renderer outline)

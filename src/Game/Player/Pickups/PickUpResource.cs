@@ -54,6 +54,7 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
         SetTriggerEnable(interactionAtStart);
     }
 
+    /// Once and for ever: it still floats when its pool lends it again.
     protected override void OnStart() => itemIdleAnimation.Play(view);
 
     public void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings)
@@ -65,8 +66,8 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
     public void TweenTo(IResourceRecipient recipient, Transform? tweenTarget)
     {
         Tweening.KillOf(transform);
-        Tweening.KillOf(view);
         StopAllRoutines();
+        refusal.Dispose();
         SetTriggerEnable(false);
         if (tweenTarget == null)
             return;

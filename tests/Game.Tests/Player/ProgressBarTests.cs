@@ -1,0 +1,51 @@
+using System;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Testing;
+using Xunit;
+using static Dunefall.Game.Player.Mining.ProgressBarObserver;
+
+namespace Dunefall.Game.Tests.Player;
+
+public sealed class ProgressBarTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    /// At first, after a hit, after the next one when the bar was just about to go, and when nothing is left.
+    [Theory]
+    [InlineData(HideType.None, true, true, true, true)]
+    [InlineData(HideType.HideIfZero, true, true, true, false)]
+    [InlineData(HideType.HideIfOne, false, true, true, true)]
+    [InlineData(HideType.HideIfZeroOrOne, false, true, true, false)]
+    [InlineData(HideType.ShowIfChanged, false, true, true, false)]
+    public void A_bar_is_seen_when_it_has_something_to_tell(HideType hideType, bool whole, bool hit, bool hitAgain, bool felled)
+    {
+        var (main, screen, world, follower) = (new Camera(), new Camera(), new Camera(), new TransformFollower());
+        stage.Add(new SceneObject("Rig")
+        {
+            new CameraHandler { mainCameraFollower = follower, mainCamera = main, uiCamera = screen, worldUICamera = world },
+            new SceneObject("Main") { main, follower }, new SceneObject("UI") { screen }, new SceneObject("World UI") { world },
+        });
+        var rock = Rock.Compose();
+        stage.Add(rock.sceneObject);
+        var (bar, number) = (new CanvasGroup(), new Label());
+        stage.Add(new SceneObject("Progress") { new ProgressBarObserver { progressBarValue = rock, parent = bar, valueText = number, hideType = hideType }, new SceneObject("Bar") { bar, number } });
+        stage.Run(0.5);
+        Assert.Equal(whole, bar.sceneObject.IsActive);
+        rock.Strike(6.25f);
+        stage.Run(2.05);
+        Assert.Equal((hit, "37.5"), (bar.sceneObject.IsActive, number.text));
+        rock.Strike(1);
+        stage.Run(0.5);
+        Assert.Equal(hitAgain, bar.sceneObject.IsActive);
+        rock.Strike(99);
+        stage.Run(0.5);
+        Assert.Equal(felled, bar.sceneObject.IsActive);
+    }
+}
