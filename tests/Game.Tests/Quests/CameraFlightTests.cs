@@ -47,9 +47,11 @@ public sealed class CameraFlightTests : IDisposable
         Fly();
         stage.Run(1.5);
         Assert.Equal(40, camera.transform.Position.Z, 0.01f);
+        Assert.False(User.GetInput().inputEnabled);
         Fly();
         stage.Run(1.7);
         Assert.Equal((1, false, true, things), (landings, CameraStaticService.IsRunning, camera.Enabled, Places));
+        Assert.True(User.GetInput().inputEnabled);
         Fly();
         stage.Run(3.2);
         Assert.Equal(2, landings);
@@ -64,7 +66,7 @@ public sealed class CameraFlightTests : IDisposable
         stage.Run(after);
         CameraStaticService.StopTutorCamera();
         stage.Run(0.02);
-        Assert.Equal((false, true, things), (CameraStaticService.IsRunning, camera.Enabled, Places));
+        Assert.Equal((false, true, true, things), (CameraStaticService.IsRunning, camera.Enabled, User.GetInput().inputEnabled, Places));
         stage.RunUntil(() => !camera.isTweened);
         Fly();
         User.GetInput().inputEnabled = false;

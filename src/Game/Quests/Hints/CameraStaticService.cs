@@ -9,12 +9,13 @@ using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// Flies the camera to a place that the player asks for, and back to him. One flight at a time.
+/// Flies the camera to a place that the player asks for, and back to him, while the hero waits. One flight at a time.
 public static class CameraStaticService
 {
     /// What belongs to one flight and goes with it.
@@ -45,7 +46,7 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// The camera follows the hero again, wherever it is. The input stays as it is.
+    /// The camera follows the hero again, wherever it is.
     public static void StopTutorCamera()
     {
         if (flight is not { } stopped)
@@ -57,6 +58,7 @@ public static class CameraStaticService
         stopped.Dummy?.Destroy();
         Follower.SetTarget(DiNodeExternal.Get<PlayerRoot>()?.transform);
         Follower.Enabled = true;
+        User.GetInput().inputEnabled = true;
     }
 
     static bool IsBusy => IsRunning || Follower.isTweened;
@@ -69,6 +71,8 @@ public static class CameraStaticService
         SceneManager.Loaded += ForgetIn;
         var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
         var begun = flight = new Flight(place, dummy, onComplete);
+        User.GetInput().inputEnabled = false;
+        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<MovementEngine>()?.Stop();
         Follower.Enabled = false;
         Follower.SetTarget(target);
         Glide();
