@@ -15,7 +15,7 @@ public static class HomeSand
             name = "Sand Yard", x = 0, z = -18, width = 16, depth = 12, sand = 20, finds = [Item.Cap, Item.Wood, Item.Stone], buries = false,
             walls = SandField.Side.North, clearings = [new(-3.2f, -11.4f, 3.2f, -11.4f, 1.1f)],
             // The lid of the chest looks out.
-            drifts = [(new(-8, -11.5f, -4, -11.5f, 3), 0.5f), (new(4, -11.5f, 8, -11.5f, 3), 0.5f), (new(0, -21.3f, 0, -21, 1.7f), -0.9f)],
+            drifts = [(new(-8, -11.5f, -4, -11.5f, 3), 0.5f), (new(4, -11.5f, 8, -11.5f, 3), 0.5f), (new(0.5f, -21.3f, 0.5f, -21, 1.7f), -0.9f)],
         }.Compose(),
         new SandField
         {

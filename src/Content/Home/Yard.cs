@@ -20,7 +20,8 @@ public static class Yard
 
         Gate.Standing(0, -30),
 
-        new SceneObject("Yard Chest") { Chest.Wood.Standing(0, -21) },
+        // In the hero's way, but so far beside it that he doesn't hide it when he opens it.
+        new SceneObject("Yard Chest") { Chest.Wood.Standing(0.5f, -21) },
         Machine.Sieve.Standing("Sieve", -12, -18),
         Site.ToolBench.Standing(12, -19),
 
@@ -50,8 +51,8 @@ public static class Yard
         // Out of the sand.
         Prop.Round("lamp_post", -2, -15.6f, 0.2f, yaw: 20),
         Prop.Round("lamp_post", 2, -15.6f, 0.2f, yaw: 160),
-        Prop.Round("palm_1", 6.2f, -13.1f, 0.4f, yaw: 100),
-        Prop.Round("palm_2", -6.6f, -13, 0.4f, yaw: 290),
+        Prop.Round("palm_1", 6.9f, -12.2f, 0.4f, yaw: 100),
+        Prop.Round("palm_2", -6.9f, -12.2f, 0.4f, yaw: 290),
         Strewn.Over(-15.5f, 15.5f, -28.5f, -12.5f, 70, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
 
         // Somebody used to rest here while the sieve rattled.

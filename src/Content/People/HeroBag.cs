@@ -32,7 +32,7 @@ static class HeroBag
         var sound = new AudioSource();
         hero.Add(new SceneObject("Pickup Sensor", at: new Vector3(0, 0.5f, 0), layer: Layers.Trigger)
         {
-            new SphereCollider { radius = 1, isTrigger = true },
+            new SphereCollider { radius = 1.5f, isTrigger = true },
             sound,
             new Player_PickUpTrigger { pickUpTweenTarget = hero.transform, inventory = bag, audioSource = sound, pickUpClips = AudioClips.FindAll("pickup_pop") },
         });

@@ -13,8 +13,8 @@ namespace Dunefall.Content.People;
 /// How the hero strikes what gives wood and stone.
 static class HeroWork
 {
-    /// He turns to whatever he stands beside, unless it is right behind him.
-    public static readonly PlayerConfig BareHands = new() { name = "Player Config", extractionBaseRadius = 2.4f, extractionBaseTriggerAngle = 240, extractionBaseHitSplashAngle = 100 };
+    /// He turns to whatever he stands beside.
+    public static readonly PlayerConfig BareHands = new() { name = "Player Config", extractionBaseRadius = 2.4f, extractionBaseTriggerAngle = 360, extractionBaseHitSplashAngle = 100 };
 
     public static void AddTo(SceneObject hero)
     {
