@@ -11,7 +11,7 @@ sealed class LandPainter(bool isFull) : IDisposable
     const int MostPaths = 32, FirstPictureSlot = 6;
 
     /// What the land is painted with, as the program and the files call it.
-    static readonly (string name, bool isSmooth)[] layers = [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
+    internal static readonly (string name, bool isSmooth)[] layers = [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
 
     /// Shadows of things are painted, too, unless they are worked out in every frame.
     readonly float shadow = isFull ? 0 : 0.8f;

@@ -33,13 +33,13 @@ static unsafe class Pictures
     /// Read between its pixels and never beyond its border.
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
 
-    static Image Read(string name)
+    internal static Image Read(string name)
     {
         string path = AssetFolder.PathOf($"textures/{name}.png");
         var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
         if (image.Data == null)
         {
-            Log.Error($"the texture \"{name}\" can't be read");
+            Log.Error($"the land's texture \"{name}\" can't be read");
             image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
         }
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);

@@ -30,8 +30,19 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
     public static void Add(string name, Mesh mesh) => found[name] = new Model(name, [mesh], Skeleton.None, []);
 
     /// Reads all of them ahead. This may run on another thread while the game goes on.
-    public static void ReadAll() =>
-        Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file => Find(Path.GetFileNameWithoutExtension(file)));
+    public static void ReadAll() => Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file =>
+    {
+        string name = Path.GetFileNameWithoutExtension(file);
+        try
+        {
+            if (!found.ContainsKey(name))
+                found.TryAdd(name, ModelFile.Read(file));
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // Whoever wants it tries again, and the log names him.
+        }
+    });
 
     /// The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and a
     /// blue block takes its place.

@@ -1,0 +1,23 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Drawing;
+using Dunefall.Engine.Running;
+using Raylib_cs;
+using Xunit;
+
+namespace Dunefall.Tests;
+
+public class PictureTests
+{
+    [Fact]
+    public void Every_texture_of_the_land_can_be_read()
+    {
+        var problems = new List<string>();
+        Action<LogLevel, string> note = (_, text) => problems.Add(text);
+        Log.Written += note;
+        foreach (var (name, _) in LandPainter.layers)
+            Raylib.UnloadImage(Pictures.Read(name));
+        Log.Written -= note;
+        Assert.Empty(problems);
+    }
+}
