@@ -30,6 +30,13 @@ public static class Outskirts
         Prop.Plain("market_house", 13, 18.6f, yaw: -8, y: 0),
 
         // Before the gate.
+        Prop.Plain("palm_2", -4.6f, -40.6f, yaw: 30, y: 0.5f),
+        Prop.Plain("ruin_pillar", 3.6f, -38.4f, yaw: 20, y: -1.2f),
+        Prop.Plain("ruin_pillar", -3.5f, -43.6f, yaw: 65, y: -1.6f),
+        Prop.Plain("house_ruin", 8.6f, -42, yaw: 160, y: -0.2f),
+        Prop.Plain("dome_tower", -10.4f, -41.6f, y: -2.2f),
+        Prop.Plain("palm_1", 5.2f, -44.4f, yaw: 190, y: 0.5f),
+        Prop.Plain("cactus", 4.6f, -36.4f, yaw: 70, y: 0.8f),
         Prop.Plain("well", -7.5f, -34.6f, y: -0.3f),
         Prop.Plain("ruin_arch", 7.4f, -34.4f, yaw: 12, y: -0.7f),
         Prop.Plain("house_1", -12.4f, -34.2f, yaw: 200, y: -0.9f),
