@@ -3,11 +3,16 @@ using System.IO;
 using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
 using Dunefall.Game.Core.Environment.Effects;
 using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Popups;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Testing;
 using Xunit;
 
@@ -44,4 +49,21 @@ public sealed class FeedbackTests : IDisposable
         stage.Run(3);
         Assert.Empty(stage.Problems);
     }
+
+    [Fact]
+    public void What_an_open_panel_asks_for_stands_on_top_of_the_list()
+    {
+        foreach (var item in (CommonItem[])[Item.Sand, Item.Wood, Item.Stone, Item.Iron, Item.Plank, Item.Glass])
+            DiNodeExternal.Get<CharacterInventory>()!.AddInventoryItem(item, 1);
+        stage.Run(4);
+        var panel = Array.Find(World.actualWorld!.UpgradePanels, static one => one.sceneObject.name == "Tool Bench Panel")!;
+        panel.Show(instant: true);
+        stage.Run(4);
+        Assert.Equal(Item.Wood, First.element);
+        panel.Hide();
+        stage.Run(1);
+        Assert.Equal(Item.Sand, First.element);
+    }
+
+    static UIResourceSlotPanel First => UIManager.instance!.GetInChildren<UIResourceList>()!.panelsParent.Children[0].Get<UIResourceSlotPanel>()!;
 }

@@ -56,6 +56,7 @@ public static class Panel
         {
             panel,
             panel.payment,
+            new UP_ResourceListShow(),
             timer,
             new UP_Timer { ProcessTimer = timer, upgradePanel = panel },
             new TemplateSaveKeysContainer { keys = { [panel] = name } },

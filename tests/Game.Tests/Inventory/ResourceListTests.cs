@@ -102,10 +102,14 @@ public sealed class ResourceListTests : IDisposable
         Give("ABCDEF");
         stage.Run(3.1);
         sorting.UpdateSorting([items[5], null, items[3]], UIResourceListSorting.UntilReset);
+        Give("D");
         stage.Run(10);
-        Assert.Equal("F1* D1* A1 B1 C1 E1", Shown);
+        Assert.Equal("F1* D2* A1 B1 C1 E1", Shown);
         sorting.ResetToPriority([items[5], null, items[3]]);
-        Assert.Equal("A1 B1 C1 D1 E1 F1", Shown);
+        Assert.Equal("A1 B1 C1 D2 E1 F1", Shown);
+        Give("D");
+        stage.Run(3.1);
+        Assert.Equal("A1 B1 C1 D3 E1 F1", Shown);
     }
 
     [Fact]

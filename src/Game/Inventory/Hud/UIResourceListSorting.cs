@@ -85,7 +85,8 @@ public sealed class UIResourceListSorting : Component
             if (item is null || uiResourceList.FindPanel(item) is not { } panel || !ordersByItem.TryGetValue(item, out var order))
                 continue;
             panel.EnableSelect(true);
-            order.timePriorityOrder = overrideTime ?? timePriority;
+            if (overrideTime is not null || order.timePriorityOrder != UntilReset)
+                order.timePriorityOrder = overrideTime ?? timePriority;
             isAnyOnTop = true;
             if (!priorityOrders.Contains(order))
                 priorityOrders.Add(order);
@@ -96,6 +97,7 @@ public sealed class UIResourceListSorting : Component
     void ResetOrder(SortingOrder order)
     {
         priorityOrders.Remove(order);
+        order.timePriorityOrder = 0;
         uiResourceList.FindPanel(order.item)?.EnableSelect(false);
         SortingToOrder();
     }
