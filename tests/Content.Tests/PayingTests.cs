@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.UserLayer;
@@ -70,5 +71,27 @@ public sealed class PayingTests : IDisposable
         Assert.Equal(1, Panel.CurrentLevel);
         Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Enter_pays_but_not_when_it_only_closes_a_screen()
+    {
+        void Press(MenuKey key)
+        {
+            Touches.Script.PressKey(key);
+            stage.Run(0.6);
+        }
+        var bag = player.Hero.Get<CharacterInventory>()!.Collection;
+        bag.Add(Item.Wood, 10);
+        bag.Add(Item.Cap, 10);
+        Press(MenuKey.Confirm);
+        player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -1));
+        stage.Run(1);
+        Press(MenuKey.Pause);
+        Press(MenuKey.Confirm);
+        Assert.Null(KeyFocus.Owner);
+        Assert.Equal(10, player.Has(Item.Wood));
+        Press(MenuKey.Confirm);
+        Assert.Equal(0, player.Has(Item.Wood));
     }
 }

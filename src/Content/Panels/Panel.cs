@@ -17,7 +17,10 @@ namespace Dunefall.Content.Panels;
 /// Where the hero pays for the next level of something. What grows there is its owner.
 public static class Panel
 {
-    const float BeforeTheFront = 1.2f, AboveGround = 0.05f;
+    const float BeforeTheFront = 1.2f;
+
+    /// Of the plate: beside the place where most stop, or they would hide it.
+    static readonly Vector3 aside = new(2.3f, 0.14f, -0.4f);
 
     /// Lies before the front of its owner, which is that far from the owner's middle, and is read from the south however
     /// the owner is turned. The owner's name is what players read, and with " Panel" its key in the save.
@@ -60,9 +63,9 @@ public static class Panel
             timer,
             new UP_Timer { ProcessTimer = timer, upgradePanel = panel },
             new TemplateSaveKeysContainer { keys = { [panel] = name } },
-            new BoxCollider { size = new Vector3(3, 2, 3), center = new Vector3(0, 0.5f, 0), isTrigger = true },
+            new BoxCollider { size = new Vector3(5.6f, 2, 5), center = new Vector3(0.8f, 0.5f, -1), isTrigger = true },
             sound, panel.openPopupSound, panel.closePopupSound,
-            GroundPanel.Compose("Plate", new Vector3(0, AboveGround, 0), list, price, clock),
+            GroundPanel.Compose("Plate", aside, list, price, clock),
         };
     }
 

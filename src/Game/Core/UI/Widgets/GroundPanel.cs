@@ -12,12 +12,16 @@ public static class GroundPanel
 {
     const float Width = 200, Radius = 37, Rim = 7;
 
+    /// Lying down, it has to be larger to be read.
+    const float Lying = 1.25f;
+
     static readonly Vector2 size = new(Width, 210);
 
     /// A canvas on the ground. Plates grow from its upper edge towards the player.
     public static SceneObject Compose(string name, Vector3 at, params ReadOnlySpan<EngineObject> parts)
     {
         var canvas = Ui.InWorld(name, at, size, pitch: 90, parts);
+        canvas.transform.LocalScale *= Lying;
         canvas.Get<Canvas>()!.isHiddenByThings = true;
         return canvas;
     }
