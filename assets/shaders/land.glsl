@@ -24,11 +24,13 @@ void main() {
 in vec2 place;
 in float far;
 uniform sampler2D picture;      // its alpha is the share of sand
+out vec4 colour;
+#ifdef TINTED
 uniform int fieldCount;
 uniform vec4 fields[4];         // sand that is tinted or blinks: from x and z to x and z, in tiles
 uniform vec4 tints[4];
 uniform vec4 flashes[4];
-out vec4 colour;
+#endif
 #ifdef FULL
 in vec3 inSun;
 uniform sampler2D shadowMap;
@@ -37,9 +39,11 @@ uniform sampler2D shadowMap;
 void main() {
     vec4 ground = texture(picture, place);
     vec3 land = ground.rgb;
+#ifdef TINTED
     for (int i = 0; i < fieldCount; i++)
         if (all(greaterThan(place, fields[i].xy)) && all(lessThan(place, fields[i].zw)))
             land = mix(land, mix(land * tints[i].rgb, flashes[i].rgb, flashes[i].a), ground.a);
+#endif
 #ifdef FULL
     float light = 0.;
     for (int i = -2; i <= 2; i++)

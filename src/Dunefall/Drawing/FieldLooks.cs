@@ -23,13 +23,20 @@ sealed class FieldLooks
                 changed.Add(surface);
     }
 
+    public bool IsAnyOn(Area tile)
+    {
+        foreach (var surface in changed)
+            if (AreaOf(surface).Touches(tile))
+                return true;
+        return false;
+    }
+
     public void Describe(GpuProgram program, Area tile)
     {
         int count = 0;
         foreach (var surface in changed)
         {
-            var (min, max) = (surface.Bounds.Min, surface.Bounds.Max);
-            Vector2 from = new(min.X, min.Z), to = new(max.X, max.Z);
+            var (from, to) = AreaOf(surface);
             if (count == Most || !new Area(from, to).Touches(tile))
                 continue;
             places[count] = new Vector4((from - tile.Min) / Grid.TileSide, 0, 0);
@@ -42,4 +49,7 @@ sealed class FieldLooks
         program.Set("tints", tints.AsSpan(0, count));
         program.Set("flashes", flashes.AsSpan(0, count));
     }
+
+    static Area AreaOf(SandSurface surface) =>
+        new(new Vector2(surface.Bounds.Min.X, surface.Bounds.Min.Z), new Vector2(surface.Bounds.Max.X, surface.Bounds.Max.Z));
 }

@@ -18,10 +18,13 @@ sealed unsafe class GpuProgram : IDisposable
     readonly uint id;
     readonly Dictionary<string, int> places = [];
 
-    /// A switch such as FULL is defined for both parts.
-    public GpuProgram(string name, string? switchOn = null)
+    /// Switches such as FULL are defined for both parts.
+    public GpuProgram(string name, params ReadOnlySpan<string> switches)
     {
-        string head = "#version 330\n" + (switchOn is null ? "" : $"#define {switchOn}\n") + File.ReadAllText(AssetFolder.PathOf("shaders/light.glsl"));
+        string head = "#version 330\n";
+        foreach (string one in switches)
+            head += $"#define {one}\n";
+        head += File.ReadAllText(AssetFolder.PathOf("shaders/light.glsl"));
         string text = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl"));
         int cut = text.IndexOf(PixelPart, StringComparison.Ordinal);
         fixed (byte* vertex = Encoding.UTF8.GetBytes(head + text[..cut] + "\0"), pixel = Encoding.UTF8.GetBytes(head + text[cut..] + "\0"))

@@ -24,7 +24,8 @@ sealed class Land : IDisposable
     /// Seconds after which stirred sand lies still.
     const float Settling = 0.4f;
 
-    readonly GpuProgram program;
+    /// For tiles on which sand is tinted or blinks, and for all others.
+    readonly GpuProgram tinted, plain;
     readonly LandPainter painter;
     readonly Easel easel;
     readonly ShadeMap shade = new();
@@ -44,7 +45,7 @@ sealed class Land : IDisposable
     {
         painter = new LandPainter(isFull);
         easel = new Easel(isSoftware: !isFull);
-        program = new GpuProgram("land", isFull ? "FULL" : null);
+        (tinted, plain) = isFull ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL")) : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
         for (int i = 0; i < tiles.Length; i++)
             tiles[i] = new LandTile();
     }
@@ -103,18 +104,8 @@ sealed class Land : IDisposable
     {
         if (ground is null)
             return;
-        program.Use();
-        view.Describe(program);
-        shadows?.Describe(program);
-        for (int i = 0; i < tiles.Length; i++)
-        {
-            if (tiles[i].LastSeen != frame)
-                continue;
-            fields.Describe(program, grid.TileArea(i));
-            program.Set("corner", grid.TileArea(i).Min);
-            program.SetTexture("picture", tiles[i].Picture, 4);
-            tiles[i].Draw();
-        }
+        Draw(plain, isTinted: false, view, shadows);
+        Draw(tinted, isTinted: true, view, shadows);
     }
 
     public void Dispose()
@@ -125,11 +116,30 @@ sealed class Land : IDisposable
                 Rlgl.UnloadTexture(tile.Picture);
             tile.Dispose();
         }
-        program.Dispose();
+        plain.Dispose();
+        tinted.Dispose();
         painter.Dispose();
         easel.Dispose();
         shade.Dispose();
         Sand.Dispose();
+    }
+
+    void Draw(GpuProgram program, bool isTinted, View view, ShadowMap? shadows)
+    {
+        program.Use();
+        view.Describe(program);
+        shadows?.Describe(program);
+        for (int i = 0; i < tiles.Length; i++)
+        {
+            var area = grid.TileArea(i);
+            if (tiles[i].LastSeen != frame || fields.IsAnyOn(area) != isTinted)
+                continue;
+            if (isTinted)
+                fields.Describe(program, area);
+            program.Set("corner", area.Min);
+            program.SetTexture("picture", tiles[i].Picture, 4);
+            tiles[i].Draw();
+        }
     }
 
     /// The picture of moving sand can't wait; the shadows on it are put right when it lies still.

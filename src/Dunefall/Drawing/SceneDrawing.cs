@@ -38,7 +38,7 @@ sealed class SceneDrawing : IDisposable
         bool isFull = Quality == QualityLevel.Full;
         moving = new MovingThings(isLit: !isFull);
         land = new Land(isFull);
-        things = new GpuProgram("thing", isFull ? "FULL" : null);
+        things = isFull ? new GpuProgram("thing", "FULL") : new GpuProgram("thing");
         if (isFull)
             shadows = new ShadowMap();
     }
