@@ -147,6 +147,25 @@ public sealed class SandTests : IDisposable
         static int Finds() => SceneManager.Active.FindObject("Sand Yard and Finds")!.transform.Children.ToArray().Count(static one => one.sceneObject.IsActive);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_quits_in_the_middle_of_digging_holds_his_former_tool_again(bool hasPickaxe)
+    {
+        var equipment = player.Hero.Get<CharacterEquipment>()!;
+        if (hasPickaxe)
+        {
+            var pickaxe = new EquipmentItemSlot(Tool.Pickaxe);
+            player.Hero.Get<CharacterInventory>()!.AddCustomTypeItem(pickaxe);
+            equipment.WearEquipment(pickaxe);
+        }
+        player.WalkTo(new Vector3(Lane, 0, -20));
+        Assert.True(equipment.HasSlot(Tool.Hoover));
+        Save();
+        Start();
+        Assert.Equal(hasPickaxe ? Tool.Pickaxe : null, player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
+        Assert.Empty(stage.Problems);
+    }
+
     [Fact]
     public void A_spoilt_picture_costs_only_the_lanes_of_its_field()
     {

@@ -156,6 +156,19 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal(["+Pickaxe", "-Pickaxe", "+Hoover", "-Hoover", "+Pickaxe"], told);
     }
 
+    [Fact]
+    public void What_is_taken_in_hand_right_after_digging_stays_there()
+    {
+        Begin();
+        var swap = new CharacterEquipment.ItemSwapInstruction { characterEquipment = equipment, executeDelay = 0.5f };
+        swap.Activate(Own(hoover));
+        swap.Deactivate();
+        stage.Run(0.2);
+        equipment.WearEquipment(Own(pickaxe));
+        stage.Run(0.5);
+        Assert.True(equipment.HasSlot(pickaxe));
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]

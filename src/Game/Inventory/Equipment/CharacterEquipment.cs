@@ -12,6 +12,9 @@ public sealed partial class CharacterEquipment : Component
     /// What had to make way for a while.
     readonly List<EquipmentItemSlot> cache = [];
 
+    /// What is only worn for a while.
+    readonly List<EquipmentItemSlot> pushed = [];
+
     /// Appears by itself, type by type; a scene only lists what is locked from the beginning.
     public List<EquipTypeSlots> equipSlots = [];
 
@@ -30,6 +33,18 @@ public sealed partial class CharacterEquipment : Component
             foreach (var place in equipSlots)
                 all.AddRange(place.AddedEquipment);
             return all;
+        }
+    }
+
+    /// What is worn once everything has come back that had to make way.
+    public List<EquipmentItemSlot> LastingSlots
+    {
+        get
+        {
+            var lasting = AllSlots;
+            lasting.RemoveAll(pushed.Contains);
+            lasting.AddRange(cache);
+            return lasting;
         }
     }
 
@@ -113,6 +128,7 @@ public sealed partial class CharacterEquipment : Component
         slot.OnUnwear();
         slot.Data.Deactivate(sceneObject);
         Place(slot.Data.type).Remove(slot);
+        pushed.Remove(slot);
         OnEquipmentRemoved?.Invoke(slot);
         OnEquipmentChanged?.Invoke();
     }
@@ -129,7 +145,9 @@ public sealed partial class CharacterEquipment : Component
             cache.Add(current);
         }
         WearEquipment(slot);
-        return current is not null || ReferenceEquals(GetSlot(slot.Data.type), slot);
+        if (ReferenceEquals(GetSlot(slot.Data.type), slot))
+            pushed.Add(slot);
+        return current is not null || pushed.Contains(slot);
     }
 
     public void PopEquipment(EquipmentItem item)

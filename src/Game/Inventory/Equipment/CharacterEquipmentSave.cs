@@ -37,11 +37,11 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
                 Log.Error("Сохраненного эквипа в инвентаре не найдено", this);
     }
 
-    /// Only what is his: a tool that was lent to him isn't remembered.
+    /// Only what is his, and not the gun that he holds just for digging.
     public object Save()
     {
         var save = new SaveData();
-        foreach (var slot in equipment.AllSlots)
+        foreach (var slot in equipment.LastingSlots)
             if (inventory.Collection.Has(slot.Data, 1))
                 save.EquipedItems.Add(slot.Data.name);
         return save;

@@ -35,8 +35,7 @@ public sealed partial class CharacterEquipment
             if (!isActive || pushed is null || characterEquipment == null)
                 return;
             isActive = false;
-            var item = pushed.Data;
-            restore = characterEquipment!.DelayCall(executeDelay, () => characterEquipment.PopEquipment(item));
+            restore = characterEquipment!.DelayCall(executeDelay, Restore);
         }
 
         /// Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come back.
@@ -49,6 +48,15 @@ public sealed partial class CharacterEquipment
                 return;
             Log.Message($"Cache of type {type} removed");
             characterEquipment.Forget(type);
+        }
+
+        /// What the character has taken in hand meanwhile stays there.
+        void Restore()
+        {
+            if (characterEquipment!.HasSlot(pushed!.Data))
+                characterEquipment.PopEquipment(pushed.Data);
+            else
+                characterEquipment.Forget(pushed.Data.type);
         }
     }
 }
