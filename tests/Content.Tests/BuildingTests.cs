@@ -7,6 +7,7 @@ using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -28,8 +29,8 @@ namespace Dunefall.Content.Tests;
 
 public sealed class BuildingTests : IDisposable
 {
-    /// The tool bench, the place before it where it is paid for, and a place beyond that.
-    static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23);
+    /// The tool bench, the place before it where it is paid for, one beyond that, and one behind it.
+    static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23), behind = new(12, 0, -17);
 
     readonly Stage stage = new();
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
@@ -47,9 +48,11 @@ public sealed class BuildingTests : IDisposable
         Pay("Tool Bench");
         stage.Run(2.5);
         Assert.NotEmpty(SceneManager.FindAll<BuildingWall>());
+        Assert.True(NavigationWorld.IsClear(before, behind, out _));
         stage.RunUntil(() => Find<Building>("Tool Bench").CountBuild == 1, seconds: 6);
         stage.Run(1);
         Assert.Empty(SceneManager.FindAll<BuildingWall>());
+        Assert.False(NavigationWorld.IsClear(before, behind, out _));
 
         Pay("Pickaxe");
         var equipment = DiNodeExternal.Get<CharacterEquipment>()!;

@@ -5,6 +5,7 @@ using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -52,7 +53,12 @@ public sealed partial record Site
         levelTemplate = new Template(model, () => new SceneObject { new MeshView { model = model } }),
     };
 
-    SceneObject Body() => new("Body", layer: Layers.Wall) { new BoxCollider { size = new Vector3(size.X, Height, size.Y), center = new Vector3(0, Height / 2, 0) } };
+    /// Ways lead round it from the day on which it stands.
+    SceneObject Body()
+    {
+        Vector3 box = new(size.X, Height, size.Y), middle = new(0, Height / 2, 0);
+        return new SceneObject("Body", layer: Layers.Wall) { new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle } };
+    }
 
     static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };
 }
