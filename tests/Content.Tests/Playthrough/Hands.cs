@@ -1,0 +1,101 @@
+using System;
+using System.Linq;
+using Dunefall.Content.Mining;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Production;
+
+namespace Dunefall.Content.Tests.Playthrough;
+
+/// Gets what is lacking from wherever it is nearest.
+sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
+{
+    /// How far he sees what lies on the ground, and how near he goes to what he strikes.
+    const float Sight = 4, Reach = 1.9f;
+
+    const double SecondsToFall = 0.7;
+
+    readonly CharacterInventory bag = DiNodeExternal.Get<CharacterInventory>()!;
+
+    public int Has(CommonItem item) => bag.Collection.GetAmount(item);
+
+    /// Until he has so many of them.
+    public void Get(CommonItem item, int amount)
+    {
+        while (Has(item) < amount)
+            if (Machine(one => one.output.resource == item) is { } machine)
+                Make(machine, amount);
+            else if (item == vacuum.collectedResource && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
+                Dig(sand, () => Has(item) >= amount);
+            else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item && CanBreak(one))) is { } source)
+                Break(source);
+            else
+                legs.Stand($"waiting for {item.name} to grow back");
+    }
+
+    /// Until it is broken and what fell out is in the bag.
+    public void Break(ExtractableResource thing)
+    {
+        string name = thing.uniqueKey;
+        while (thing is { IsDestroyed: false, IsDestructed: false })
+            if (legs.Away(thing.transform.Position) > Reach)
+                legs.Walk(thing.transform.Position, "on his way to the " + name, () => legs.Away(thing.transform.Position) < Reach);
+            else
+                legs.Stand("striking the " + name);
+        legs.Stand("looking at what falls out", SecondsToFall);
+        while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
+            legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
+    }
+
+    /// Always what lies nearest to the nozzle, until it is enough.
+    public void Dig(SandPlaneGameplay sand, Func<bool> isEnough)
+    {
+        while (!isEnough())
+            if (!vacuum.HasFreeSpace())
+                Empty();
+            else if (eyes.FindSand(sand.Get<SandSurface>()!, legs.Nozzle) is { } place)
+                legs.Walk(place, "clearing " + sand.sceneObject.name, () => isEnough() || !vacuum.HasFreeSpace() || !eyes.IsBuried(place));
+            else
+                legs.Stand("watching the last sand sink");
+    }
+
+    /// Brings the machine what it takes and waits for what it makes.
+    void Make(ResourcesFactory machine, int amount)
+    {
+        var (takes, makes) = (machine.input, machine.output);
+        int coming = machine.output.cargo.count + machine.input.cargo.count;
+        if (Has(makes.resource) + coming < amount)
+            Get(takes.resource, amount - Has(makes.resource) - coming);
+        legs.Walk(makes.cargo.transform.Position, "on his way to the " + machine.sceneObject.name);
+        while (Has(makes.resource) < amount && Has(takes.resource) + makes.cargo.count + takes.cargo.count > 0)
+            legs.Stand("waiting at the " + machine.sceneObject.name);
+    }
+
+    void Empty()
+    {
+        var machine = Machine(one => one.input.resource == vacuum.collectedResource)!;
+        legs.Walk(machine.output.cargo.transform.Position, "carrying a full bag to the " + machine.sceneObject.name);
+        while (Has(vacuum.collectedResource) > 0)
+            legs.Stand("emptying his bag at the " + machine.sceneObject.name);
+    }
+
+    static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) => SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
+
+    bool CanDig(SandPlaneGameplay sand) => sand.AttachedZoneGameplay is not { IsOpen: false } && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!);
+
+    bool CanBreak(ExtractableResource one) =>
+        one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false } && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
+
+    /// It lies in the open, on no pile, and nobody has it yet.
+    bool IsSeen(PickUpResource piece) =>
+        piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < Sight && !eyes.IsBuried(piece.transform.Position)
+        && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null;
+}

@@ -1,0 +1,31 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Playthrough;
+
+/// One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
+/// is about.
+sealed class Session(Stage stage, Diary diary, Action<string> watch)
+{
+    const double LongestStep = 200;
+
+    readonly ValidatorsSequence story = SceneManager.Find<ValidatorsSequence>(includeInactive: true)!;
+    string doing = "";
+
+    /// None before the story has begun.
+    public ConditionValidator? Step => story.IsSequenceReady ? story.lastActivatedQuest : null;
+
+    public void Frame(string doing)
+    {
+        this.doing = doing;
+        stage.Frames();
+        string step = Step?.sceneObject.name ?? "opening";
+        diary.CountFrame(step);
+        if (diary.SecondsInStep > LongestStep)
+            Assert.Fail($"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing}.\n{diary}{string.Join("\n", stage.Problems)}");
+        watch(step);
+    }
+}

@@ -1,0 +1,96 @@
+using System;
+using System.Linq;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Production;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Content.Tests.Playthrough;
+
+/// Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers nothing
+/// when he comes back to it.
+sealed class Stranger
+{
+    const double SecondsToRead = 2, SecondsToPay = 0.5;
+
+    readonly Session session;
+    readonly Legs legs;
+    readonly Hands hands;
+
+    public Stranger(Session session)
+    {
+        this.session = session;
+        var vacuum = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>()!;
+        var eyes = new Eyes(vacuum);
+        legs = new Legs(session, new Thumb(), eyes);
+        hands = new Hands(legs, eyes, vacuum);
+    }
+
+    /// Until a step asks for nothing any more.
+    public void Play()
+    {
+        ConditionValidator? read = null;
+        while (session.Step is not { conditionArray.Conditions: [] })
+            if (!Legs.CanSteer || session.Step?.conditionArray.Conditions.FirstOrDefault(static goal => !goal.IsDone) is not { } goal)
+                legs.Stand("watching");
+            else if (read != session.Step)
+            {
+                read = session.Step;
+                legs.Stand("reading the card", SecondsToRead);
+            }
+            else
+                Pursue(goal);
+    }
+
+    void Pursue(Condition goal)
+    {
+        switch (goal)
+        {
+            case OnResorcesExtract { resources: var things }:
+                hands.Break(legs.Nearest(things.Where(static one => !one.IsDestructed))!);
+                break;
+            case OnSandCleaned { sandPlane: var sand }:
+                hands.Dig(sand, () => goal.IsDone);
+                break;
+            case OnAddToCargo { cargo: var pile } order:
+                Fill(pile, order);
+                break;
+            case OnBuildingUpdgraded { building: { } building }:
+                Pay(building.UpgradePanel);
+                break;
+            case OnUpgradeOnBench { upgradeBenchEquipment: var bench }:
+                Pay(bench.UpgradePanel);
+                break;
+            default:
+                throw new NotSupportedException($"Nobody has told the stranger what to do about {goal.GetType().Name}");
+        }
+    }
+
+    void Fill(ResourcesCargo pile, OnAddToCargo order)
+    {
+        hands.Get(pile.cargoResourceType!, order.maxCount - order.currentCount);
+        legs.Walk(pile.transform.Position, "on his way to the " + pile.sceneObject.name, () => order.IsDone);
+        while (!order.IsDone && hands.Has(pile.cargoResourceType!) > 0)
+            legs.Stand("filling the " + pile.sceneObject.name);
+    }
+
+    void Pay(UpgradePanel panel)
+    {
+        string name = panel.sceneObject.name;
+        if (!panel.IsProcessUpdate)
+        {
+            foreach (var part in panel.GetRecipeCollection().ToArray())
+                hands.Get((CommonItem)part.element, part.amount);
+            legs.Walk(panel.transform.Position, "on his way to the " + name);
+            legs.Stand("looking at the " + name, SecondsToPay);
+            Thumb.Tap(panel.buttonUpgrade.transform.Position);
+            legs.Stand("paying at the " + name, SecondsToPay);
+        }
+        while (panel.IsProcessUpdate)
+            legs.Stand("waiting at the " + name);
+    }
+}

@@ -1,0 +1,47 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+
+namespace Dunefall.Content.Tests.Playthrough;
+
+/// One thumb on the glass: it drags to walk and taps what can be pressed.
+sealed class Thumb
+{
+    /// Canvas units from where it came down.
+    const float Drag = 90;
+
+    /// Where it likes to come down, as shares of the screen. It leaves out what can be pressed.
+    static readonly Vector2[] places = [new(0.25f, 0.3f), new(0.75f, 0.3f), new(0.5f, 0.5f), new(0.2f, 0.6f)];
+
+    Vector2? start;
+
+    /// Up the screen is north. The first call brings it down, the next ones drag it.
+    public void Pull(Vector2 direction)
+    {
+        if (start is { } from)
+            Touches.Script.Move(from + Vector2.Normalize(direction) * Drag * Canvas.PixelsPerUnit);
+        else
+        {
+            start = OnScreen(Array.Find(places, static place => !Ui.IsOverInterface(OnScreen(place))));
+            Touches.Script.Press(start.Value);
+        }
+    }
+
+    public void Lift()
+    {
+        if (start is not null)
+            Touches.Script.Release();
+        start = null;
+    }
+
+    /// Only when it is up.
+    public static void Tap(Vector3 thing)
+    {
+        var pixel = Camera.Main!.WorldToScreen(thing);
+        Touches.Script.Tap(new Vector2(pixel.X, pixel.Y));
+    }
+
+    static Vector2 OnScreen(Vector2 share) => share * new Vector2(Screen.Width, Screen.Height);
+}
