@@ -64,12 +64,12 @@ public static class Green
             if (isDone)
                 opens.Open();
         };
-        var boulders = new SceneObject("Path Boulders")
+        var boulders = new SceneObject("Path Boulders", at: new Vector3(0, 0, -11.4f))
         {
             group,
-            Mineable.PathBoulder.Standing(-2.6f, -11.4f, yaw: 10),
-            Mineable.PathBoulder.Standing(0, -11.4f, yaw: 130),
-            Mineable.PathBoulder.Standing(2.6f, -11.4f, yaw: 250),
+            Mineable.PathBoulder.Standing(-2.6f, 0, yaw: 10),
+            Mineable.PathBoulder.Standing(0, 0, yaw: 130),
+            Mineable.PathBoulder.Standing(2.6f, 0, yaw: 250),
         };
         CountAloud(boulders);
         return boulders;

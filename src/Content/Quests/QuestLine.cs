@@ -21,7 +21,7 @@ public static class QuestLine
         new("sieve", Fill("Sieve In", 10)) { picture = "sieve", hand = true, lead = "Sieve In", gems = 1 },
         new("tool_bench", Build("Tool Bench")) { picture = "tool_bench", show = "Tool Bench" },
         new("pickaxe_1", Build("Pickaxe")) { picture = "pickaxe_1", gems = 1 },
-        new("boulders", Break("Path Boulders")) { picture = "path_boulder_2" },
+        new("boulders", Break("Path Boulders")) { picture = "path_boulder_2", show = "Path Boulders" },
         new("green_sand", Clear("Sand Green")) { picture = "i_sand", show = "Tree of Life" },
         new("tree_1", Build("Tree of Life")) { picture = "tree_of_life_1", gems = 3 },
         new("vac_bench", Build("Vacuum Bench")) { picture = "vacuum_bench" },
