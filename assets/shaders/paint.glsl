@@ -56,7 +56,7 @@ vec3 groundLight(float gloom) {
     if (pathCount > 0) {
         vec2 middle = place + (texture(stones, place / 8.).rg - 0.5) * 4.;
         vec4 stone = texture(paving, place / 8.);
-        albedo = mix(albedo, stone.rgb, stone.a * step(pathDistance(middle), 0.05));
+        albedo = mix(albedo, stone.rgb, stone.a * fall(0., 0.2, pathDistance(middle)));
     }
     vec2 shade = texture(shadeMap, (place - mapCorner) / 128.).ra;
     float open = (1. - 0.62 * shade.y) * (1. - 0.45 * gloom);
