@@ -2,9 +2,17 @@ using System;
 using System.IO;
 using System.Numerics;
 using Dunefall.Content;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UI;
+using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Motion.Movement;
 using Dunefall.Testing;
 using Xunit;
 
@@ -44,6 +52,36 @@ public sealed class HomeSceneTests : IDisposable
         var camera = CameraHandler.GetInstance().mainCamera.transform.Position;
         Assert.Equal(hero.transform.Position.Z - 13, camera.Z, 0.1f);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_small_push_walks_slowly()
+    {
+        var start = hero.transform.Position;
+        Touches.Script.Steer(new Vector2(0, 0.4f));
+        stage.Run(1);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 1, 2.5f);
+    }
+
+    [Fact]
+    public void While_the_player_has_no_say_others_walk_the_hero()
+    {
+        User.GetInput().inputEnabled = false;
+        var start = hero.transform.Position;
+        hero.Get<MovementEngine>()!.SetInput(Vector3.UnitZ);
+        stage.Run(0.5);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 2, 3);
+    }
+
+    [Fact]
+    public void Rules_find_the_hero_the_cameras_and_the_screens()
+    {
+        Assert.Same(hero, DiNodeExternal.Get<SceneObject>("player-go"));
+        Assert.Same(Camera.Main, DiNodeExternal.Get<Camera>("main-camera"));
+        Assert.Same(CameraHandler.GetInstance().mainCameraFollower, DiNodeExternal.Get<TransformFollower>());
+        Assert.Same(UIManager.instance, DiNodeExternal.Get<UIManager>());
+        Assert.NotNull(DiNodeExternal.Get<InventoryRoot>());
+        Assert.NotNull(DiNodeExternal.Get<UIResourceListSorting>());
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public static class Settings
         Resources.Register("Core Configurations/prefabs/Camera Setup", () => CameraRig.Template);
         Resources.Register("Core Configurations/prefabs/Audio Handler", () => SoundList.Player);
         Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);
-        Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true });
+        Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true, normalizeJoystick = false, dragDamping = 0.2f });
         Resources.Register("Taptic Config", Pulses.Create);
         Resources.Register("Film", static () => FilmScreen.Template);
         Texts.Register();

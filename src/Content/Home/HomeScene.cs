@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Interface;
+using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
@@ -12,12 +13,16 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Spawning;
@@ -43,6 +48,8 @@ public static class HomeScene
         var village = new SceneObject("World") { world, quarters, Yard.Compose(), Green.Compose(green), HomeSand.Compose(green), Outskirts.Compose() };
         var quests = QuestLine.Compose(village);
         var hero = Hero.Create(at: Opening.HeroStart);
+        var cameras = CameraRig.Template.Compose();
+        var screens = HomeInterface.Compose();
         var spawning = new Player_SpawnManager();
         var level = Levels.Compose(out var levels);
         return
@@ -50,8 +57,8 @@ public static class HomeScene
             new SceneObject("Start") { new AppInit(), new PhysicsUpdateRate() },
             level,
             Tables.Compose(),
-            CameraRig.Template.Compose(),
-            HomeInterface.Compose(),
+            cameras,
+            screens,
             HomeInterface.InWorld(),
             new SceneObject("Effects") { effects },
             SoundList.Player.Compose(),
@@ -75,7 +82,10 @@ public static class HomeScene
                     [
                         save, saveKeys, levels, world, effects, quests.Get<ValidatorsSequence>(), quests.Get<ConditionTutorial>(),
                         hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>(), hero.GetInChildren<NavmeshArrow>(includeInactive: true),
-                        hero.Get<Player_Saves>(), spawning,
+                        hero.Get<Player_Saves>(), spawning, Item.Root, new(hero, "player-go"),
+                        cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),
+                        new(cameras.Get<CameraHandler>()!.mainCamera, "main-camera"),
+                        screens.GetInChildren<UIManager>(includeInactive: true), screens.GetInChildren<UIResourceListSorting>(includeInactive: true),
                     ],
                 },
             },
