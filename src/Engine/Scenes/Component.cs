@@ -53,7 +53,6 @@ public abstract class Component : EngineObject
 
     /// Runs the routine's first part at once and goes on with it frame by frame; it ends with the object's activity.
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
-    public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() => Routines.StopAll(this);
 
     protected virtual void OnCreate() { }

@@ -37,20 +37,8 @@ public static class TransformTweens
     public static Tween TweenPunchScale(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
         Tweening.Punch(it, () => it.LocalScale, v => it.LocalScale = v, punch, duration, vibrato, elasticity);
 
-    public static Tween TweenPunchPosition(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        Tweening.Punch(it, () => it.LocalPosition, v => it.LocalPosition = v, punch, duration, vibrato, elasticity);
-
-    public static Tween TweenPunchRotation(this Transform it, Vector3 punch, float duration, int vibrato = 10, float elasticity = 1) =>
-        Tweening.Punch(it, () => it.LocalEulerAngles, v => it.LocalEulerAngles = v, punch, duration, vibrato, elasticity);
-
     public static Tween TweenShakePosition(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
         Tweening.Shake(it, () => it.LocalPosition, v => it.LocalPosition = v, strength, duration, vibrato, randomness);
-
-    public static Tween TweenShakeRotation(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
-        Tweening.Shake(it, () => it.LocalEulerAngles, v => it.LocalEulerAngles = v, strength, duration, vibrato, randomness);
-
-    public static Tween TweenShakeScale(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
-        Tweening.Shake(it, () => it.LocalScale, v => it.LocalScale = v, strength, duration, vibrato, randomness);
 
     /// In one or more hops onto the point; the target may be read anew on the way.
     public static Tween TweenJump(this Transform it, Func<Vector3> to, float height, int hops, float duration)

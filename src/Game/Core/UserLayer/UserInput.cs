@@ -10,6 +10,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Static.Geometry;
 using Dunefall.Game.Core.UI;
 
 namespace Dunefall.Game.Core.UserLayer;
@@ -158,7 +159,7 @@ public sealed class UserInput : Component
                 push = length > 0.00001f ? push / length : Vector2.Zero;
             else
                 push /= MathF.Max(settings.joystickSens, length);
-            if (!IsNaN(push))
+            if (!push.IsVectorHasNaN())
             {
                 JoystickDirection = damping == 0 ? push
                     : Smooth.Damp(JoystickDirection, push, ref joystickRef, damping, GameTime.deltaTime);
@@ -236,7 +237,7 @@ public sealed class UserInput : Component
             var way = position - joystickLastInputPosition;
             if (way.Length() > settings.dragMaxMagnitude)
                 way *= settings.dragMaxMagnitude / way.Length();
-            if (!IsNaN(way))
+            if (!way.IsVectorHasNaN())
                 onDrag?.Invoke(true, Damped(way));
             joystickLastInputPosition = position;
         }
@@ -265,6 +266,4 @@ public sealed class UserInput : Component
     static bool IsRunning(int touchID) => Touches.Get(touchID).Phase is TouchPhase.Moved or TouchPhase.Stationary;
 
     static bool HasEnded(int touchID) => touchID < Touches.Count && Touches.Get(touchID).Phase == TouchPhase.Ended;
-
-    static bool IsNaN(Vector2 v) => float.IsNaN(v.X) || float.IsNaN(v.Y);
 }

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
@@ -24,8 +23,6 @@ public sealed class VisionAngle : Component
         way.Y = 0;
         if (way.Length() <= 0.001f)
             return false;
-        float lengths = MathF.Sqrt(way.LengthSquared() * selfForward.LengthSquared());
-        float angle = lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(way, selfForward) / lengths, -1, 1)) * Angles.ToDegrees;
-        return angle < visionAngle * 0.5f;
+        return Angles.Between(way, selfForward) < visionAngle * 0.5f;
     }
 }
