@@ -40,6 +40,8 @@ public sealed class PayingTests : IDisposable
         ProcessState.Reset();
         Village.Enter(folder);
         stage.Run(0.5);
+        // As if the story had got that far.
+        Panel.Collider!.Enabled = true;
     }
 
     void TapToPay()

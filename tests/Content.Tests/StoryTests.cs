@@ -72,17 +72,23 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void What_is_built_before_the_story_asks_for_it_counts_after_a_restart()
     {
-        var line = DiNodeExternal.Get<ValidatorsSequence>()!;
-        while (line.lastActivatedQuest.sceneObject.name != "tree_1")
-        {
-            line.Get<QuestStepDebug>()!.CompleteNextQuest();
-            stage.Run(6);
-        }
-        SceneManager.Active.FindObject("Vacuum Bench Panel")!.Get<UpgradePanel>()!.DebugBuy();
+        var line = SkipTo("tree_1");
+        PanelOf("Vacuum Bench").DebugBuy();
         stage.RunUntil(() => SceneManager.Active.FindObject("Vacuum Bench")!.Get<Building>()!.CountBuild == 1);
         line.Get<QuestStepDebug>()!.CompleteNextQuest();
         Restart();
         stage.RunUntil(() => DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name == "vacuum_2", seconds: 2);
+    }
+
+    [Fact]
+    public void What_the_story_asks_for_can_be_paid_from_then_on()
+    {
+        Assert.False(PanelOf("Tree of Life").IsEnableCollider);
+        SkipTo("tree_1");
+        Assert.Equal((true, false), (PanelOf("Tree of Life").IsEnableCollider, PanelOf("Vacuum Bench").IsEnableCollider));
+        SkipTo("vac_bench");
+        Restart();
+        Assert.Equal((true, true), (PanelOf("Tree of Life").IsEnableCollider, PanelOf("Vacuum Bench").IsEnableCollider));
     }
 
     [Fact]
@@ -104,6 +110,19 @@ public sealed class StoryTests : IDisposable
         var line = QuestLine.Compose(new SceneObject("World"));
         Assert.Equal(["soon"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
         Assert.Contains(stage.Problems, static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
+    }
+
+    static UpgradePanel PanelOf(string thing) => SceneManager.Active.FindObject(thing + " Panel")!.Get<UpgradePanel>()!;
+
+    ValidatorsSequence SkipTo(string step)
+    {
+        var line = DiNodeExternal.Get<ValidatorsSequence>()!;
+        while (line.lastActivatedQuest.sceneObject.name != step)
+        {
+            line.Get<QuestStepDebug>()!.CompleteNextQuest();
+            stage.Run(6);
+        }
+        return line;
     }
 
     void Restart()

@@ -6,6 +6,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 
@@ -36,9 +37,21 @@ public sealed class Step(string key, params Func<SceneObject, Condition>[] goals
         var conditions = Array.ConvertAll(goals, goal => goal(world));
         return new SceneObject(key, active: false)
         {
-            new ConditionValidator { conditionArray = { Conditions = conditions } },
-            new GameActionOnValidation { events = [.. Actions(world, conditions)] },
+            new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true },
+            new GameActionOnValidation { events = [.. Actions(world, conditions)], runOnLoadedValidation = false },
+            new GameActionOnValidation { events = [.. Openings(conditions)] },
         };
+    }
+
+    /// What is to be paid for can be paid from its step on. Who did it earlier would miss the step and its gems.
+    static IEnumerable<GameAction> Openings(Condition[] conditions)
+    {
+        foreach (var condition in conditions)
+            if (condition is OnBuildingUpdgraded { building.UpgradePanel.Collider: { } place })
+            {
+                place.Enabled = false;
+                yield return new Control_Collider { collider = place, stateOnStart = true, stateOnFire = true };
+            }
     }
 
     /// What is to be paid says itself how far it is.
