@@ -1,4 +1,6 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 
@@ -11,6 +13,14 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
     const float DiggingSpeed = 2, DiggingTurn = 360, BareHands = 1;
 
     public required PlayerConfig playerConfig;
+
+    /// The hero stands still, until the input is enabled again.
+    public static void Hold()
+    {
+        User.GetInput().inputEnabled = false;
+        if (DiNodeExternal.TryGet(out PlayerRoot? hero))
+            hero.GetInChildren<MovementEngine>()?.Stop();
+    }
 
     public void Init(GameplayAttributes attributes)
     {

@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Money;
 using Dunefall.Game.Core.UI.Screens;
+using Dunefall.Game.Player;
 using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Core.UserLayer;
@@ -91,7 +92,7 @@ public sealed class AppInit : Component
 
     void OnGameWin()
     {
-        input.inputEnabled = false;
+        PlayerRoot.Hold();
         if (DiNodeExternal.TryGet(out ILevelLoader? loader))
             loader.CompleteLevel();
         data.AcceptSessionMoneys(MoneyType.SoftCurrency);
@@ -101,7 +102,7 @@ public sealed class AppInit : Component
 
     void OnGameLose()
     {
-        input.inputEnabled = false;
+        PlayerRoot.Hold();
         ShowResult(UIManager.GetModule<UIFailed>(), "failed");
         data.SaveData();
     }

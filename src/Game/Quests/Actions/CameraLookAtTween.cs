@@ -3,11 +3,9 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UserLayer;
-using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -80,8 +78,7 @@ public sealed class CameraLookAtTween : GameAction
             return;
         }
         CameraStaticService.StopTutorCamera();
-        User.GetInput().inputEnabled = false;
-        Node.GetExternal<PlayerRoot>()?.GetInChildren<MovementEngine>()?.Stop();
+        PlayerRoot.Hold();
         foreach (var mesh in blinking)
             TweenUtilities.FlashMaterial(mesh, value: 0.3f, time: 0.5f, loops: 2, Colour.White);
         if (!CameraHandler.GetInstance().mainCameraFollower.LookAtTween(target!.Position + offset, euler, distance, lookDelay, Return, isForced: true))

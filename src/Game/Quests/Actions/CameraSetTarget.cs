@@ -1,10 +1,8 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Motion.Following;
-using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
@@ -40,7 +38,7 @@ public sealed class CameraSetTarget : GameAction
             return;
         }
         if (disableInputOnStart)
-            HoldHero();
+            PlayerRoot.Hold();
         if (hideQuestUI)
             Panel?.HideOnCameraTween(true);
         After(startDelay, owner, HandOver);
@@ -50,7 +48,7 @@ public sealed class CameraSetTarget : GameAction
     {
         if (target != null)
         {
-            HoldHero();
+            PlayerRoot.Hold();
             CameraHandler.GetInstance().mainCameraFollower.SetTarget(target);
         }
         After(target == null ? 0 : lookDelay, owner, Return);
@@ -62,11 +60,5 @@ public sealed class CameraSetTarget : GameAction
         User.GetInput().inputEnabled = true;
         if (hideQuestUI)
             Panel?.HideOnCameraTween(false);
-    }
-
-    void HoldHero()
-    {
-        User.GetInput().inputEnabled = false;
-        Node.GetExternal<PlayerRoot>()?.GetInChildren<MovementEngine>()?.Stop();
     }
 }

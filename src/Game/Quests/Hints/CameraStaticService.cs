@@ -9,7 +9,6 @@ using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Motion.Following;
-using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 
@@ -71,8 +70,7 @@ public static class CameraStaticService
         SceneManager.Loaded += ForgetIn;
         var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
         var begun = flight = new Flight(place, dummy, onComplete);
-        User.GetInput().inputEnabled = false;
-        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<MovementEngine>()?.Stop();
+        PlayerRoot.Hold();
         Follower.Enabled = false;
         Follower.SetTarget(target);
         Glide();
