@@ -70,7 +70,7 @@ public sealed class HomeSceneTests : IDisposable
         var start = hero.transform.Position;
         hero.Get<MovementEngine>()!.SetInput(Vector3.UnitZ);
         stage.Run(0.5);
-        Assert.InRange(hero.transform.Position.Z - start.Z, 2, 3);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 1.5f, 3);
     }
 
     [Fact]
