@@ -73,14 +73,14 @@ public static class Panel
     static SceneObject Price(Image paid, SceneObject pay, out UpgradePanelState look)
     {
         var name = new Label();
-        Label level = Number(""), next = Number("");
+        var (level, arrow, next) = (Number(), new Image { sprite = Sprite.Pictogram("arrow") }, Number());
         var oneLine = GroundPanel.TabText(name);
-        var twoLine = Ui.Object("Level", Anchor.Fill, default, default, new HorizontalLayout { spacing = 7, gather = new Vector2(0.5f) }, Text(level), Text(next));
+        var twoLine = Ui.Object("Level", Anchor.Fill, default, default, new HorizontalLayout { spacing = 5, gather = new Vector2(0.5f) }, Text(level), Pointer(arrow), Text(next));
         var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine), pay);
         look = new UpgradePanelState
         {
             state = State.Expanded, stateParent = plate,
-            defaultStatus = new() { oneLine = oneLine, twoLine = twoLine, nextLevelText = next, labelText = [name] },
+            defaultStatus = new() { oneLine = oneLine, twoLine = twoLine, currentLevelText = level, arrowImage = arrow, nextLevelText = next, labelText = [name] },
             maxStatus = new() { status = StateStatus.Status.MaxLevel, isDisable = true },
         };
         return plate;
@@ -100,7 +100,14 @@ public static class Panel
         return plate;
     }
 
-    static Label Number(string text) => new() { text = text, size = 30, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
+    static SceneObject Pointer(Image arrow)
+    {
+        var pointer = Ui.Object("Arrow", Anchor.Centre, new Vector2(24), default, arrow);
+        pointer.transform.LocalEulerAngles = new Vector3(0, 0, -90);
+        return pointer;
+    }
+
+    static Label Number() => new() { size = 30, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
 
     static SceneObject Text(Label label) => Ui.Object("Text", Anchor.Centre, new Vector2(0, 40), default, label);
 

@@ -17,7 +17,6 @@ public sealed class UP_Finder : Component
     readonly List<UpgradePanel> upgradePanels = [];
     UpgradePanel? nearPanel;
     float timer;
-    bool hadKeys;
 
     public required LayerMask layerMask;
     public float delayUpdate = 0.2f;
@@ -59,13 +58,11 @@ public sealed class UP_Finder : Component
                 panel.Hide();
     }
 
-    /// The press that closed a screen doesn't pay.
+    /// While no screen has the keys.
     void PressByKey()
     {
-        bool hasKeys = KeyFocus.Owner is null && Keys.writer is null;
-        if (hasKeys && hadKeys && nearPanel != null && Keys.WentDown(MenuKey.Confirm))
+        if (nearPanel != null && KeyFocus.Owner is null && Keys.writer is null && Keys.WentDown(MenuKey.Confirm))
             nearPanel!.buttonUpgrade.button.Click();
-        hadKeys = hasKeys;
     }
 
     bool CanOpen(UpgradePanel panel) =>
