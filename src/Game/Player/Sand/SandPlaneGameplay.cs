@@ -28,7 +28,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     }
 
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
-    const float SecondsOfHint = 2, SecondsToHint = 1;
+    const float SecondsToHint = 1;
 
     SandPlane sandPlane = null!;
     SandSurface surface = null!;
@@ -147,7 +147,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     /// Shows the player where there is still something to dig.
     public void ShowTutorialToSand()
     {
-        CameraStaticService.ShowTutorCamera(sandPlane.GetRandomPointOnPlane(90), SecondsOfHint);
+        CameraStaticService.ShowTutorCamera(sandPlane.GetRandomPointOnPlane(90));
         this.DelayCall(SecondsToHint, () => PlayBlinkAnimation(Colour.White, 0.15f));
     }
 

@@ -26,9 +26,6 @@ public abstract class GameAction
     /// Mostly when the step is done.
     public abstract void FireAction();
 
-    /// What is wrong with it; null when it has all that it needs.
-    public virtual string? OnVaildateAction(SceneObject owner) => null;
-
     /// In real seconds, unless the owner is gone by then.
     protected static void After(float delay, SceneObject owner, Action call) =>
         Tweening.DelayedCall(delay, call, target: owner);

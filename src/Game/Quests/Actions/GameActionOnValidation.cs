@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Quests.Steps;
 
@@ -23,9 +22,7 @@ public sealed class GameActionOnValidation : Component
 
     protected override void OnCreate()
     {
-        validator = GetInParents<ConditionValidator>() ?? GetInChildren<ConditionValidator>();
-        if (validator is null)
-            Log.Warning("No validator founded", this);
+        validator = ConditionValidator.For(this);
         if (!IsWanted)
             return;
         foreach (var action in events)

@@ -1,5 +1,4 @@
 using System;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Quests.Steps;
 
@@ -13,12 +12,7 @@ public sealed class ValidationCustomEvents : Component
     public event Action? onEnter, onValidated;
     public event Action<float>? onValidationProgressChanged;
 
-    protected override void OnCreate()
-    {
-        validator = GetInParents<ConditionValidator>() ?? GetInChildren<ConditionValidator>();
-        if (validator is null)
-            Log.Warning("No validator founded", this);
-    }
+    protected override void OnCreate() => validator = ConditionValidator.For(this);
 
     protected override void OnStart()
     {

@@ -26,6 +26,4 @@ public sealed class IsActiveSceneObject : Condition
     }
 
     public override void ForceCompleteCondition() => watched.SetActive(true);
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(watched, "what should appear");
 }

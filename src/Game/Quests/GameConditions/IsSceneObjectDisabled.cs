@@ -15,6 +15,4 @@ public sealed class IsSceneObjectDisabled : Condition
     }
 
     public override void ForceCompleteCondition() => watched.SetActive(false);
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(watched, "what should go");
 }

@@ -10,8 +10,6 @@ namespace Dunefall.Game.Quests.GameConditions;
 /// So many pieces are put on a pile or into a machine while the step runs.
 public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
 {
-    const float HintSeconds = 2;
-
     public required ResourcesCargo cargo;
     public int cargoNeed;
 
@@ -39,9 +37,7 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
         cargo.onResourceAdded += Count;
     }
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform, HintSeconds);
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(cargo, "the pile");
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
     void Count()
     {

@@ -9,8 +9,6 @@ namespace Dunefall.Game.Quests.GameConditions;
 /// Something is built, made or raised to a level at its panel.
 public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement
 {
-    const float HintSeconds = 2;
-
     PanelPrice? price;
 
     /// What grows, or the panel of that kind in a module.
@@ -56,11 +54,9 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
         CompleteCondition();
     }
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Panel.transform, HintSeconds);
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Panel.transform);
 
     public IRequirement GetRequirements() => price!.Follow();
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(Holder, "the building");
 
     void CheckState()
     {

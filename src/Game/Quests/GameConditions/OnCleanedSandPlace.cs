@@ -10,6 +10,4 @@ public sealed class OnCleanedSandPlace : Condition
     public required SandPlaneGameplay sandPlane;
 
     public override void InitCondition(SceneObject owner) => sandPlane.OnCleaned += CompleteCondition;
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(sandPlane, "the sand plane");
 }

@@ -16,7 +16,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 /// Rocks, trees or chests are broken, also those that were broken before.
 public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionTutorial, IConditionHasSprite, IConditionHasTarget, IConditionProgressCount
 {
-    const float BlinkStrength = 0.5f, BlinkSeconds = 0.5f, HintSeconds = 2, HintFlash = 0.5f;
+    const float BlinkStrength = 0.5f, BlinkSeconds = 0.5f, HintFlash = 0.5f;
 
     readonly List<ExtractableResource> standing = [];
     readonly Dictionary<ExtractableResource, List<Tween>> blinks = [];
@@ -72,16 +72,10 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     {
         if (target is not { } first)
             return;
-        CameraStaticService.ShowTutorCamera(first, HintSeconds);
+        CameraStaticService.ShowTutorCamera(first);
         if (!useBlinkTutorial)
             foreach (var resource in standing)
                 resource.PlayTutorialAnimation(HintFlash);
-    }
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner)
-    {
-        FindResources();
-        return ValidationResultLog.Of(resources.Count > 0 && !resources.Contains(null!) ? resources : null, "what should be broken");
     }
 
     void FindResources()

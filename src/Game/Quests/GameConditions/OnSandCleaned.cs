@@ -37,7 +37,5 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(sandPlane, "the sand plane");
-
     void ShowProgress() => Progress = sandPlane.CleaningProgressNormalized;
 }

@@ -11,7 +11,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 /// The hero's tool of a bench has reached a level.
 public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement
 {
-    const float HintSeconds = 2, SecondsToReadPanel = 2.5f;
+    const float SecondsToReadPanel = 2.5f;
 
     PanelPrice? price;
     CharacterEquipment? characterEquipment;
@@ -49,12 +49,10 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     public void ShowTutorial()
     {
         Panel.ShowDelay(SecondsToReadPanel);
-        CameraStaticService.ShowTutorCamera(upgradeBenchEquipment.transform, HintSeconds);
+        CameraStaticService.ShowTutorCamera(upgradeBenchEquipment.transform);
     }
 
     public IRequirement GetRequirements() => price!.Follow();
-
-    public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(upgradeBenchEquipment, "the bench");
 
     void CheckEquipment()
     {

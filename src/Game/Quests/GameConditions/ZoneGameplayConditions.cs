@@ -12,7 +12,5 @@ public static class ZoneGameplayConditions
         public required ZoneGameplay zoneGameplay;
 
         public override void InitCondition(SceneObject owner) => zoneGameplay.OnOpen += CompleteCondition;
-
-        public override ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.Of(zoneGameplay, "the zone");
     }
 }

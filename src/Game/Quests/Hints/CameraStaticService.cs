@@ -21,7 +21,7 @@ public static class CameraStaticService
     sealed record Flight(SceneObject? Place, SceneObject? Dummy, Action? OnComplete);
 
     const string DummyName = "Dummy_RoomImpact";
-    const float SecondsToFly = 1, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
+    const float SecondsToFly = 1, SecondsToLook = 2, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
 
     static Flight? flight;
     static Tween? pending;
@@ -32,12 +32,12 @@ public static class CameraStaticService
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    /// Holds there for that many seconds. Ignored, and never complete, while the camera is on a flight.
+    /// Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
     /// <paramref name="useDummyRoomImpact"/> opens the room over the place.
-    public static void ShowTutorCamera(Transform target, float delay, bool useDummyRoomImpact = false, Action? onComplete = null) =>
+    public static void ShowTutorCamera(Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null) =>
         Fly(target, null, delay, useDummyRoomImpact, onComplete);
 
-    public static void ShowTutorCamera(Vector3 position, float delay, bool useDummyRoomImpact = false, Action? onComplete = null)
+    public static void ShowTutorCamera(Vector3 position, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null)
     {
         if (IsBusy)
             return;

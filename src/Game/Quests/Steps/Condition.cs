@@ -52,8 +52,6 @@ public abstract class Condition
     /// Has the things it is about save themselves as done, when a newer version of the game skips the step.
     public virtual void OverrideTargetsSavesAsComplete() { }
 
-    public virtual ValidationResultLog OnValidateCondition(SceneObject owner) => ValidationResultLog.validated;
-
     public void CompleteCondition()
     {
         if (IsDone)

@@ -1,7 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
@@ -57,18 +55,6 @@ public sealed class ConditionArray
     {
         foreach (var condition in Conditions)
             condition.ForceDone();
-    }
-
-    /// Whether all of them have what they need. The first that lacks something is named in the log.
-    public bool Validate(SceneObject owner)
-    {
-        foreach (var condition in Conditions)
-            if (condition.OnValidateCondition(owner) is { result: ValidationResult.NotValidated } log)
-            {
-                Log.Error($"{condition.GetType().Name}: {log.errorLog}", owner);
-                return false;
-            }
-        return true;
     }
 
     public List<T> GetConditions<T>() where T : class

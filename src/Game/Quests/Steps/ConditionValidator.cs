@@ -48,6 +48,15 @@ public sealed class ConditionValidator : Component, IValidator, ISaveable
     public float Progress => conditionArray.Progress;
     public SceneObject validatorObject => sceneObject;
 
+    /// The step that others on its object, above it or below it belong to.
+    public static ConditionValidator? For(Component part)
+    {
+        var step = part.GetInParents<ConditionValidator>() ?? part.GetInChildren<ConditionValidator>();
+        if (step is null)
+            Log.Warning("No validator founded", part);
+        return step;
+    }
+
     protected override void OnCreate()
     {
         LoadData();
