@@ -23,7 +23,7 @@ public static class Green
         OldTree.Standing(0, 1),
         Site.VacuumBench.Standing(-5, -7, yaw: 270),
         Prop.Block("craft_table", 5, -7, new Vector3(2, 1.5f, 1.2f), yaw: 90),
-        Chest.White.Standing(-2, -9),
+        Chest.White.Standing(2.6f, -9),
 
         DryTree(-8.5f, -10), DryTree(-16, -10), DryTree(-16, -5.5f), DryTree(-6, 3.5f), DryTree(-6, 13.5f), DryTree(5.5f, 13.5f), DryTree(6, 4),
         Boulder(8.5f, -10), Boulder(10.5f, -7), Boulder(13, -10), Boulder(15.5f, -10), Boulder(13.5f, -5.5f), Boulder(9, -5), Boulder(-6, 0.5f),
