@@ -7,6 +7,7 @@ using System.Text.RegularExpressions;
 using Dunefall.Content.Home;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Remote;

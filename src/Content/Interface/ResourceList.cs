@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UI.Widgets;
 using Dunefall.Game.Inventory.Hud;

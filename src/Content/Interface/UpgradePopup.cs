@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.UI.Widgets;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Numerics;
 using Raylib_cs;
-using Font = Dunefall.Engine.Interface.Font;
+using Font = Dunefall.Engine.Interface.Text.Font;
 
 namespace Dunefall.Interface;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface;

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Testing;
 using Xunit;

@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Environment;

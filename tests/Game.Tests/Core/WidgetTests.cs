@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.UI.Money;
 using Dunefall.Game.Core.UI.Widgets;

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Globalization;
 using System.Text;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;

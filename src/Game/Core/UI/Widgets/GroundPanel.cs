@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 

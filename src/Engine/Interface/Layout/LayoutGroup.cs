@@ -1,7 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Layout;
 
 /// The free space inside a group's edges.
 public record struct Padding(float Left, float Right, float Top, float Bottom)

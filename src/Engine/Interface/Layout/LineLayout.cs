@@ -1,4 +1,4 @@
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Layout;
 
 /// Children in one row or one column.
 public abstract class LineLayout : LayoutGroup

@@ -1,7 +1,7 @@
 using System;
 using Dunefall.Engine.Mathematics;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Text;
 
 /// <c>&lt;color=#FFC23D&gt;</c> or <c>&lt;color=yellow&gt;</c>, and its end.
 internal static class ColourTag

@@ -1,7 +1,7 @@
 using System;
 using System.Numerics;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Layout;
 
 /// In rows of equal cells, from the top left.
 public sealed class GridLayout : LayoutGroup

@@ -1,6 +1,6 @@
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Layout;
 
 /// Tells the group above how to treat this child.
 public sealed class LayoutElement : Component

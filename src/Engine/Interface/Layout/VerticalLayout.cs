@@ -1,21 +1,21 @@
 using System;
 using System.Numerics;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Layout;
 
-/// Side by side, from the left.
-public sealed class HorizontalLayout : LineLayout
+/// One below the other, from the top.
+public sealed class VerticalLayout : LineLayout
 {
     protected override Vector2 Needed
     {
         get
         {
-            var needed = new Vector2(-spacing, 0);
+            var needed = new Vector2(0, -spacing);
             foreach (var child in transform.Children)
                 if (IsPlaced(child))
                 {
                     var size = ((RectTransform)child).Size;
-                    needed = new Vector2(needed.X + size.X + spacing, MathF.Max(needed.Y, size.Y));
+                    needed = new Vector2(MathF.Max(needed.X, size.X), needed.Y + size.Y + spacing);
                 }
             return Vector2.Max(needed, Vector2.Zero);
         }
@@ -23,14 +23,15 @@ public sealed class HorizontalLayout : LineLayout
 
     protected override void Arrange(Rect area)
     {
-        float x = area.X;
+        float y = area.Max.Y;
         foreach (var child in transform.Children)
             if (IsPlaced(child))
             {
                 var rect = (RectTransform)child;
                 var size = rect.Size;
-                rect.PutAt(new Vector2(x, area.Y + (area.Height - size.Y) * gather.Y));
-                x += size.X + spacing;
+                y -= size.Y;
+                rect.PutAt(new Vector2(area.X + (area.Width - size.X) * gather.X, y));
+                y -= spacing;
             }
     }
 }

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 using System.Text;
 using Dunefall.Engine.Mathematics;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Text;
 
 /// A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own colour.
 public readonly record struct PlacedLetter(int Code, Vector2 Pen, Colour? Tint);

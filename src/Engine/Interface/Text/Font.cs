@@ -4,7 +4,7 @@ using System.IO;
 using System.Text;
 using Dunefall.Engine.Assets;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Text;
 
 /// What a TrueType file says about the room its letters take, so that texts are laid out without a window.
 /// Lengths are shares of the text size, which is the height of a line.

@@ -1,21 +1,21 @@
 using System;
 using System.Numerics;
 
-namespace Dunefall.Engine.Interface;
+namespace Dunefall.Engine.Interface.Layout;
 
-/// One below the other, from the top.
-public sealed class VerticalLayout : LineLayout
+/// Side by side, from the left.
+public sealed class HorizontalLayout : LineLayout
 {
     protected override Vector2 Needed
     {
         get
         {
-            var needed = new Vector2(0, -spacing);
+            var needed = new Vector2(-spacing, 0);
             foreach (var child in transform.Children)
                 if (IsPlaced(child))
                 {
                     var size = ((RectTransform)child).Size;
-                    needed = new Vector2(MathF.Max(needed.X, size.X), needed.Y + size.Y + spacing);
+                    needed = new Vector2(needed.X + size.X + spacing, MathF.Max(needed.Y, size.Y));
                 }
             return Vector2.Max(needed, Vector2.Zero);
         }
@@ -23,15 +23,14 @@ public sealed class VerticalLayout : LineLayout
 
     protected override void Arrange(Rect area)
     {
-        float y = area.Max.Y;
+        float x = area.X;
         foreach (var child in transform.Children)
             if (IsPlaced(child))
             {
                 var rect = (RectTransform)child;
                 var size = rect.Size;
-                y -= size.Y;
-                rect.PutAt(new Vector2(area.X + (area.Width - size.X) * gather.X, y));
-                y -= spacing;
+                rect.PutAt(new Vector2(x, area.Y + (area.Height - size.Y) * gather.Y));
+                x += size.X + spacing;
             }
     }
 }
