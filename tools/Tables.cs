@@ -38,7 +38,7 @@ Launch.Begin(folder.FullName);
 new GameLoop(new HeadlessPlatform()).RunFrame();
 foreach (var importer in SceneManager.Active.Find<RemoteConfigs>()!.configs)
 {
-    string path = ShippedTables.PathOf(importer.ToString()!), old = File.Exists(path) ? File.ReadAllText(path) : "{}";
+    string path = ShippedTables.PathOf(importer.Field), old = File.Exists(path) ? File.ReadAllText(path) : "{}";
     string table = importer.Export(old, command) + "\n";
     if (table == old)
         continue;

@@ -30,7 +30,7 @@ public sealed class OwnNumbers
         stage.Frames();
         foreach (var importer in SceneManager.Active.Find<RemoteConfigs>()!.configs)
         {
-            string path = ShippedTables.PathOf(importer.ToString()!), table = File.Exists(path) ? File.ReadAllText(path) : "{}";
+            string path = ShippedTables.PathOf(importer.Field), table = File.Exists(path) ? File.ReadAllText(path) : "{}";
             Tables[Path.GetFileName(path)] = (importer.Export(table, static _ => { }), importer.Export(table, static updater => updater.AddOrUpdate()));
         }
         folder.Delete(recursive: true);

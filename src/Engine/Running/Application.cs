@@ -44,7 +44,10 @@ public static class Application
     public static bool Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || AddressOpener is null)
+        {
+            Log.Warning($"\"{address}\" can't be opened");
             return false;
+        }
         AddressOpener(uri);
         return true;
     }

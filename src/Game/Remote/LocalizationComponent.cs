@@ -27,8 +27,11 @@ public sealed class LocalizationComponent : Component
 
     protected override void OnEnable()
     {
-        if (!disableLocalization)
-            LocalizationConfig.onLanguageChange += Localization;
+        if (disableLocalization)
+            return;
+        LocalizationConfig.onLanguageChange += Localization;
+        if (shown is not null)
+            Localize();
     }
 
     protected override void OnStart()

@@ -50,7 +50,11 @@ public static class SettingsFile
         }
     }
 
-    static object Read(JsonNode? value, Type type) => value is JsonValue single
-        ? Convert.ChangeType(single.ToString(), type, CultureInfo.InvariantCulture)
-        : RecordJson.Read(value?.ToJsonString() ?? "", type);
+    static object Read(JsonNode? value, Type type)
+    {
+        if (value is not JsonValue single)
+            return RecordJson.Read(value?.ToJsonString() ?? "", type);
+        object read = Convert.ChangeType(single.ToString(), Nullable.GetUnderlyingType(type) ?? type, CultureInfo.InvariantCulture);
+        return read is float number && !float.IsFinite(number) ? throw new FormatException() : read;
+    }
 }

@@ -39,7 +39,7 @@ public sealed class LevelTests : IDisposable
     [InlineData("A B C D E", "1 2 3 4 5 6 11", "1 2 3 4 5 6 11", "0 0 0 0 0 0 0")]
     [InlineData("A-loop B C D E", "5 6 9 10", "5 6 9 10", "0 1 1 2")]
     [InlineData("A B C-count D E", "1 2 3 4 5 8", "1 2 2 3 4 6", "0 0 0 0 0 0")]
-    [InlineData("A-loop B-loop", "2 3 9", "2 2 2", "0 0 0")]
+    [InlineData("A-loop B-loop", "2 3 9", "2 0 0", "0 0 0")]
     [InlineData("", "1 5", "0 0", "0 0")]
     [InlineData("A B", "0 -3", "0 0", "0 0")]
     public void Levels_are_counted_as_the_player_meets_them(string levels, string ids, string numbers, string exluded)

@@ -102,6 +102,10 @@ public sealed class LocalizationTests : IDisposable
         label.text = "Something else";
         stage.Frames();
         Assert.Equal(("> EINSTELLUNGEN", "SETTINGS"), (label.text, other.text));
+        label.sceneObject.SetActive(false);
+        LocalizationConfig.SetLanguage(PlovexLanguage.English);
+        label.sceneObject.SetActive(true);
+        Assert.Equal("> SETTINGS", label.text);
     }
 
     [Fact]

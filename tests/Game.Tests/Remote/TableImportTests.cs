@@ -112,7 +112,7 @@ public sealed class TableImportTests : IDisposable
         Assert.Equal(5, hero.extractionBaseRadius);
         Assert.Collection(stage.Problems,
             static one => Assert.Contains("disable_IAP", one),
-            static one => Assert.Contains("buildingsRecipeJson", one),
+            static one => Assert.Contains("buildingsRecipe.json (buildingsRecipeJson)", one),
             static one => Assert.Equal("Поле для ремоутов в plovex app не найдено: nothingJson", one));
     }
 
@@ -128,6 +128,15 @@ public sealed class TableImportTests : IDisposable
         SettingsFile.Fill("settings.json", text, config);
         Assert.Equal(expected, $"{config.camera_preset} {config.rateus_show_popup_delay}");
         CheckProblem(problem);
+    }
+
+    [Fact]
+    public void Every_kind_of_setting_can_be_written_by_hand()
+    {
+        var services = new StandIn();
+        SettingsFile.Fill("stand-in.json", """{"isOnline": false, "secondsToStart": 8, "withoutFilms": ["a", "b"], "gdprApplies": false, "rewardedSeconds": "NaN"}""", services);
+        Assert.Equal((false, 8, 2, false, 10), (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies, services.rewardedSeconds));
+        CheckProblem("stand-in.json, rewardedSeconds");
     }
 
     [Fact]

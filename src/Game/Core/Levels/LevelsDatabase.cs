@@ -61,11 +61,10 @@ public abstract class LevelsDatabase : ConfigurationAsset
     public int CalculateLevelNumber(int currentLevelID)
     {
         var levels = GetAllLevelsData();
-        int steps = currentLevelID + GetExludedLevelsCount(currentLevelID);
-        if (steps < 1 || levels.Count == 0)
+        int steps = currentLevelID + GetExludedLevelsCount(currentLevelID), again = Math.Max(0, steps - levels.Count);
+        if (steps < 1 || (again > 0 && levels.TrueForAll(static level => level.exludeFromLoop)))
             return 0;
         int number = levels.Take(steps).Count(static level => !level.exludeFromCount);
-        int again = Math.Max(0, steps - levels.Count);
         var counted = levels.ConvertAll(static level => !level.exludeFromCount && !level.exludeFromLoop);
         return number + again / levels.Count * counted.Count(static one => one) + counted.Take(again % levels.Count).Count(static one => one);
     }

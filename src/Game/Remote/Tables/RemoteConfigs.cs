@@ -21,7 +21,7 @@ public sealed class RemoteConfigs : Component
             }
             catch (Exception error)
             {
-                Log.Error($"{importer}: {error.Message}", sceneObject);
+                Log.Error($"{ShippedTables.NameOf(importer.Field)} ({importer.Field}): {error.Message}", sceneObject);
             }
     }
 }

@@ -8,6 +8,9 @@ public abstract class RuntimeConfigImporter
 {
     protected SceneObject? Origin { get; private set; }
 
+    /// What it reads of the <see cref="PlovexGameConfig"/>.
+    public abstract string Field { get; }
+
     public void Init(SceneObject origin) => Origin = origin;
     public abstract void Import();
 

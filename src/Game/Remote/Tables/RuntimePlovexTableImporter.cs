@@ -23,6 +23,8 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
     public List<object> targetsList = [];
     public bool debugLogJson;
 
+    public override string Field => plovexFieldName;
+
     public override void Import()
     {
         if (typeof(PlovexGameConfig).GetField(plovexFieldName, BindingFlags.Instance | BindingFlags.Public) is not { } field)
@@ -68,8 +70,6 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         }
         return targetsList;
     }
-
-    public override string ToString() => plovexFieldName;
 
     /// Names what a row holds beyond what whoever it tunes reads.
     protected virtual void FindStrangers(TRow row, TRow known) { }

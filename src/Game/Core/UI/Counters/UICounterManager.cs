@@ -149,7 +149,7 @@ public sealed class UICounterManager : UIElement
     void Restore(string record)
     {
         if (record.Split('+') is not [var name, var left, var stamp]
-            || !float.TryParse(left, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) || Find(name) is not { } counter)
+            || !float.TryParse(left, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) || !float.IsFinite(seconds) || Find(name) is not { } counter)
         {
             Log.Warning($"The counter \"{record}\" is not known and skipped", this);
             return;

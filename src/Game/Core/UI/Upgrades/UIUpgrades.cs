@@ -42,7 +42,7 @@ public sealed class UIUpgrades : UIElement
 
     protected override void OnStart() => Refresh();
 
-    protected override void OnDestroy() => currencyInterface.OnMoneysChanged -= Follow;
+    protected override void OnDestroy() => currencyInterface?.OnMoneysChanged -= Follow;
 
     public override void Show()
     {
