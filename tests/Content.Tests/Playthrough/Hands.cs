@@ -19,7 +19,7 @@ namespace Dunefall.Content.Tests.Playthrough;
 sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
 {
     /// How far he sees what lies on the ground, and how near he goes to what he strikes.
-    const float Sight = 4, Reach = 1.9f;
+    const float Sight = 4, Reach = 1.9f, AtMachine = 1;
 
     const double SecondsToFall = 0.7;
 
@@ -45,11 +45,7 @@ sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
     public void Break(ExtractableResource thing)
     {
         string name = thing.uniqueKey;
-        while (thing is { IsDestroyed: false, IsDestructed: false })
-            if (legs.Away(thing.transform.Position) > Reach)
-                legs.Walk(thing.transform.Position, "on his way to the " + name, () => legs.Away(thing.transform.Position) < Reach);
-            else
-                legs.Stand("striking the " + name);
+        legs.Stay(thing.transform.Position, Reach, "breaking the " + name, () => thing is { IsDestroyed: true } or { IsDestructed: true });
         legs.Stand("looking at what falls out", SecondsToFall);
         while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
@@ -74,18 +70,18 @@ sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
         int coming = machine.output.cargo.count + machine.input.cargo.count;
         if (Has(makes.resource) + coming < amount)
             Get(takes.resource, amount - Has(makes.resource) - coming);
-        legs.Walk(makes.cargo.transform.Position, "on his way to the " + machine.sceneObject.name);
-        while (Has(makes.resource) < amount && Has(takes.resource) + makes.cargo.count + takes.cargo.count > 0)
-            legs.Stand("waiting at the " + machine.sceneObject.name);
+        StayAt(machine, () => Has(makes.resource) >= amount || Has(takes.resource) + makes.cargo.count + takes.cargo.count == 0);
     }
 
     void Empty()
     {
         var machine = Machine(one => one.input.resource == vacuum.collectedResource)!;
-        legs.Walk(machine.output.cargo.transform.Position, "carrying a full bag to the " + machine.sceneObject.name);
-        while (Has(vacuum.collectedResource) > 0)
-            legs.Stand("emptying his bag at the " + machine.sceneObject.name);
+        StayAt(machine, () => Has(vacuum.collectedResource) == 0);
     }
+
+    /// Between its mouth and its pile.
+    void StayAt(ResourcesFactory machine, Func<bool> isEnough) =>
+        legs.Stay(machine.output.cargo.transform.Position, AtMachine, "working at the " + machine.sceneObject.name, isEnough);
 
     static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) => SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
 

@@ -36,6 +36,16 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         while ((seconds -= 1 / 60.0) > 0);
     }
 
+    /// That near, until it is enough.
+    public void Stay(Vector3 place, float near, string doing, Func<bool> isEnough)
+    {
+        while (!isEnough())
+            if (Away(place) > near)
+                Walk(place, doing, () => isEnough() || Away(place) <= near);
+            else
+                Stand(doing);
+    }
+
     /// As near as one can get, or until it is enough.
     public void Walk(Vector3 place, string doing, Func<bool>? isEnough = null)
     {

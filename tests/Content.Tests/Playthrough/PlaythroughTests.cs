@@ -1,7 +1,11 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UI;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Testing;
 using Xunit;
@@ -9,11 +13,13 @@ using Xunit;
 namespace Dunefall.Content.Tests.Playthrough;
 
 /// The first ten minutes, from an empty save to the last card.
-public sealed class PlaythroughTests(ITestOutputHelper output) : IDisposable
+public sealed class PlaythroughTests : IDisposable
 {
     readonly Stage stage = new();
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Diary diary = new();
+
+    public PlaythroughTests() => Begin();
 
     public void Dispose()
     {
@@ -25,16 +31,55 @@ public sealed class PlaythroughTests(ITestOutputHelper output) : IDisposable
     public void A_stranger_reaches_the_last_card_in_ten_minutes()
     {
         var real = Stopwatch.StartNew();
-        Play(static _ => { });
-        output.WriteLine($"{diary}{real.Elapsed.TotalSeconds:0.0} s");
+        Sit(static _ => false);
+        TestContext.Current.TestOutputHelper!.WriteLine($"{diary}{real.Elapsed.TotalSeconds:0.0} s");
         Assert.Empty(diary.TooLong);
+        SeeLastCard();
     }
 
-    void Play(Action<string> watch)
+    /// The game is closed one time and killed the next.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void So_does_one_who_is_called_away_at_every_bad_moment(bool isClosed)
+    {
+        foreach (var (step, what, hasCome) in Moment.All)
+        {
+            Sit(now => now == step && hasCome());
+            Assert.True(hasCome(), $"it never happens that {what}");
+            var carried = Bag;
+            if (isClosed)
+                Application.End();
+            ProcessState.Reset();
+            Begin();
+            if (isClosed)
+                Assert.Equal((what, carried), (what, Bag));
+            isClosed = !isClosed;
+        }
+        Sit(static _ => false);
+        SeeLastCard();
+    }
+
+    static string Bag => string.Join(", ", DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}"));
+
+    void Begin()
     {
         Launch.Begin(folder);
-        stage.Frames();
-        new Stranger(new Session(stage, diary, watch)).Play();
+        stage.Frames(2);
+    }
+
+    void Sit(Func<string, bool> isCalledAway)
+    {
+        try
+        {
+            new Stranger(new Session(stage, diary, isCalledAway)).Play();
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+
+    void SeeLastCard()
+    {
         stage.Run(2);
         Assert.Equal("The village is waking up. More soon.", UIManager.GetModule<UIQuestInfo>()!.InfoText.text);
         Assert.Empty(stage.Problems);

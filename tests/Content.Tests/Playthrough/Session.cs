@@ -8,7 +8,7 @@ namespace Dunefall.Content.Tests.Playthrough;
 
 /// One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
 /// is about.
-sealed class Session(Stage stage, Diary diary, Action<string> watch)
+sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 {
     const double LongestStep = 200;
 
@@ -26,6 +26,7 @@ sealed class Session(Stage stage, Diary diary, Action<string> watch)
         diary.CountFrame(step);
         if (diary.SecondsInStep > LongestStep)
             Assert.Fail($"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing}.\n{diary}{string.Join("\n", stage.Problems)}");
-        watch(step);
+        if (isCalledAway(step))
+            throw new OperationCanceledException("The player has to leave");
     }
 }

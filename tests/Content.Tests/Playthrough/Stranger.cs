@@ -15,6 +15,7 @@ namespace Dunefall.Content.Tests.Playthrough;
 /// when he comes back to it.
 sealed class Stranger
 {
+    const float AtPile = 2.2f;
     const double SecondsToRead = 2, SecondsToPay = 0.5;
 
     readonly Session session;
@@ -72,25 +73,24 @@ sealed class Stranger
 
     void Fill(ResourcesCargo pile, OnAddToCargo order)
     {
-        hands.Get(pile.cargoResourceType!, order.maxCount - order.currentCount);
-        legs.Walk(pile.transform.Position, "on his way to the " + pile.sceneObject.name, () => order.IsDone);
-        while (!order.IsDone && hands.Has(pile.cargoResourceType!) > 0)
-            legs.Stand("filling the " + pile.sceneObject.name);
+        var item = pile.cargoResourceType!;
+        hands.Get(item, order.maxCount - order.currentCount);
+        legs.Stay(pile.transform.Position, AtPile, "filling the " + pile.sceneObject.name, () => order.IsDone || hands.Has(item) == 0);
     }
 
     void Pay(UpgradePanel panel)
     {
-        string name = panel.sceneObject.name;
+        string doing = "paying at the " + panel.sceneObject.name;
         if (!panel.IsProcessUpdate)
         {
             foreach (var part in panel.GetRecipeCollection().ToArray())
                 hands.Get((CommonItem)part.element, part.amount);
-            legs.Walk(panel.transform.Position, "on his way to the " + name);
-            legs.Stand("looking at the " + name, SecondsToPay);
+            legs.Walk(panel.transform.Position, doing);
+            legs.Stand(doing, SecondsToPay);
             Thumb.Tap(panel.buttonUpgrade.transform.Position);
-            legs.Stand("paying at the " + name, SecondsToPay);
+            legs.Stand(doing, SecondsToPay);
         }
         while (panel.IsProcessUpdate)
-            legs.Stand("waiting at the " + name);
+            legs.Stand("waiting at the " + panel.sceneObject.name);
     }
 }
