@@ -16,7 +16,7 @@ public static class Popups
 
     public static SceneObject Compose() => HomeInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Requirement, RequirementWithIcon] });
 
-    /// "+2", over the hero's head when it is put in the middle of the screen, and narrow enough to stand beside others.
+    /// "+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.
     static readonly Template Gain = new("Gain Popup", () =>
     {
         var (icon, amount, nothing) = (new Image { keepsAspect = true }, Text(44), Text(0));
@@ -28,8 +28,8 @@ public static class Popups
                 notes = [.. Enumerable.Range(1, Notes).Select(static i => AudioClips.Find($"pickup_note_{i}"))],
             },
             sound,
-            Ui.Object("Icon", Anchor.Centre, new Vector2(70), new Vector2(0, 200), icon),
-            Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 164), amount, nothing));
+            Ui.Object("Icon", Anchor.Centre, new Vector2(70), new Vector2(0, 260), icon),
+            Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 224), amount, nothing));
     });
 
     /// "lvl 2" over "PICKAXE".

@@ -23,7 +23,7 @@ static class HeroWork
         hero.Add(new SceneObject("Resource Sensor", layer: Layers.Trigger)
         {
             new SphereCollider { radius = BareHands.extractionBaseRadius, isTrigger = true },
-            new Player_ResourceTrigger { closestTargetVision = aim, extractSplashHitArea = reach },
+            new Player_ResourceTrigger { closestTargetVision = aim, extractSplashHitArea = reach, checkObstacles = true, obstaclesMask = LayerMask.Of(Layers.Wall) },
             new SceneObject("Aim") { aim },
             new SceneObject("Reach") { reach },
         });

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -96,6 +97,18 @@ public sealed class MiningTests : IDisposable
         important.LockExtraction.Clear();
         Assert.DoesNotContain(important, Enumerable.Range(0, sensor.GetCount()).Select(sensor.GetMineResource));
         Assert.NotNull(behind);
+    }
+
+    [Fact]
+    public void Nobody_strikes_through_a_wall()
+    {
+        (sensor.checkObstacles, sensor.obstaclesMask) = (true, LayerMask.Of(Layers.Wall));
+        var (beyond, free) = (Place(-0.3f, 3), Place(1.5f, 3.5f));
+        stage.Frames(3);
+        Assert.Equal([beyond, free], sensor.FindTargetsSortedByDistance());
+        stage.Add(new SceneObject("Wall", at: new Vector3(-1, 0, 1.6f), layer: Layers.Wall) { new BoxCollider { size = new Vector3(2, 3, 0.5f) } });
+        stage.Frames(3);
+        Assert.Equal([free], sensor.FindTargetsSortedByDistance());
     }
 
     [Fact]

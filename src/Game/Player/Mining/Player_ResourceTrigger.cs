@@ -32,7 +32,7 @@ public sealed class Player_ResourceTrigger : Component
     /// Only those of one kind with the first.
     public bool separateByResourceType;
 
-    /// Not those behind something else.
+    /// Not those behind something else, such as a wall.
     public bool checkObstacles;
     public LayerMask obstaclesMask;
 
@@ -49,14 +49,14 @@ public sealed class Player_ResourceTrigger : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (FindResource(other) is { IsLockExtracion: false } resource)
-            Admit(resource, other);
+            Admit(resource);
     }
 
-    /// Those that were locked or hidden before.
+    /// Those that were locked before.
     protected override void OnTriggerStay(Collider other)
     {
         if (FindResource(other) is { IsLockExtracion: false } resource && !list.Contains(resource))
-            Admit(resource, other);
+            Admit(resource);
     }
 
     protected override void OnTriggerExit(Collider other)
@@ -101,7 +101,7 @@ public sealed class Player_ResourceTrigger : Component
         foreach (var resource in list)
         {
             var point = ClosestPoint(resource);
-            if (closestTargetVision.InVision(point))
+            if (closestTargetVision.InVision(point) && !(checkObstacles && IsHidden(resource)))
                 Insert(new Candidate(resource, Vector3.Distance(from, point)));
         }
     }
@@ -132,18 +132,16 @@ public sealed class Player_ResourceTrigger : Component
     ExtractableResource? FindResource(Collider other) =>
         other.sceneObject.tag == resourceTag ? other.GetInParents<ExtractableResource>(includeInactive: true) : null;
 
-    void Admit(ExtractableResource resource, Collider through)
+    void Admit(ExtractableResource resource)
     {
-        if (checkObstacles && IsHidden(resource, through.Bounds.ClosestPoint(CenterPoint)))
-            return;
         if (!separateByResourceType || list.Count == 0 || list[0].resourceType == resource.resourceType)
             list.Add(resource);
     }
 
-    bool IsHidden(ExtractableResource resource, Vector3 target)
+    bool IsHidden(ExtractableResource resource)
     {
-        var way = target - CenterPoint;
+        var way = resource.GetBounds().ClosestPoint(CenterPoint) - CenterPoint;
         float length = way.Length();
-        return length > 1e-5f && PhysicsWorld.Raycast(CenterPoint, way / length, out var hit, 1, obstaclesMask) && !resource.Colliders.Contains(hit.Collider);
+        return length > 1e-5f && PhysicsWorld.Raycast(CenterPoint, way / length, out var hit, length, obstaclesMask) && !resource.Colliders.Contains(hit.Collider);
     }
 }
