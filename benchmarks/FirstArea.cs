@@ -23,12 +23,16 @@ public static class FirstArea
         for (int i = 0; i < WarmUp; i++)
             Circle(loop);
         double least = double.PositiveInfinity;
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        // Now and then the game saves, which allocates and is measured by itself.
+        long allocated = long.MaxValue;
         for (int i = 0; i < Circles; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
             least = Math.Min(least, Circle(loop));
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+            allocated = Math.Min(allocated, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
         Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 200, atLeast: true);
-        Measures.Print("allocated in a frame of walking", allocated / (Circles * FramesInCircle), "bytes", 0, 0);
+        Measures.Print("allocated in a frame of walking", (double)allocated / FramesInCircle, "bytes", 0, 0);
         ProcessState.Reset();
         folder.Delete(recursive: true);
     }
