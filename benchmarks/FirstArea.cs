@@ -1,52 +1,80 @@
 using System;
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
 /// The home scene without a window, the hero walking in circles: how much faster than real time it runs, in the circle
-/// that was disturbed least by other programs.
-public static class FirstArea
+/// that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before each circle.
+public sealed class FirstArea
 {
-    const int FramesInCircle = 565, WarmUp = 4, Circles = 30;
+    const int FramesInCircle = 565, WarmUp = 6, Circles = 40;
+
+    readonly GameLoop loop = new(new HeadlessPlatform());
+    readonly List<(SandSurface surface, ushort[] heights)> sand = [];
+    readonly List<long> allocated = [];
 
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("dunefall");
         ProcessState.Reset();
-        var loop = new GameLoop(new HeadlessPlatform());
-        Village.Enter(folder.FullName);
-        for (int i = 0; i < WarmUp; i++)
-            Circle(loop);
-        double least = double.PositiveInfinity;
-        // Now and then the game saves, which allocates and is measured by itself.
-        long allocated = long.MaxValue;
-        for (int i = 0; i < Circles; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            least = Math.Min(least, Circle(loop));
-            allocated = Math.Min(allocated, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 200, atLeast: true);
-        Measures.Print("allocated in a frame of walking", (double)allocated / FramesInCircle, "bytes", 0, 0);
+        new FirstArea().Measure(folder.FullName);
         ProcessState.Reset();
         folder.Delete(recursive: true);
     }
 
-    /// Returns the seconds it took.
-    static double Circle(GameLoop loop)
+    void Measure(string folder)
     {
+        Village.Enter(folder);
+        loop.RunFrame();
+        foreach (var renderer in Renderer.All)
+            if (renderer is SandSurface surface)
+                sand.Add((surface, [.. surface.Heights]));
+        for (int i = 0; i < WarmUp; i++)
+            Circle();
+        allocated.Clear();
+        double least = double.PositiveInfinity;
+        for (int i = 0; i < Circles; i++)
+            least = Math.Min(least, Circle());
+        allocated.Sort();
+        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 200, atLeast: true);
+        // The other frames are those in which something happens: a resource is paid, a save is written.
+        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
+    }
+
+    /// Returns the seconds it took.
+    double Circle()
+    {
+        BringBackSand();
         long start = Stopwatch.GetTimestamp();
         for (int i = 0; i < FramesInCircle; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / FramesInCircle);
             Touches.Script.Steer(new Vector2(sin, cos));
+            long before = GC.GetAllocatedBytesForCurrentThread();
             loop.RunFrame();
+            allocated.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    void BringBackSand()
+    {
+        foreach (var (surface, heights) in sand)
+        {
+            heights.CopyTo(surface.Heights, 0);
+            surface.Touch();
+        }
+        var bag = SceneManager.Active.Find<CharacterInventory>()!.Collection;
+        bag.Remove(Item.Sand, bag.GetAmount(Item.Sand));
     }
 }
