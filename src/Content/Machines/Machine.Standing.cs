@@ -12,7 +12,7 @@ namespace Dunefall.Content.Machines;
 public sealed partial record Machine
 {
     /// What is added to the hero's own reach, in metres, when he feeds the machine and when he collects from its pile.
-    const float Reach = 0.9f, Draw = 1.2f;
+    const float Reach = 1.2f, Draw = 1.2f;
 
     const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f, Step = 0.46f;
 

@@ -81,7 +81,7 @@ sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
 
     /// Between its mouth and its pile.
     void StayAt(ResourcesFactory machine, Func<bool> isEnough) =>
-        legs.Stay(machine.output.cargo.transform.Position, AtMachine, "working at the " + machine.sceneObject.name, isEnough);
+        legs.Stay((machine.transform.Position + machine.output.cargo.transform.Position) / 2, AtMachine, "working at the " + machine.sceneObject.name, isEnough);
 
     static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) => SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
 

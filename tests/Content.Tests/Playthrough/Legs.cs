@@ -40,10 +40,26 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public void Stay(Vector3 place, float near, string doing, Func<bool> isEnough)
     {
         while (!isEnough())
-            if (Away(place) > near)
-                Walk(place, doing, () => isEnough() || Away(place) <= near);
-            else
+            if (Away(place) <= near)
                 Stand(doing);
+            else
+            {
+                Walk(place, doing, () => isEnough() || Away(place) <= near);
+                if (Away(place) > near && !isEnough())
+                    StepAside(doing);
+            }
+    }
+
+    /// Something was in the way that he hasn't seen, such as a little sand: he tries it a metre further on.
+    void StepAside(string doing)
+    {
+        const int steps = 15;
+        var way = new Vector2(hero.Right.X, hero.Right.Z);
+        for (int i = 0; i < steps && CanSteer; i++)
+        {
+            thumb.Pull(way);
+            session.Frame(doing);
+        }
     }
 
     /// As near as one can get, or until it is enough.
