@@ -20,7 +20,7 @@ static class Resource
     /// Out in a high arc, and a small bounce on the ground.
     internal static readonly ResourceJumpSettings Hop = new()
     {
-        Duration = 0.6f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.2f, 2.4f),
+        Duration = 0.6f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.1f, 1.9f),
         DropCurve = new Curve(new CurveKey(0, 0, 0, 1.33f), new CurveKey(0.75f, 1, 1.33f, -0.9f), new CurveKey(1, 1, 0.9f)),
     };
 

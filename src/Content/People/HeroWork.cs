@@ -14,7 +14,7 @@ namespace Dunefall.Content.People;
 static class HeroWork
 {
     /// He turns to whatever he stands beside.
-    public static readonly PlayerConfig BareHands = new() { name = "Player Config", extractionBaseRadius = 2.4f, extractionBaseTriggerAngle = 360, extractionBaseHitSplashAngle = 100 };
+    public static readonly PlayerConfig BareHands = new() { name = "Player Config", extractionBaseRadius = 1.8f, extractionBaseTriggerAngle = 360, extractionBaseHitSplashAngle = 100 };
 
     public static void AddTo(SceneObject hero)
     {

@@ -16,6 +16,8 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     const float Ahead = 1, There = 0.25f;
     const int Patience = 40;
 
+    int detours;
+
     readonly Transform hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     public Vector3 Here => hero.Position with { Y = 0 };
@@ -50,14 +52,15 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
             }
     }
 
-    /// Something was in the way that he hasn't seen, such as a little sand: he tries it a metre further on.
+    /// Something was in the way that he hasn't seen, such as a little sand: he tries it a metre further on, each time
+    /// on another side.
     void StepAside(string doing)
     {
-        const int steps = 15;
-        var way = new Vector2(hero.Right.X, hero.Right.Z);
-        for (int i = 0; i < steps && CanSteer; i++)
+        const int frames = 15;
+        var (sin, cos) = MathF.SinCos(detours++ * 2);
+        for (int i = 0; i < frames && CanSteer; i++)
         {
-            thumb.Pull(way);
+            thumb.Pull(new Vector2(cos, sin));
             session.Frame(doing);
         }
     }
