@@ -6,6 +6,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Interface;

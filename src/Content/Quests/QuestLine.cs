@@ -3,9 +3,8 @@ using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Save;
-using Dunefall.Game.Quests;
+using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Hints;
-using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using static Dunefall.Content.Quests.Goal;
 

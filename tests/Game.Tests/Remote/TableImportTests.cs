@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
-using Dunefall.Game.Quests;
+using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Upgrades.Recipes;

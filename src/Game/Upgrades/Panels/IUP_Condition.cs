@@ -1,6 +1,6 @@
 using System;
 using Dunefall.Engine.Interface;
-using Dunefall.Game.Quests;
+using Dunefall.Game.Quests.Hints;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

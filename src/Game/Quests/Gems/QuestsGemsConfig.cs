@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Remote.Tables;
 
-namespace Dunefall.Game.Quests;
+namespace Dunefall.Game.Quests.Gems;
 
 /// How many gems the steps of the story give. The first entry pays nothing, the next one the first step, and so on.
 public sealed class QuestsGemsConfig : ConfigurationAsset, ITableDataSource<TableData.Row>

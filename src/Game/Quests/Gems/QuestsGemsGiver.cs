@@ -6,7 +6,7 @@ using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 
-namespace Dunefall.Game.Quests.Panel;
+namespace Dunefall.Game.Quests.Gems;
 
 /// Pays the gems of each finished step.
 public sealed class QuestsGemsGiver : Component

@@ -9,7 +9,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Core.UI.Money;
 
-namespace Dunefall.Game.Quests.Panel;
+namespace Dunefall.Game.Quests.Gems;
 
 /// The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time: a new one
 /// hands over the one before.

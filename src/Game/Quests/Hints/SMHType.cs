@@ -1,4 +1,4 @@
-namespace Dunefall.Game.Quests;
+namespace Dunefall.Game.Quests.Hints;
 
 /// The trades of villagers for which the player is shown how to find one.
 public enum SMHType
