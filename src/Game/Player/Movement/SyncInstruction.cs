@@ -2,12 +2,14 @@ using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Motion.Movement;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Keeps something about the hero at the value of one of his attributes, and can glide over to another attribute.
+/// Keeps something about how the hero moves at the value of one of his attributes, and can glide over to another attribute.
 public abstract class SyncInstruction : Component
 {
     /// Followed from the start.
@@ -17,6 +19,8 @@ public abstract class SyncInstruction : Component
     Attribute followed = Attribute.None;
     Routine? blend;
     float blended;
+
+    protected MovementEngine engine { get; private set; } = null!;
 
     public BuffVariable? currentVariable { get; private set; }
 
@@ -45,6 +49,7 @@ public abstract class SyncInstruction : Component
     protected override void OnCreate()
     {
         attrs = GetInParents<GameplayAttributes>(includeInactive: true)!;
+        engine = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
         currentVariable = attrs.Find(startAttribute);
     }
 
@@ -67,7 +72,7 @@ public abstract class SyncInstruction : Component
             blend = begun;
     }
 
-    protected virtual void UpdateValue(float value) { }
+    protected abstract void UpdateValue(float value);
 
     void Follow(float value)
     {
