@@ -3,6 +3,7 @@ using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -32,8 +33,11 @@ public static class Chest
         var steps = new SceneObject("Steps") { new SceneObject("Lock", at: new Vector3(0, 0.6f, 0)) { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name } } };
         var lid = new SceneObject("Lid", at: new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = model + "_lid" } };
         var whole = new SceneObject("Whole") { new MeshView { model = model + "_body" }, lid, steps };
+        Vector3 box = new(1.1f, 0.8f, 0.8f), middle = new(0, 0.4f, 0);
+        var obstacle = new NavigationObstacle { size = box, center = middle };
         var resource = new ExtractableResource
         {
+            navigationObstacle = obstacle,
             resourceType = ResourceType.Chest, chestType = type, totalHealth = Health, felledStateDuration = 0, useResourcesFromConfig = true,
             stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true,
             jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
@@ -49,7 +53,8 @@ public static class Chest
             resource,
             new DropFromConfig { dropConfig = table },
             new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
-            new BoxCollider { size = new Vector3(1.1f, 0.8f, 0.8f), center = new Vector3(0, 0.4f, 0) },
+            new BoxCollider { size = box, center = middle },
+            obstacle,
             opening,
             whole,
         };
