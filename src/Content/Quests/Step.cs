@@ -32,12 +32,15 @@ public sealed class Step(string key, params Func<SceneObject, Condition>[] goals
     public string? lead;
     public int gems;
 
+    /// In seconds, before the next step begins: time to look at something new.
+    public float pause;
+
     internal SceneObject Compose(SceneObject world)
     {
         var conditions = Array.ConvertAll(goals, goal => goal(world));
         return new SceneObject(key, active: false)
         {
-            new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true },
+            new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
             new GameActionOnValidation { events = [.. Actions(world, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation { events = [.. Openings(conditions)] },
         };
