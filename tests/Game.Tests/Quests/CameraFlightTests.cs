@@ -75,6 +75,18 @@ public sealed class CameraFlightTests : IDisposable
     }
 
     [Fact]
+    public void A_new_view_of_the_hero_waits_until_the_camera_is_back()
+    {
+        camera.LookAtTween(tree, null, 0, lookDelay: 1);
+        stage.Run(0.5);
+        camera.SetPreset(camera.GetPreset() with { positionMode = TransformFollower.PositionMode.worldMode, positionOffset = new Vector3(0, 5, 0) });
+        stage.Run(1);
+        Assert.Equal(40, camera.transform.Position.Z, 0.01f);
+        stage.Run(3);
+        Assert.Equal(5, camera.transform.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void A_swing_for_which_the_camera_has_no_time_gives_the_controls_back()
     {
         var look = new CameraLookAtTween { target = camera.target };

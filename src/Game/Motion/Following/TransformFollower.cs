@@ -39,6 +39,7 @@ public sealed class TransformFollower : Component
     Vector3 vel, refEuler, shakeVector;
     Tween? continiousAnimate, shakeTween;
     Sequence? lookAtAdditionalSequence;
+    TransformFollowerPresetData? presetAfterSwoop;
 
     /// A flight to a point is under way.
     public bool isTweened { get; private set; }
@@ -162,6 +163,8 @@ public sealed class TransformFollower : Component
             ChangePositionMode(oldPositionMode);
             if (targetEuler is not null)
                 ChangeRotationMode(oldRotationMode);
+            if (presetAfterSwoop is { } preset)
+                SetPreset(preset);
             onComplete?.Invoke();
         });
         return true;
@@ -183,8 +186,15 @@ public sealed class TransformFollower : Component
             SetPreset(presets[place]);
     }
 
+    /// Waits for the end of a swoop, or the camera would turn back half-way.
     public void SetPreset(TransformFollowerPresetData preset)
     {
+        if (lookAtAdditionalSequence is not null)
+        {
+            presetAfterSwoop = preset;
+            return;
+        }
+        presetAfterSwoop = null;
         positionOffset = preset.positionOffset;
         eulerOffset = preset.eulerOffset;
         positionSmoothDamp = preset.positionDamping;
