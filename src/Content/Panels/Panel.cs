@@ -11,6 +11,7 @@ using Dunefall.Game.Core.Save;
 using Dunefall.Game.Core.UI.Buttons;
 using Dunefall.Game.Core.UI.Widgets;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Timers;
 using static Dunefall.Game.Upgrades.Panels.UpgradePanelState;
 
 namespace Dunefall.Content.Panels;

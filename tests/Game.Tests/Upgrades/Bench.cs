@@ -10,6 +10,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Tests.Upgrades;
 

@@ -14,6 +14,7 @@ using Dunefall.Game.Core.UI.Buttons;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

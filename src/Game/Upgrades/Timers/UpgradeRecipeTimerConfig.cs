@@ -2,7 +2,7 @@ using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Remote.Tables;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Upgrades.Timers;
 
 /// How much waiting one skip saves.
 public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>

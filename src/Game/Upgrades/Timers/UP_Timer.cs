@@ -1,6 +1,7 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Panels;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Upgrades.Timers;
 
 /// Makes every level of its panel wait for the level's time.
 public sealed class UP_Timer : Component

@@ -11,7 +11,7 @@ using Dunefall.Game.Core.Ads;
 using Dunefall.Game.Core.Static;
 using Dunefall.Game.Remote;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Upgrades.Timers;
 
 /// Counts down while something is being made, and catches up with the clock after an absence. What shows it may be
 /// hidden meanwhile; its own object stays on.

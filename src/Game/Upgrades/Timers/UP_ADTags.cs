@@ -1,6 +1,7 @@
 using Dunefall.Game.Core.Static;
+using Dunefall.Game.Upgrades.Panels;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Upgrades.Timers;
 
 /// Names the place of each panel kind's offer to skip its time.
 public static class UP_ADTags
