@@ -7,8 +7,6 @@ namespace Dunefall.Engine.Drawing;
 public sealed class MeshView : Renderer
 {
     string ownModel = "";
-    Bounds bounds;
-    (int pose, int looks) measured = (-1, -1);
 
     /// The name of the file in assets/models, without its ending.
     public string model
@@ -20,19 +18,11 @@ public sealed class MeshView : Renderer
                 return;
             ownModel = value;
             LooksVersion++;
+            ChangeBox();
         }
     }
 
-    public override Bounds Bounds
-    {
-        get
-        {
-            if (measured != (transform.Version, LooksVersion))
-            {
-                measured = (transform.Version, LooksVersion);
-                bounds = Model.Find(model, this).Bounds.Transform(transform.LocalToWorld);
-            }
-            return bounds;
-        }
-    }
+    public override Bounds Bounds => Model.Find(model, this).Bounds.Transform(transform.LocalToWorld);
+
+    internal override bool IsFirm => true;
 }

@@ -19,14 +19,18 @@ public abstract class Renderer : Component
     public const string LockColour = "_Lerp2Color";
     public const string LockGrey = "_Lerp2Grayscale";
 
-    static readonly List<Renderer> all = [];
-    static readonly Colour flash = Colour.Hex("#FFEDCC");
+    /// Where one was last looked for, and whether that still holds.
+    internal record struct Sight(Bounds Box, bool IsKnown, bool IsSeen);
 
-    static Renderer() => ProcessState.OnReset(all.Clear);
+    static readonly List<Renderer> all = [];
+    static readonly List<Sight> sights = [];
+    static readonly Colour flash = Colour.Hex("#FFEDCC");
 
     readonly List<(string name, Vector4 value)> values = [];
     Colour ownTint = Colour.White;
-    int place;
+
+    /// In both lists; −1 while it is off.
+    int place = -1;
 
     public bool castsShadow = true;
 
@@ -37,12 +41,16 @@ public abstract class Renderer : Component
     public event System.Action? BecameInvisible;
 
     public static System.ReadOnlySpan<Renderer> All => CollectionsMarshal.AsSpan(all);
+    internal static System.Span<Sight> Sights => CollectionsMarshal.AsSpan(sights);
 
     /// The box round it in the world.
     public abstract Bounds Bounds { get; }
 
+    /// Its box changes only when its object moves, or when it says so.
+    internal virtual bool IsFirm => false;
+
     /// In the view of any camera that shows the world.
-    public bool IsVisible { get; private set; }
+    public bool IsVisible => place >= 0 && sights[place].IsSeen;
 
     /// Grows whenever its looks change.
     public int LooksVersion { get; protected set; }
@@ -76,24 +84,33 @@ public abstract class Renderer : Component
     {
         place = all.Count;
         all.Add(this);
+        sights.Add(default);
+        if (IsFirm)
+            transform.BecameStale += ChangeBox;
     }
 
     protected override void OnDisable()
     {
-        if (place < all.Count && ReferenceEquals(all[place], this))
-        {
-            all[place] = all[^1];
-            all[place].place = place;
-            all.RemoveAt(all.Count - 1);
-        }
-        See(false);
+        transform.BecameStale -= ChangeBox;
+        if (IsVisible)
+            See(false);
+        (all[place], sights[place]) = (all[^1], sights[^1]);
+        all[place].place = place;
+        all.RemoveAt(all.Count - 1);
+        sights.RemoveAt(sights.Count - 1);
+        place = -1;
+    }
+
+    /// It has to be measured again.
+    protected void ChangeBox()
+    {
+        if (place >= 0)
+            Sights[place].IsKnown = false;
     }
 
     internal void See(bool isSeen)
     {
-        if (IsVisible == isSeen)
-            return;
-        IsVisible = isSeen;
+        Sights[place].IsSeen = isSeen;
         Guard.Run(this, isSeen ? static r => r.BecameVisible?.Invoke() : static r => r.BecameInvisible?.Invoke());
     }
 

@@ -1,4 +1,6 @@
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
+using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
@@ -6,7 +8,7 @@ namespace Dunefall.Engine.Drawing;
 public static class Visibility
 {
     static readonly List<Frustum> views = [];
-    static readonly List<Renderer> asked = [];
+    static readonly List<Renderer> changed = [];
 
     internal static void Refresh()
     {
@@ -14,18 +16,26 @@ public static class Visibility
         for (int i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i].showsWorld)
                 views.Add(Camera.All[i].Frustum);
-        asked.Clear();
-        asked.AddRange(Renderer.All);
-        foreach (var renderer in asked)
+        changed.Clear();
+        var all = Renderer.All;
+        var sights = Renderer.Sights;
+        for (int i = 0; i < all.Length; i++)
+        {
+            ref var sight = ref sights[i];
+            if (!sight.IsKnown)
+                (sight.Box, sight.IsKnown) = (all[i].Bounds, all[i].IsFirm);
+            if (IsSeen(sight.Box) != sight.IsSeen)
+                changed.Add(all[i]);
+        }
+        foreach (var renderer in changed)
             if (renderer.IsActiveAndEnabled)
-                renderer.See(IsSeen(renderer));
+                renderer.See(!renderer.IsVisible);
     }
 
-    static bool IsSeen(Renderer renderer)
+    static bool IsSeen(in Bounds box)
     {
-        var bounds = renderer.Bounds;
-        foreach (var view in views)
-            if (view.Sees(bounds))
+        foreach (ref readonly var view in CollectionsMarshal.AsSpan(views))
+            if (view.Sees(box))
                 return true;
         return false;
     }
