@@ -36,7 +36,8 @@ sealed class Diary
         var text = new StringBuilder("step          took   plan  clock\n");
         int clock = 0;
         foreach (var (name, frames) in steps)
-            text.Append($"{name,-11}{Seconds(frames),5:0} s{plan.GetValueOrDefault(name),5} s{TimeSpan.FromSeconds(Seconds(clock += frames)),7:m\\:ss}\n");
+            if (plan.TryGetValue(name, out int seconds))
+                text.Append($"{name,-11}{Seconds(frames),5:0} s{seconds,5} s{TimeSpan.FromSeconds(Seconds(clock += frames)),7:m\\:ss}\n");
         return text.ToString();
     }
 

@@ -16,8 +16,6 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     const float Ahead = 1, There = 0.25f;
     const int Patience = 40;
 
-    int detours;
-
     readonly Transform hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
     public Vector3 Here => hero.Position with { Y = 0 };
@@ -45,24 +43,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
             if (Away(place) <= near)
                 Stand(doing);
             else
-            {
                 Walk(place, doing, () => isEnough() || Away(place) <= near);
-                if (Away(place) > near && !isEnough())
-                    StepAside(doing);
-            }
-    }
-
-    /// Something was in the way that he hasn't seen, such as a little sand: he tries it a metre further on, each time
-    /// on another side.
-    void StepAside(string doing)
-    {
-        const int frames = 15;
-        var (sin, cos) = MathF.SinCos(detours++ * 2);
-        for (int i = 0; i < frames && CanSteer; i++)
-        {
-            thumb.Pull(new Vector2(cos, sin));
-            session.Frame(doing);
-        }
     }
 
     /// As near as one can get, or until it is enough.

@@ -32,7 +32,7 @@ public sealed class PlaythroughTests : IDisposable
     {
         var real = Stopwatch.StartNew();
         Sit(static _ => false);
-        TestContext.Current.TestOutputHelper!.WriteLine($"{diary}{real.Elapsed.TotalSeconds:0.0} s");
+        TestContext.Current.TestOutputHelper!.WriteLine($"{diary}played in {real.Elapsed.TotalSeconds:0.0} s");
         Assert.Empty(diary.TooLong);
         SeeLastCard();
     }

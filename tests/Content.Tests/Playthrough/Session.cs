@@ -13,14 +13,12 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
     const double LongestStep = 200;
 
     readonly ValidatorsSequence story = SceneManager.Find<ValidatorsSequence>(includeInactive: true)!;
-    string doing = "";
 
     /// None before the story has begun.
     public ConditionValidator? Step => story.IsSequenceReady ? story.lastActivatedQuest : null;
 
     public void Frame(string doing)
     {
-        this.doing = doing;
         stage.Frames();
         string step = Step?.sceneObject.name ?? "opening";
         diary.CountFrame(step);
