@@ -85,6 +85,18 @@ public sealed class HomeSceneTests : IDisposable
     }
 
     [Fact]
+    public void Keys_held_while_the_input_was_off_count_as_soon_as_it_is_on()
+    {
+        User.GetInput().inputEnabled = false;
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.5);
+        var start = hero.transform.Position;
+        User.GetInput().inputEnabled = true;
+        stage.Run(0.5);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 1, 3);
+    }
+
+    [Fact]
     public void Walls_stop_the_hero_and_he_slides_along_them()
     {
         Touches.Script.Steer(Vector2.Normalize(new Vector2(-1, -0.7f)));

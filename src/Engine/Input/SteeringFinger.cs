@@ -12,16 +12,16 @@ internal sealed class SteeringFinger
     /// Canvas units from rest to full deflection.
     const float Travel = 75;
 
-    bool isDown;
+    bool isDown, wasLifted;
 
     static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.PortraitWidth / 2, 250) : new Vector2(236, 224);
 
     /// It comes down only where no finger is yet: the oldest touch is the one that steers.
     public void Read(Vector2 direction, bool isFree, Span<Finger> fingers, ref int count)
     {
-        if (direction == Vector2.Zero || !(isDown || isFree))
+        if (direction == Vector2.Zero || !(isDown || isFree) || wasLifted)
         {
-            isDown = false;
+            isDown = wasLifted = false;
             return;
         }
         var pull = isDown ? direction * Travel : Vector2.Zero;
@@ -29,5 +29,6 @@ internal sealed class SteeringFinger
         fingers[count++] = new Finger(Id, (Home + pull) * Canvas.PixelsPerUnit);
     }
 
-    public void Lift() => isDown = false;
+    /// For a frame at least; then keys that are still held pull it anew.
+    public void Lift() => wasLifted = true;
 }

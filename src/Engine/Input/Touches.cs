@@ -13,13 +13,13 @@ public static class Touches
     const int Most = 10;
 
     static readonly Touch[] touches = new Touch[Most];
-    static readonly SteeringFinger steering = new();
+    static SteeringFinger steering = new();
     static readonly PinchingFingers pinch = new();
 
     static Touches() => ProcessState.OnReset(() =>
     {
         (Count, wheelPinches, Script) = (0, false, new TouchScript());
-        steering.Lift();
+        steering = new SteeringFinger();
         pinch.Lift();
     });
 
@@ -34,6 +34,9 @@ public static class Touches
     public static TouchScript Script { get; private set; } = new();
 
     public static Touch Get(int index) => All[index];
+
+    /// Keys and stick that are held count as pressed anew from the next frame on.
+    public static void SteerAnew() => steering.Lift();
 
     internal static void Read(IInputDevices? devices)
     {

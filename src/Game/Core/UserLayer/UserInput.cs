@@ -63,6 +63,7 @@ public sealed class UserInput : Component
         if (!inputEnabled)
         {
             StopAllInput();
+            Touches.SteerAnew();
             return;
         }
         if (TouchBegan())
