@@ -21,7 +21,7 @@ public static class Recipe
             Level(10, (Item.Wood, 20), (Item.Stone, 15), (Item.Cap, 10))),
         Vacuum = Tool("Vacuum",
             OwnedAtTheStart,
-            Level(15, (Item.Stone, 20), (Item.Wood, 10), (Item.Cap, 20))),
+            Level(10, (Item.Stone, 20), (Item.Wood, 10), (Item.Cap, 20))),
         TreeOfLife = Building("Tree of Life",
             Level(0, (Item.Wood, 15), (Item.Cap, 10)));
 
