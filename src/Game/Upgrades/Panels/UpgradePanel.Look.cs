@@ -260,7 +260,9 @@ public sealed partial class UpgradePanel
         if (levels.Count == 0 || !instant && (!isShow || IsPaying))
             return;
         CurrentLevel = overrideLevel ?? CurrentLevel;
-        requiredResourcePanel.UpdateContent(GetRecipeCollection(), inventory!);
+        // A price that was paid stays as it was.
+        if (!IsProcessUpdate)
+            requiredResourcePanel.UpdateContent(GetRecipeCollection(), inventory!);
         CurrentState.SetStatus(IsMaxLevel ? UpgradePanelState.StateStatus.Status.MaxLevel
             : IsLocked() ? UpgradePanelState.StateStatus.Status.Lock
             : UpgradePanelState.StateStatus.Status.Default);
