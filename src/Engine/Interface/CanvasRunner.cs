@@ -58,15 +58,17 @@ public static class CanvasRunner
     static bool IsBehind((Canvas, long rank, float distance) one, (Canvas, long rank, float distance) other) =>
         one.rank != other.rank ? one.rank < other.rank : one.distance > other.distance;
 
-    static void Walk(RectTransform rect, Rect outer, in Matrix4x4 place, Surroundings around)
+    static void Walk(RectTransform rect, Rect outer, in Matrix4x4 place, in Surroundings above)
     {
+        var around = above;
         var components = rect.sceneObject.Components;
         Mask? mask = null;
-        for (int i = 0; i < components.Count; i++)
+        // The first one is the rectangle.
+        for (int i = 1; i < components.Count; i++)
             if (components[i].IsActiveAndEnabled)
                 Settle(components[i], ref around, ref mask);
         var area = rect.AreaIn(outer);
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 1; i < components.Count; i++)
             if (components[i].IsActiveAndEnabled)
                 Show(components[i], rect, area, place, around);
         if (mask is not null)
