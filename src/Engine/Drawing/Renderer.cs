@@ -91,7 +91,8 @@ public abstract class Renderer : Component
 
     protected override void OnDisable()
     {
-        transform.BecameStale -= ChangeBox;
+        if (IsFirm)
+            transform.BecameStale -= ChangeBox;
         if (IsVisible)
             See(false);
         (all[place], sights[place]) = (all[^1], sights[^1]);
