@@ -41,8 +41,8 @@ public static class Yard
         Mineable.DuneHeap.Standing(13, -28.5f, yaw: 270),
 
         // The way in and the way on.
-        Prop.Round("wall_tower", -5.2f, -11.5f, 1),
-        Prop.Round("wall_tower", 5.2f, -11.5f, 1),
+        Prop.Round("wall_tower", -5.2f, -11.5f, 1, y: -1.7f),
+        Prop.Round("wall_tower", 5.2f, -11.5f, 1, y: -1.7f),
         Prop.Round("lamp_post", -2.5f, -26.3f, 0.2f, yaw: 30),
         Prop.Round("signpost", 2.6f, -26.2f, 0.2f),
         Prop.Plain("agave", -3.2f, -25.1f),

@@ -61,13 +61,14 @@ public static class QuestPanel
         var row = Ui.Object("Needs", Anchor.TopLeft.By(0, 0.5f), new Vector2(500, 60), new Vector2(168, -100), group, new HorizontalLayout { spacing = 26, gather = new(0, 0.5f) });
         for (int i = 0; i < Needs; i++)
         {
-            Image thing = new() { keepsAspect = true }, check = new() { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip };
+            Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
-            slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = check, bounceOnComplete = true };
+            slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true };
             row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i],
                 Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
-                Ui.Object("Check", Anchor.Left.By(0.5f, 0.5f), new Vector2(36), new Vector2(34, -12), check)));
+                Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
+                    Ui.Object("Check", Anchor.Fill, default, default, new Image { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }))));
         }
         row.SetActive(false);
         return Ui.Object("Requirements", Anchor.Fill, default, default, new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots }, row);
