@@ -9,7 +9,9 @@ namespace Dunefall.Drawing;
 static unsafe class QualityTrial
 {
     const int Frames = 5, Layers = 2;
-    const double Limit = 25;
+
+    /// Milliseconds. A whole picture takes twice as long, and the game needs time as well.
+    const double Limit = 8;
 
     public static QualityLevel Run()
     {
