@@ -14,6 +14,7 @@ using Dunefall.Benchmarks;
     ("effects", EffectPools.Run),
     ("tables", Tables.Run),
     ("window", Window.Run),
+    ("slice", Slice.Run),
 ];
 
 Console.WriteLine($"{"measure",-58} {"value",10} {"unit",-9} {"reference",10} {"bar",10}");

@@ -5,6 +5,7 @@ using Dunefall.Drawing;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Storage;
 using Dunefall.Interface;
 using Raylib_cs;
 
@@ -18,8 +19,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 
     static bool isOpen;
 
-    readonly SceneDrawing scene;
     readonly CanvasPainter canvas;
+    SceneDrawing? scene;
 
     public IClock Clock { get; } = new RealClock();
     public IInputDevices Devices { get; } = new Devices();
@@ -42,7 +43,6 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         FramesPerSecond = 60;
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        scene = new SceneDrawing();
         canvas = new CanvasPainter();
     }
 
@@ -56,6 +56,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         Application.SetPaused(Raylib.IsWindowMinimized());
         Application.SetFocus(Raylib.IsWindowFocused());
         Raylib.BeginDrawing();
+        scene ??= BeginScene();
         scene.Draw();
         canvas.Draw();
         Raylib.EndDrawing();
@@ -72,8 +73,18 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     public void Dispose()
     {
         canvas.Dispose();
-        scene.Dispose();
+        scene?.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// In the quality that suited the machine at its first start, or that somebody has written into the settings.
+    static SceneDrawing BeginScene()
+    {
+        const string Key = "quality";
+        bool isKnown = Enum.TryParse(Preferences.GetText(Key), out QualityLevel level) && Enum.IsDefined(level);
+        var drawing = new SceneDrawing(isKnown ? level : null);
+        Preferences.Set(Key, drawing.Quality.ToString());
+        return drawing;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -5,8 +5,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Xunit;
 
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-
 namespace Dunefall.Testing;
 
 /// An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds: 3);</c>
@@ -21,10 +19,11 @@ public sealed class Stage : IDisposable
     /// Warnings and errors logged since the beginning.
     public IReadOnlyList<string> Problems => problems;
 
-    public Stage()
+    /// With a platform of one's own the game is seen while it is played.
+    public Stage(IPlatform? platform = null)
     {
         ProcessState.Reset();
-        loop = new GameLoop(Platform);
+        loop = new GameLoop(platform ?? Platform);
         Log.Written += Note;
     }
 

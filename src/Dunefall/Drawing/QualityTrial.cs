@@ -10,8 +10,8 @@ static unsafe class QualityTrial
 {
     const int Frames = 5, Layers = 2;
 
-    /// Milliseconds. A whole picture takes twice as long, and the game needs time as well.
-    const double Limit = 8;
+    /// Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.
+    const double Limit = 3;
 
     public static QualityLevel Run()
     {
