@@ -15,7 +15,7 @@ sealed class Land : IDisposable
     /// Having so many, a new tile takes over the picture of the one that nobody has been near for longest.
     const int ManyPictures = 96;
 
-    /// Frames between two tiles that only need a fresh picture.
+    /// Frames between two tiles that need a fresh picture although no sand moves there.
     const int Patience = 2;
 
     /// How long is painted in a frame of which nothing is seen.
@@ -56,10 +56,11 @@ sealed class Land : IDisposable
         Sand.Begin(ground, grid);
         shade.Begin();
         for (int i = 0; i < tiles.Length; i++)
-            (tiles[i].IsBumpy, tiles[i].IsUrgent, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
+            (tiles[i].IsBumpy, tiles[i].IsBlank, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
     }
 
-    /// Brings surfaces and pictures up to date: at once where sand moves or a place is new to the eye, else tile by tile.
+    /// Brings surfaces and pictures up to date: at once where a place is new to the eye, else tile by tile, and so that
+    /// moving sand never waits for more than a moment.
     public void Follow(View view, List<SandSurface> surfaces, StillThings things)
     {
         if (ground is null)
@@ -88,11 +89,11 @@ sealed class Land : IDisposable
             tile.LastSeen = frame;
             if (tile.IsBumpy)
                 tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
-            if (tile.IsUrgent && !Screen.isCovered)
+            if (tile.IsBlank && !Screen.isCovered)
                 Paint(i, things);
         }
         long start = Stopwatch.GetTimestamp();
-        while ((Screen.isCovered || frame % Patience == 0) && FindWaiting() is >= 0 and var next)
+        while (FindWaiting(isStirred: !Screen.isCovered && frame % Patience > 0) is >= 0 and var next)
         {
             Paint(next, things);
             if (!Screen.isCovered || Stopwatch.GetElapsedTime(start) > unseenWork)
@@ -168,19 +169,20 @@ sealed class Land : IDisposable
                 continue;
             tiles[i].Unpainted = tiles[i].Unpainted.And(part);
             tiles[i].IsBumpy |= isSand;
-            tiles[i].IsUrgent |= isSand;
+            tiles[i].IsStirred |= isSand;
         }
     }
 
-    /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.
-    int FindWaiting()
+    /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted. On
+    /// request only where sand moves.
+    int FindWaiting(bool isStirred)
     {
         int found = -1;
         bool isFoundSeen = false;
         for (int i = 0; i < tiles.Length; i++)
         {
             var tile = tiles[i];
-            if (tile.Unpainted.IsEmpty || tile.LastNear != frame)
+            if (tile.Unpainted.IsEmpty || tile.LastNear != frame || isStirred && !tile.IsStirred)
                 continue;
             bool isSeen = tile.LastSeen == frame;
             if (found < 0 || isSeen && !isFoundSeen || isSeen == isFoundSeen && tile.LastPainted < tiles[found].LastPainted)
@@ -197,7 +199,7 @@ sealed class Land : IDisposable
         shade.Refresh(place, grid, things, Sand, easel);
         painter.Paint(tile, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
         easel.Finish();
-        (tile.Unpainted, tile.IsUrgent, tile.LastPainted) = (Area.None, false, frame);
+        (tile.Unpainted, tile.IsStirred, tile.IsBlank, tile.LastPainted) = (Area.None, false, false, frame);
     }
 
     uint NewPicture()
@@ -212,7 +214,7 @@ sealed class Land : IDisposable
             return Pictures.New(painter.Side, PixelFormat.UncompressedR8G8B8A8);
         }
         uint picture = tiles[oldest].Picture;
-        (tiles[oldest].Picture, tiles[oldest].IsUrgent, tiles[oldest].Unpainted) = (0, true, grid.TileArea(oldest));
+        (tiles[oldest].Picture, tiles[oldest].IsBlank, tiles[oldest].Unpainted) = (0, true, grid.TileArea(oldest));
         return picture;
     }
 

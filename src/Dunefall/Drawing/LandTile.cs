@@ -25,9 +25,12 @@ sealed class LandTile : IDisposable
     /// 0 while it has none.
     public uint Picture;
 
-    /// What the picture doesn't show yet, and whether that may be seen.
+    /// What the picture doesn't show yet, and whether sand moves there.
     public Area Unpainted;
-    public bool IsUrgent;
+    public bool IsStirred;
+
+    /// The picture shows nothing of this place.
+    public bool IsBlank;
 
     /// The sand has changed since the surface was built.
     public bool IsBumpy;
