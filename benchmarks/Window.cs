@@ -9,10 +9,10 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The home scene in a real window of 1280×720: how many frames a second it gets.
+/// The home scene in a real window of 1280×720 while the hero digs: how many frames a second it gets, and its longest one.
 public static class Window
 {
-    const int Frames = 300;
+    const int Frames = 900;
 
     public static void Run()
     {
@@ -39,6 +39,7 @@ public static class Window
             }
             times.Sort();
             Measures.Print("first area drawn at 1280x720, frames a second", 1000 / times[Frames / 2], "1/s", 1000 / times[Frames * 95 / 100], 40, atLeast: true);
+            Measures.Print("longest frame of these", times[^1], "ms", times[Frames / 2], 50);
         }
         ProcessState.Reset();
         folder.Delete(recursive: true);
