@@ -69,7 +69,9 @@ public sealed class TouchScript : IInputDevices
     Vector2 IInputDevices.Steering => steering;
     float IInputDevices.Wheel => wheelNow;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
-    bool IInputDevices.WentDown(MenuKey wanted) => wanted == menuKeyNow;
+
+    /// Whatever pauses also leads back, as on keyboard and gamepad.
+    bool IInputDevices.WentDown(MenuKey wanted) => wanted == menuKeyNow || (wanted == MenuKey.Back && menuKeyNow == MenuKey.Pause);
 
     string IInputDevices.ReadTyped()
     {

@@ -16,6 +16,7 @@ public sealed class KeyFocus : Component
 
     Component? chosen;
     double nextMove;
+    int takenInFrame;
     bool isHeldDown;
 
     /// Lies behind the chosen button while keys are used.
@@ -35,6 +36,7 @@ public sealed class KeyFocus : Component
     {
         waiting.Remove(this);
         waiting.Add(this);
+        takenInFrame = GameTime.frameCount;
         Choose(null);
         // Who was still steering has to let go or to insist.
         (isHeldDown, nextMove) = (true, GameTime.unscaledTime + SecondsToRepeat);
@@ -50,7 +52,8 @@ public sealed class KeyFocus : Component
 
     protected override void Update()
     {
-        if (Owner != this || Keys.writer is not null || !IsFree(transform))
+        // The key that led here doesn't lead away again.
+        if (Owner != this || takenInFrame == GameTime.frameCount || Keys.writer is not null || !IsFree(transform))
             return;
         bool isChoiceSeen = frame?.sceneObject.ActiveSelf ?? true;
         frame?.sceneObject.SetActive(Keys.AreUsed);
