@@ -15,9 +15,6 @@ sealed class Land : IDisposable
     /// Having so many, a new tile takes over the picture of the one that nobody has been near for longest.
     const int ManyPictures = 96;
 
-    /// Frames between two tiles that need a fresh picture although no sand moves there.
-    const int Patience = 2;
-
     /// How long is painted in a frame of which nothing is seen.
     static readonly TimeSpan unseenWork = TimeSpan.FromMilliseconds(25);
 
@@ -89,13 +86,13 @@ sealed class Land : IDisposable
             tile.LastSeen = frame;
             if (tile.IsBumpy)
                 tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
-            if (tile.IsBlank && !Screen.isCovered)
-                Paint(i, things);
+            while (tile.IsBlank && !Screen.isCovered)
+                GoOn(i, things);
         }
         long start = Stopwatch.GetTimestamp();
-        while (FindWaiting(isStirred: !Screen.isCovered && frame % Patience > 0) is >= 0 and var next)
+        while (FindNext() is >= 0 and var next)
         {
-            Paint(next, things);
+            GoOn(next, things);
             if (!Screen.isCovered || Stopwatch.GetElapsedTime(start) > unseenWork)
                 break;
         }
@@ -173,8 +170,10 @@ sealed class Land : IDisposable
         }
     }
 
-    /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted. On
-    /// request only where sand moves.
+    /// Where moving sand is seen, and all else, take turns.
+    int FindNext() => FindWaiting(isStirred: frame % 2 > 0) is >= 0 and var next ? next : FindWaiting(isStirred: frame % 2 == 0);
+
+    /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.
     int FindWaiting(bool isStirred)
     {
         int found = -1;
@@ -182,7 +181,7 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
         {
             var tile = tiles[i];
-            if (tile.Unpainted.IsEmpty || tile.LastNear != frame || isStirred && !tile.IsStirred)
+            if (tile.Unpainted.IsEmpty || tile.LastNear != frame || isStirred != (tile.IsStirred && tile.LastSeen == frame))
                 continue;
             bool isSeen = tile.LastSeen == frame;
             if (found < 0 || isSeen && !isFoundSeen || isSeen == isFoundSeen && tile.LastPainted < tiles[found].LastPainted)
@@ -191,14 +190,19 @@ sealed class Land : IDisposable
         return found;
     }
 
-    void Paint(int place, StillThings things)
+    /// First the shadows that fall on a tile, piece by piece, then its picture.
+    void GoOn(int place, StillThings things)
     {
-        var tile = tiles[place];
+        if (!shade.Refresh(place, grid, things, Sand, easel))
+            Paint(tiles[place], grid.TileArea(place));
+        easel.Finish();
+    }
+
+    void Paint(LandTile tile, Area area)
+    {
         if (tile.Picture == 0)
             tile.Picture = NewPicture();
-        shade.Refresh(place, grid, things, Sand, easel);
-        painter.Paint(tile, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
-        easel.Finish();
+        painter.Paint(tile, area, grid, ground!, meadows.Rings, Sand, shade, easel);
         (tile.Unpainted, tile.IsStirred, tile.IsBlank, tile.LastPainted) = (Area.None, false, false, frame);
     }
 

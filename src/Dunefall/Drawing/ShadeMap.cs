@@ -28,12 +28,17 @@ sealed class ShadeMap : IDisposable
                 isStale[tile] = true;
     }
 
-    /// For a tile to be painted. Dunes there read their shadows up to a metre further right and up.
-    public void Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
+    /// Brings one piece of what is needed to paint a tile up to date; false when all was. Dunes there read their shadows up
+    /// to a metre further right and up.
+    public bool Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
     {
         foreach (int next in (ReadOnlySpan<int>)[0, 1, Grid.Columns, Grid.Columns + 1])
             if (tile + next < Grid.Count && isStale[tile + next])
+            {
                 Draw(tile + next, grid, things, sand, easel);
+                return true;
+            }
+        return false;
     }
 
     public void Dispose()
