@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Drawing;
 
@@ -15,6 +16,7 @@ public static class DuneShape
     const float EdgeWidth = 0.8f;
 
     /// With how far the sand's own border lies away, and the height of its valleys.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds, float border = 99, float lowest = 0.5f)
     {
         float away = border;
@@ -50,6 +52,7 @@ public static class DuneShape
     }
 
     /// Soft hills from 0 to 1, one a unit.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Noise(Vector2 at)
     {
         int x = (int)MathF.Floor(at.X), y = (int)MathF.Floor(at.Y);
