@@ -15,7 +15,8 @@ public static class DuneShape
 
     const float EdgeWidth = 0.8f;
 
-    /// With how far the sand's own border lies away, and the height of its valleys.
+    /// With how far the sand's own border lies away, and the height of its valleys. A whole landscape is worked out at once,
+    /// so this is fast from the first call.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds, float border = 99, float lowest = 0.5f)
     {
