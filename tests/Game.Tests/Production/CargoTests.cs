@@ -45,6 +45,16 @@ public sealed class CargoTests : IDisposable
     static string[] Places(ResourcesCargo pile) =>
         [.. Enumerable.Range(0, pile.maxResources.Volume).Select(i => pile.maxResources.Nth(i, Axis.Y)).Where(c => pile.ResourcesObjects![c.x, c.y, c.z] != null).Select(static c => $"{c.x}{c.y}{c.z}")];
 
+    [Fact]
+    public void Its_things_come_from_the_place_that_owns_it()
+    {
+        ResourcesCargo left = Add(new(1, 1, 1)), right = Add(new(1, 1, 1));
+        stage.Add(new SceneObject("Shed") { new SetCargoSource { cargos = [left, right] } });
+        left.AddResource(Rock.Stone);
+        Assert.True(left.TakeResource(Rock.Stone, out var stone));
+        Assert.Equal(("Shed", "Shed"), (stone.Get<PickUpResource>()!.Source, right.source));
+    }
+
     [Theory]
     [InlineData(Axis.Y, "000 010 020 001 011 021 100")]
     [InlineData(Axis.X, "000 100 001 101 010 110 011")]

@@ -1,0 +1,15 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Production;
+
+/// Piles that belong to no machine: what the hero takes from them is recorded under this object's name.
+public sealed class SetCargoSource : Component
+{
+    public required ResourcesCargo[] cargos;
+
+    protected override void OnCreate()
+    {
+        foreach (var cargo in cargos)
+            cargo.source = sceneObject.name;
+    }
+}
