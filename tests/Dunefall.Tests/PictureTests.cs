@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
-using Dunefall.Drawing;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Landscape;
 using Dunefall.Engine.Running;
 using Raylib_cs;
 using Xunit;

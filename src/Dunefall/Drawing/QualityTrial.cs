@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 using Raylib_cs;
 

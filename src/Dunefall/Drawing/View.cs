@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 

@@ -1,9 +1,12 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Landscape;
+using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Lighting;
 
 /// What the sun sees round the middle of the picture: full quality only.
 sealed class ShadowMap : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// A corner of a triangle as the graphics card gets it, always in world coordinates. Four signed bytes hold the normal,
 /// four bytes the colour, which is either final (soft) or the plain colour with its ambient occlusion (full).

@@ -1,10 +1,11 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// Fields of sand that look different for a while: tinted in a closed quarter, or blinking.
 sealed class FieldLooks

@@ -1,8 +1,9 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Things;
 using Dunefall.Engine.Models;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// Collects painted vertices and triangles until they go to the graphics card.
 sealed class MeshBuilder

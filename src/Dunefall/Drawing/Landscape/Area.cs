@@ -1,7 +1,8 @@
 using System.Numerics;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Mathematics;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// A rectangle on the ground: x and z.
 readonly record struct Area(Vector2 Min, Vector2 Max)

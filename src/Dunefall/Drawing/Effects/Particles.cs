@@ -2,11 +2,14 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Dunefall.Drawing.Landscape;
+using Dunefall.Drawing.Lighting;
+using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Running;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Effects;
 
 /// Moves the single particles of all effects. They have their own chance, because no rule may depend on them.
 sealed class Particles

@@ -1,7 +1,7 @@
 using System;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// Triangles on the graphics card. Their indices have 16 bits, so a mesh holds at most 65,536 vertices.
 sealed unsafe class GpuMesh : IDisposable

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// The green rings of the scene and where they have grown.
 sealed class Meadows

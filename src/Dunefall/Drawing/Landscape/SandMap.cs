@@ -2,10 +2,11 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Threading.Tasks;
+using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height and how much
 /// the sand around darkens the place.

@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 using Dunefall.Engine.Mathematics;
 using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Lighting;
 
 /// The light of the game, worked out for eight points at a time. light.glsl holds the same formula.
 static class Light

@@ -4,7 +4,7 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// Textures, from files and to be painted on.
 static unsafe class Pictures

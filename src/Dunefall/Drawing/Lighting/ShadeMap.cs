@@ -1,8 +1,11 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Landscape;
+using Dunefall.Drawing.Things;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Lighting;
 
 /// Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from above.
 sealed class ShadeMap : IDisposable

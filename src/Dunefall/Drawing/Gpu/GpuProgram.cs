@@ -7,7 +7,7 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// A shader of assets/shaders: one file holds the vertex part and, after the line "// pixel", the pixel part.
 /// Both begin with light.glsl.

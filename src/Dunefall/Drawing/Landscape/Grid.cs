@@ -1,7 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// The ground of a scene is cut into square tiles, so that only what is near needs work.
 readonly record struct Grid(Vector2 Corner)

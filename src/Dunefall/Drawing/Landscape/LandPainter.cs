@@ -1,9 +1,11 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// Paints pieces of land as seen from above: soil, paving, grass and sand with their light.
 sealed class LandPainter(bool isFull) : IDisposable

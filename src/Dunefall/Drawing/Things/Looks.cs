@@ -1,8 +1,9 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Things;
 
 /// How a renderer changes the colours of its model, in linear steps.
 readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)

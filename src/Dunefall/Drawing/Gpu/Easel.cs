@@ -2,7 +2,7 @@ using System;
 using System.Numerics;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// Holds a texture while something is painted on it.
 sealed unsafe class Easel(bool isSoftware) : IDisposable

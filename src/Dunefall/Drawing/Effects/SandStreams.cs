@@ -1,12 +1,14 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Drawing.Landscape;
+using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Running;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Effects;
 
 /// The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of wind.
 sealed class SandStreams

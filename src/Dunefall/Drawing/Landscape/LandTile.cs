@@ -1,8 +1,9 @@
 using System;
 using System.Numerics;
+using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Landscape;
 
 /// One tile of ground with the sand on it: a surface, and the picture painted for it.
 sealed class LandTile : IDisposable

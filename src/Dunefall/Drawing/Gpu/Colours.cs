@@ -1,6 +1,7 @@
+using Dunefall.Drawing.Lighting;
 using Raylib_cs;
 
-namespace Dunefall.Drawing;
+namespace Dunefall.Drawing.Gpu;
 
 /// Colours of the game in raylib's terms.
 static class Colours
