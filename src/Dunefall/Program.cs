@@ -26,10 +26,19 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 using (log)
 {
     _ = ReadyCode.Prepare();
-    using var window = new GameWindow(options.Width, options.Height);
-    using var speakers = new Speakers();
-    AudioMixer.PlayThrough(speakers);
-    return Play(window, options);
+    try
+    {
+        using var window = new GameWindow(options.Width, options.Height);
+        using var speakers = new Speakers();
+        AudioMixer.PlayThrough(speakers);
+        return Play(window, options);
+    }
+    catch (Exception error)
+    {
+        Log.Message(error.ToString());
+        Log.Error($"The game can't go on: {error.Message}");
+        return 1;
+    }
 }
 
 static int Play(GameWindow window, Options options)
@@ -46,26 +55,27 @@ static int Play(GameWindow window, Options options)
     Application.Language = PlayerLanguage.Name;
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;
-    Launch.Begin(options.DataFolder, LoadingScene.Name);
-    var loop = new GameLoop(window);
-    bool hasPicture = false;
-    double playedFrom = double.MaxValue;
-    while (!interrupted && !window.IsClosing && !Application.WantsToQuit && !hasPicture)
+    try
     {
-        loop.RunFrame();
-        if (playedFrom == double.MaxValue && Launch.IsWorldSeen)
-            playedFrom = GameTime.realTime;
-        if (options.Picture is { } path && GameTime.realTime >= playedFrom + options.After)
+        Launch.Begin(options.DataFolder, LoadingScene.Name);
+        var loop = new GameLoop(window);
+        double playedFrom = double.MaxValue;
+        while (!interrupted && !window.IsClosing && !Application.WantsToQuit)
         {
-            hasPicture = true;
-            if (!window.SavePicture(path))
-            {
-                Console.Error.WriteLine($"The picture \"{path}\" can't be written");
-                Application.End();
-                return 2;
-            }
+            loop.RunFrame();
+            if (playedFrom == double.MaxValue && Launch.IsWorldSeen)
+                playedFrom = GameTime.realTime;
+            if (options.Picture is not { } path || GameTime.realTime < playedFrom + options.After)
+                continue;
+            if (window.SavePicture(path))
+                return 0;
+            Console.Error.WriteLine($"The picture \"{path}\" can't be written");
+            return 2;
         }
+        return 0;
     }
-    Application.End();
-    return 0;
+    finally
+    {
+        Application.End();
+    }
 }

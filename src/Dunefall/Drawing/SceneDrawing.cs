@@ -50,7 +50,6 @@ sealed class SceneDrawing : IDisposable
 
     public void Draw()
     {
-        Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Rlgl.DrawRenderBatchActive();
         if (Camera.Main is { } camera)
             Draw(camera);

@@ -4,7 +4,6 @@ using System.IO;
 using System.Numerics;
 using System.Text;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Running;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
@@ -13,24 +12,21 @@ namespace Dunefall.Drawing.Gpu;
 /// Both begin with light.glsl.
 sealed unsafe class GpuProgram : IDisposable
 {
-    const string PixelPart = "// pixel";
-
     readonly uint id;
     readonly Dictionary<string, int> places = [];
 
-    /// Switches such as FULL are defined for both parts.
+    /// Switches such as FULL are defined for both parts. The game can't be shown without any of its shaders.
     public GpuProgram(string name, params ReadOnlySpan<string> switches)
     {
         string head = "#version 330\n";
         foreach (string one in switches)
             head += $"#define {one}\n";
         head += File.ReadAllText(AssetFolder.PathOf("shaders/light.glsl"));
-        string text = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl"));
-        int cut = text.IndexOf(PixelPart, StringComparison.Ordinal);
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(head + text[..cut] + "\0"), pixel = Encoding.UTF8.GetBytes(head + text[cut..] + "\0"))
+        string[] parts = File.ReadAllText(AssetFolder.PathOf($"shaders/{name}.glsl")).Split("// pixel");
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(head + parts[0] + "\0"), pixel = Encoding.UTF8.GetBytes(head + parts[^1] + "\0"))
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)pixel);
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
-            Log.Error($"the shader \"{name}\" doesn't work on this graphics card");
+            throw new InvalidDataException($"the shader \"{name}\" doesn't work on this graphics card");
     }
 
     public void Use() => Rlgl.EnableShader(id);

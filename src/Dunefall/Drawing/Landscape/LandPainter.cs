@@ -19,8 +19,8 @@ sealed class LandPainter(bool isFull) : IDisposable
     readonly float shadow = isFull ? 0 : 0.8f;
 
     readonly GpuProgram program = new("paint");
-    readonly uint[] pictures = Pictures.Load(layers);
     readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths];
+    uint[]? pictures;
 
     /// The pixels of a tile's picture, each way.
     public int Side { get; } = isFull ? 1024 : 512;
@@ -29,6 +29,7 @@ sealed class LandPainter(bool isFull) : IDisposable
     {
         var part = tile.Unpainted.Within(area);
         int count = ChoosePaths(ground, part);
+        pictures ??= Pictures.Load(ground, layers);
         easel.Begin(tile.Picture, 0, 0, Side);
         program.Use();
         program.Set("region", new Vector4(part.Min, part.Size.X, part.Size.Y));
@@ -50,7 +51,7 @@ sealed class LandPainter(bool isFull) : IDisposable
     public void Dispose()
     {
         program.Dispose();
-        foreach (uint picture in pictures)
+        foreach (uint picture in pictures ?? [])
             Rlgl.UnloadTexture(picture);
     }
 

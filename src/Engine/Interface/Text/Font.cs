@@ -26,6 +26,9 @@ public sealed class Font
     {
         File = AssetFolder.PathOf("fonts/" + file);
         ReadOnlySpan<byte> bytes = System.IO.File.ReadAllBytes(File);
+        // Whoever draws the letters relies on a whole file.
+        for (int i = 0; i < UShort(bytes, 4); i++)
+            TableAt(bytes, i);
         var line = Table(bytes, "hhea");
         int ascent = Short(line, 4), height = ascent - Short(line, 6);
         Ascent = (float)ascent / height;
@@ -40,7 +43,7 @@ public sealed class Font
     public static Font For(string text)
     {
         for (int i = 0; i < files.Length; i++)
-            if ((chain[i] ??= new Font(files[i])).HasAll(text))
+            if ((chain[i] ??= Read(files[i])).HasAll(text))
                 return chain[i]!;
         return chain[0]!;
     }
@@ -48,6 +51,18 @@ public sealed class Font
     public bool Has(int code) => code < glyphs.Length && glyphs[code] != 0;
 
     public float Advance(int code) => advances[Math.Min(code < glyphs.Length ? glyphs[code] : 0, advances.Length - 1)];
+
+    static Font Read(string file)
+    {
+        try
+        {
+            return new Font(file);
+        }
+        catch (Exception error) when (error is not IOException)
+        {
+            throw new InvalidDataException($"the font \"{file}\" is broken", error);
+        }
+    }
 
     bool HasAll(string text)
     {
@@ -79,18 +94,21 @@ public sealed class Font
             }
             return;
         }
-        throw new InvalidDataException($"{File} has no usable character map");
+        throw new InvalidDataException("it has no usable character map");
     }
 
     static ReadOnlySpan<byte> Table(ReadOnlySpan<byte> file, string name)
     {
         for (int i = 0; i < UShort(file, 4); i++)
-        {
-            var entry = file[(12 + 16 * i)..];
-            if (Encoding.ASCII.GetString(entry[..4]) == name)
-                return file.Slice((int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), (int)BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
-        }
-        throw new InvalidDataException($"the font has no table \"{name}\"");
+            if (Encoding.ASCII.GetString(file.Slice(12 + 16 * i, 4)) == name)
+                return TableAt(file, i);
+        throw new InvalidDataException($"it has no table \"{name}\"");
+    }
+
+    static ReadOnlySpan<byte> TableAt(ReadOnlySpan<byte> file, int number)
+    {
+        var entry = file[(12 + 16 * number)..];
+        return file.Slice((int)BinaryPrimitives.ReadUInt32BigEndian(entry[8..]), (int)BinaryPrimitives.ReadUInt32BigEndian(entry[12..]));
     }
 
     static int Short(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt16BigEndian(bytes[at..]);
