@@ -17,7 +17,7 @@ namespace Dunefall.Drawing;
 sealed class SceneDrawing : IDisposable
 {
     readonly View view = new();
-    readonly StillThings still = new();
+    readonly StillThings still;
     readonly MovingThings moving;
     readonly Sprites sprites = new();
     readonly Particles particles = new();
@@ -41,6 +41,7 @@ sealed class SceneDrawing : IDisposable
     {
         Quality = quality ?? QualityTrial.Run();
         bool isFull = Quality == QualityLevel.Full;
+        still = new StillThings(isLit: !isFull);
         moving = new MovingThings(isLit: !isFull);
         land = new Land(isFull);
         things = isFull ? new GpuProgram("thing", "FULL") : new GpuProgram("thing");
@@ -69,12 +70,11 @@ sealed class SceneDrawing : IDisposable
 
     void Draw(Camera camera)
     {
-        bool isLit = Quality == QualityLevel.Soft;
         view.Read(camera, Screen.Aspect);
         Sort();
         if (scene != SceneManager.Active || !ReferenceEquals(ground, Ground.Current))
             Begin();
-        still.Follow(views, isLit);
+        still.Follow(views);
         land.Follow(view, surfaces, still);
         if (Screen.isCovered)
         {
@@ -86,7 +86,7 @@ sealed class SceneDrawing : IDisposable
         moving.Begin();
         moving.Add(still.Moving);
         moving.Add(people);
-        sprites.AddShadows(BlobShadow.All, land.Sand, isLit ? 0.62f : 0.42f);
+        sprites.AddShadows(BlobShadow.All, land.Sand, Quality == QualityLevel.Soft ? 0.62f : 0.42f);
         foreach (var decal in decals)
             sprites.Add(decal);
         streams.Draw(nozzles, view, land.Sand, moving, sprites);

@@ -29,7 +29,6 @@ sealed class Particles
     }
 
     readonly Dictionary<ParticleEffect, Cloud> clouds = [];
-    readonly List<ParticleEffect> gone = [];
     readonly Random random = new(7);
     int frame;
 
@@ -48,10 +47,7 @@ sealed class Particles
         }
         foreach (var (effect, cloud) in clouds)
             if (cloud.Frame != frame)
-                gone.Add(effect);
-        foreach (var effect in gone)
-            clouds.Remove(effect);
-        gone.Clear();
+                clouds.Remove(effect);
     }
 
     void Emit(ParticleEffect effect, Cloud cloud)

@@ -32,7 +32,6 @@ sealed class SandStreams
     }
 
     readonly Dictionary<VacuumStream, Stream> streams = [];
-    readonly List<VacuumStream> gone = [];
     int frame;
 
     public void Draw(List<VacuumStream> nozzles, View view, SandMap sand, MovingThings solid, Sprites soft)
@@ -52,10 +51,7 @@ sealed class SandStreams
         }
         foreach (var (nozzle, stream) in streams)
             if (stream.Frame != frame)
-                gone.Add(nozzle);
-        foreach (var nozzle in gone)
-            streams.Remove(nozzle);
-        gone.Clear();
+                streams.Remove(nozzle);
     }
 
     static void Draw(VacuumStream nozzle, Stream stream, View view, SandMap sand, MovingThings solid, Sprites soft)

@@ -30,14 +30,13 @@ sealed class Land : IDisposable
     readonly Easel easel;
     readonly ShadeMap shade = new();
     readonly Meadows meadows = new();
-    readonly LandTile[] tiles = new LandTile[Grid.Count];
+    readonly FieldLooks fields = new();
+    readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
     int pictures, frame;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
     Grid grid;
-
-    readonly FieldLooks fields = new();
 
     public SandMap Sand { get; } = new();
 
@@ -46,8 +45,6 @@ sealed class Land : IDisposable
         painter = new LandPainter(isFull);
         easel = new Easel(isSoftware: !isFull);
         (tinted, plain) = isFull ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL")) : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
-        for (int i = 0; i < tiles.Length; i++)
-            tiles[i] = new LandTile();
     }
 
     public void Begin(Ground? place, Grid on)

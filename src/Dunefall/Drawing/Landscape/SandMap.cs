@@ -28,7 +28,7 @@ sealed unsafe class SandMap : IDisposable
     readonly float[] rough = new float[Cells * Cells];
     readonly float[] heights = new float[Cells * Cells];
     readonly List<(SandSurface surface, Vector3 place, int version)> known = [];
-    Vector4[] upload = new Vector4[Cells * Cells];
+    readonly Vector4[] upload = new Vector4[Cells * Cells];
     Grid grid;
 
     public uint Texture { get; private set; }
@@ -149,23 +149,27 @@ sealed unsafe class SandMap : IDisposable
     {
         int width = toX - fromX;
         if (width * (toZ - fromZ) > 64 * 64)
-            Parallel.For(fromZ, toZ, Describe);
+            DescribeSideBySide(fromX, fromZ, toX, toZ);
         else
             for (int z = fromZ; z < toZ; z++)
-                Describe(z);
+                Describe(z, fromX, toX, (z - fromZ) * width);
         fixed (Vector4* data = upload)
             Rlgl.UpdateTexture(Texture, fromX, fromZ, width, toZ - fromZ, PixelFormat.UncompressedR32G32B32A32, data);
+    }
 
-        void Describe(int z)
+    void DescribeSideBySide(int fromX, int fromZ, int toX, int toZ) =>
+        Parallel.For(fromZ, toZ, z => Describe(z, fromX, toX, (z - fromZ) * (toX - fromX)));
+
+    /// Writes a part of a row from that place in the upload on.
+    void Describe(int z, int fromX, int toX, int into)
+    {
+        int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
+        for (int x = fromX; x < toX; x++)
         {
-            int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
-            for (int x = fromX; x < toX; x++)
-            {
-                float slopeX = heights[row + Math.Max(x - 1, 0)] - heights[row + Math.Min(x + 1, Cells - 1)];
-                float slopeZ = heights[near + x] - heights[far + x];
-                var normal = Vector3.Normalize(new Vector3(slopeX, 2 * SandSurface.CellSize, slopeZ));
-                upload[(z - fromZ) * width + x - fromX] = new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? Gloom(x, z) : 0, heights[row + x]);
-            }
+            float slopeX = heights[row + Math.Max(x - 1, 0)] - heights[row + Math.Min(x + 1, Cells - 1)];
+            float slopeZ = heights[near + x] - heights[far + x];
+            var normal = Vector3.Normalize(new Vector3(slopeX, 2 * SandSurface.CellSize, slopeZ));
+            upload[into++] = new Vector4(normal.X, normal.Z, heights[row + x] < 0.5f ? Gloom(x, z) : 0, heights[row + x]);
         }
     }
 

@@ -10,7 +10,7 @@ namespace Dunefall.Drawing.Things;
 
 /// Tells what rests from what moves. A thing that begins to move or changes its looks leaves its tile and comes
 /// back when it has been quiet for a while.
-sealed class StillThings : IDisposable
+sealed class StillThings(bool isLit) : IDisposable
 {
     const float Rest = 1;
 
@@ -26,8 +26,7 @@ sealed class StillThings : IDisposable
     }
 
     readonly Dictionary<MeshView, Thing> known = [];
-    readonly List<MeshView> gone = [];
-    readonly StillTile[] tiles = new StillTile[Grid.Count];
+    readonly StillTile[] tiles = Array.ConvertAll(new StillTile[Grid.Count], static _ => new StillTile());
     Grid grid;
     int frame, pictures;
     bool isNew;
@@ -37,12 +36,6 @@ sealed class StillThings : IDisposable
 
     /// Where shadows have to be worked out anew.
     public List<Area> ChangedShadows { get; } = [];
-
-    public StillThings()
-    {
-        for (int i = 0; i < tiles.Length; i++)
-            tiles[i] = new StillTile();
-    }
 
     public void Begin(Grid place)
     {
@@ -55,7 +48,7 @@ sealed class StillThings : IDisposable
         }
     }
 
-    public void Follow(List<MeshView> views, bool isLit)
+    public void Follow(List<MeshView> views)
     {
         frame++;
         Moving.Clear();
@@ -154,14 +147,12 @@ sealed class StillThings : IDisposable
     void Forget()
     {
         foreach (var (view, thing) in known)
-            if (thing.Frame != frame)
-                gone.Add(view);
-        foreach (var view in gone)
         {
-            known.Remove(view, out var thing);
-            Change(thing!.Shadow);
+            if (thing.Frame == frame)
+                continue;
+            known.Remove(view);
+            Change(thing.Shadow);
             Leave(view, thing);
         }
-        gone.Clear();
     }
 }
