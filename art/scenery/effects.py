@@ -61,3 +61,10 @@ def sand_horn(m):
         return mix("#E58A36", "#FFE9B0", light ** 1.2)
 
     m.ball(1, SAND, segments=24, rings=21, warp=horn, paint=sand, at=place(rx=-90))
+
+
+@model("hint_arrow", ground=False)
+def hint_arrow(m):
+    """Points down at what the player should go to; its tip is the origin."""
+    outline = [(0, 0), (.42, .44), (.17, .44), (.17, 1), (-.17, 1), (-.17, .44), (-.42, .44)]
+    m.slab(outline, .13, GOLD, bevel=.05, top=GOLD_LIGHT)

@@ -13,6 +13,7 @@ using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Quests.Hints;
 using Dunefall.Testing;
 using Xunit;
 
@@ -94,6 +95,17 @@ public sealed class HomeSceneTests : IDisposable
         User.GetInput().inputEnabled = true;
         stage.Run(0.5);
         Assert.InRange(hero.transform.Position.Z - start.Z, 1, 3);
+    }
+
+    [Fact]
+    public void An_arrow_can_hang_over_a_thing()
+    {
+        ArrowStaticService.ShowTutorArrow(hero.transform, 2.5f);
+        stage.Frames();
+        Assert.Equal(2.5f, SceneManager.Active.FindObject("tutorial_arrow_3D(Clone)")!.transform.Position.Y, 0.1f);
+        ArrowStaticService.DisableArrow();
+        Assert.False(ArrowStaticService.IsRunning);
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]

@@ -1,0 +1,32 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Collections;
+
+namespace Dunefall.Content.Configuration;
+
+/// Templates that rules fetch by name.
+static class NamedThings
+{
+    public static readonly ObjectDictionaryAsset Objects = new()
+    {
+        name = "Objects",
+        dictionary =
+        {
+            ["tutorial_arrow_3D"] = new("tutorial_arrow_3D", static () => new SceneObject { new MeshView { model = "hint_arrow", isStatic = false } }),
+
+            // Stands where the camera looks, so that a room opens as if the hero were there.
+            ["Dummy_RoomImpact"] = new("Dummy_RoomImpact", static () => new SceneObject
+            {
+                new Rigidbody { isKinematic = true },
+                new SphereCollider { radius = 0.5f, isTrigger = true },
+            }),
+        },
+    };
+
+    public static readonly ParticleDictionaryAsset Effects = new()
+    {
+        name = "Effects",
+        dictionary = { ["Character_show"] = new("Character_show", static () => new SceneObject { new ParticleEffect { kind = ParticleKind.DustPuffs } }) },
+    };
+}
