@@ -11,6 +11,7 @@ using Dunefall.Game.Core.UI.Popups;
 using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production;
 using Dunefall.Testing;
 using Xunit;
 
@@ -64,6 +65,23 @@ public sealed class MiningTests : IDisposable
         Assert.True(Cart.IsFelled());
         Assert.False(Cart.HasActiveChilds());
         stage.RunUntil(() => !Cart.IsFelled(), seconds: 45);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void What_still_lies_on_the_ground_at_the_end_of_the_game_is_in_the_bag_the_next_time()
+    {
+        var holder = new SceneObject("Holder");
+        var pile = new ResourcesCargo { maxResources = new Cell(1, 1, 1), resourcesHolder = holder.transform, save = false };
+        stage.Add(new SceneObject("Pile", at: new Vector3(20, 0, 20)) { pile, holder });
+        Assert.True(pile.AddResource(Item.Wood));
+        player.WalkTo(Cart.transform.Position, near: 1.8f);
+        stage.RunUntil(() => Cart.IsFelled(), seconds: 5);
+        Assert.InRange(player.Has(Item.Wood), 0, 3);
+
+        Application.End();
+        Start();
+        Assert.Equal(4, player.Has(Item.Wood));
         Assert.Empty(stage.Problems);
     }
 

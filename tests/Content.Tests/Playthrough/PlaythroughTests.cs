@@ -3,9 +3,11 @@ using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.UI;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Testing;
 using Xunit;
@@ -46,20 +48,26 @@ public sealed class PlaythroughTests : IDisposable
         {
             Sit(now => now == step && hasCome());
             Assert.True(hasCome(), $"it never happens that {what}");
-            var carried = Bag;
+            var belongings = Belongings;
             if (isClosed)
                 Application.End();
             ProcessState.Reset();
             Begin();
             if (isClosed)
-                Assert.Equal((what, carried), (what, Bag));
+                Assert.Equal((what, belongings), (what, Belongings));
             isClosed = !isClosed;
         }
         Sit(static _ => false);
         SeeLastCard();
     }
 
-    static string Bag => string.Join(", ", DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}"));
+    /// What he carries, and what he has won and not picked up yet.
+    static string Belongings => string.Join(", ", DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots()
+        .Select(static slot => (slot.element.name, slot.amount))
+        .Concat(SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot).Select(static one => (one.resourceType.name, one.resourceAmount)))
+        .GroupBy(static one => one.name, static one => one.Item2)
+        .Select(static kind => $"{kind.Sum()} {kind.Key}")
+        .Order());
 
     void Begin()
     {

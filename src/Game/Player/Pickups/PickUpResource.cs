@@ -46,6 +46,9 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
     /// It has been handed over.
     public event Action? onTake;
 
+    /// Somebody won it, other than what has lain there since the scene began.
+    public bool IsLoot { get; private set; }
+
     protected override void OnCreate()
     {
         trigger = Get<Collider>();
@@ -57,8 +60,11 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
     /// Once and for ever: it still floats when its pool lends it again.
     protected override void OnStart() => itemIdleAnimation.Play(view);
 
+    protected override void OnDisable() => IsLoot = false;
+
     public void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings)
     {
+        IsLoot = true;
         jump.Play(targetPosition, settings);
         FlySound?.Play();
     }

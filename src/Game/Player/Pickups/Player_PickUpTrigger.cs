@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Components;
 using Dunefall.Game.Core.Haptics;
+using Dunefall.Game.Core.UserLayer;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
@@ -29,7 +30,10 @@ public sealed class Player_PickUpTrigger : Component
     {
         bus = GetInParents<EventBus>(includeInactive: true);
         taptic = new TapticBehaviour(TapticType.PickupResources, manualTimer: true);
+        Application.Quitting += TakeLoot;
     }
+
+    protected override void OnDestroy() => Application.Quitting -= TakeLoot;
 
     protected override void Update() => taptic.UpdateTimer();
 
@@ -48,6 +52,23 @@ public sealed class Player_PickUpTrigger : Component
         pickUp.TweenTo(inventory, pickUpTweenTarget);
         PlaySound();
         taptic.RunTaptic();
+    }
+
+    /// Loot isn't saved where it lies: it would be lost with the end of the game.
+    void TakeLoot()
+    {
+        bool hasTaken = false;
+        foreach (var pickUp in SceneManager.FindAll<PickUpResource>())
+        {
+            if (!pickUp.IsLoot || !inventory.Collection.CanAddElement(pickUp.resourceType))
+                continue;
+            inventory.AddResource(pickUp.resourceType, pickUp.resourceAmount, pickUp.Source);
+            pickUp.Destroy();
+            hasTaken = true;
+        }
+        // The user's data may have been saved before.
+        if (hasTaken)
+            User.GetData().SaveData();
     }
 
     void PlaySound()
