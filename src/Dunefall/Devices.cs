@@ -22,8 +22,8 @@ sealed class Devices : IInputDevices
         get
         {
             var keys = new Vector2(
-                Pressed(KeyboardKey.Right, KeyboardKey.D) - Pressed(KeyboardKey.Left, KeyboardKey.A),
-                Pressed(KeyboardKey.Up, KeyboardKey.W) - Pressed(KeyboardKey.Down, KeyboardKey.S));
+                Held(KeyboardKey.Right, KeyboardKey.D) - Held(KeyboardKey.Left, KeyboardKey.A),
+                Held(KeyboardKey.Up, KeyboardKey.W) - Held(KeyboardKey.Down, KeyboardKey.S));
             var wanted = keys == Vector2.Zero ? Stick : keys;
             return wanted.LengthSquared() > 1 ? Vector2.Normalize(wanted) : wanted;
         }
@@ -82,10 +82,9 @@ sealed class Devices : IInputDevices
         }
     }
 
-    static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
     static bool IsPressed(GamepadButton button) => IsGamepadButtonPressed(0, button);
-
-    static int Pressed(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
+    static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
+    static int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
 
     /// From window points, y down, to pixels of the picture, y up.
     static Vector2 FromWindow(Vector2 point)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Interface;
@@ -13,8 +14,6 @@ record struct InkVertex(Vector4 Corner, Vector2 OnSheet, uint Colour)
     public static uint Pack(Colour colour, float alpha)
     {
         alpha *= colour.A;
-        return Byte(colour.R * alpha) | Byte(colour.G * alpha) << 8 | Byte(colour.B * alpha) << 16 | Byte(alpha) << 24;
+        return Colours.Pack((colour * alpha).WithAlpha(alpha));
     }
-
-    static uint Byte(float value) => (uint)(System.Math.Clamp(value, 0, 1) * 255 + 0.5f);
 }

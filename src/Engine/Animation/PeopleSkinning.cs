@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using Dunefall.Engine.Models;
 
@@ -11,15 +10,12 @@ public static class PeopleSkinning
 {
     static BoneRows[] bones = new BoneRows[32];
 
-    /// Writes where the mesh's vertices are in the world, three floats each, from the given vertex on. Bones are found
-    /// by their names; one that the pose lacks stays at rest.
-    public static void Write(Mesh mesh, Pose pose, in Matrix4x4 world, Span<float> positions, Span<float> normals, int vertexOffset)
+    /// Writes where the mesh's vertices are in the world. Bones are found by their names; one that the pose lacks stays at rest.
+    public static void Write(Mesh mesh, Pose pose, in Matrix4x4 world, Span<Vector3> positions, Span<Vector3> normals)
     {
         if (mesh.skeleton is not { } skeleton)
             throw new ArgumentException($"the mesh \"{mesh.name}\" has no bones");
         PlaceBones(skeleton, pose, world);
-        var positionsOut = MemoryMarshal.Cast<float, Vector3>(positions).Slice(vertexOffset, mesh.positions.Length);
-        var normalsOut = MemoryMarshal.Cast<float, Vector3>(normals).Slice(vertexOffset, mesh.positions.Length);
         var (rows, positionsIn, normalsIn, weights) = (bones, mesh.positions, mesh.normals, mesh.weights);
         for (int i = 0; i < positionsIn.Length; i++)
         {
@@ -27,9 +23,9 @@ public static class PeopleSkinning
             var moved = rows[weight.First].Move(positionsIn[i], normalsIn[i]);
             if (weight.ShareOfSecond > 0)
                 moved += (rows[weight.Second].Move(positionsIn[i], normalsIn[i]) - moved) * weight.ShareOfSecond;
-            positionsOut[i] = moved.GetLower().AsVector3();
+            positions[i] = moved.GetLower().AsVector3();
             var normal = moved.GetUpper();
-            normalsOut[i] = (normal * MathF.ReciprocalSqrtEstimate(Vector128.Dot(normal, normal))).AsVector3();
+            normals[i] = (normal * MathF.ReciprocalSqrtEstimate(Vector128.Dot(normal, normal))).AsVector3();
         }
     }
 

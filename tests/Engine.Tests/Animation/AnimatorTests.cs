@@ -252,15 +252,14 @@ public sealed class AnimatorTests : IDisposable
         stage.Run(0.3);
         var mesh = Model.Find("hero").Mesh;
         var world = Matrix4x4.CreateScale(1.15f) * Matrix4x4.CreateRotationY(1) * Matrix4x4.CreateTranslation(3, 0, 2);
-        var (positions, normals) = (new float[mesh.positions.Length * 3 + 6], new float[mesh.positions.Length * 3 + 6]);
-        PeopleSkinning.Write(mesh, hero.Pose, world, positions, normals, vertexOffset: 2);
-        Assert.Equal([0, 0, 0, 0, 0, 0], positions[..6]);
+        var (positions, normals) = (new Vector3[mesh.positions.Length], new Vector3[mesh.positions.Length]);
+        PeopleSkinning.Write(mesh, hero.Pose, world, positions, normals);
         for (int i = 0; i < mesh.positions.Length; i++)
         {
             var weight = mesh.weights[i];
             var expected = Vector3.Lerp(Through(weight.First, i), Through(weight.Second, i), weight.ShareOfSecond);
-            Assert.True(Vector3.Distance(expected, new Vector3(positions.AsSpan(i * 3 + 6))) < 1e-4f);
-            Assert.InRange(new Vector3(normals.AsSpan(i * 3 + 6)).Length(), 0.999f, 1.001f);
+            Assert.True(Vector3.Distance(expected, positions[i]) < 1e-4f);
+            Assert.InRange(normals[i].Length(), 0.999f, 1.001f);
         }
 
         Vector3 Through(int bone, int i) => Vector3.Transform(mesh.positions[i], mesh.skeleton!.Unbind[bone] * hero.Pose.Matrices[hero.Skeleton.Find(mesh.skeleton.Bones[bone])] * world);

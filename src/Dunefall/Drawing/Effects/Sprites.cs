@@ -74,7 +74,7 @@ sealed class Sprites : IDisposable
             Array.Resize(ref depths, count * 2);
         }
         depths[count] = -Vector3.Dot(middle - view.Eye, view.Forward);
-        air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Pack(colour));
+        air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Colours.Pack(colour));
     }
 
     /// A piece of ribbon, turned towards the camera.
@@ -85,7 +85,7 @@ sealed class Sprites : IDisposable
             return;
         aside = Vector3.Normalize(aside);
         Write(from - aside * fromWidth / 2, from + aside * fromWidth / 2, to + aside * toWidth / 2, to - aside * toWidth / 2,
-            SoftShape.Band, Pack(fromColour), Pack(toColour));
+            SoftShape.Band, Colours.Pack(fromColour), Colours.Pack(toColour));
     }
 
     public void Draw()
@@ -118,7 +118,7 @@ sealed class Sprites : IDisposable
     void AddFlat(Vector3 middle, Vector3 right, Vector3 up, SoftShape shape, Colour colour)
     {
         middle.Y += Lift;
-        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, Pack(colour), Pack(colour));
+        Write(middle - right - up, middle + right - up, middle + right + up, middle - right + up, shape, Colours.Pack(colour), Colours.Pack(colour));
     }
 
     void Write(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SoftShape shape, uint low, uint high)
@@ -137,10 +137,4 @@ sealed class Sprites : IDisposable
     }
 
     static uint Corner(int x, int y, SoftShape shape) => (uint)((byte)x | (byte)y << 8 | (int)shape << 16);
-
-    static uint Pack(Colour colour)
-    {
-        static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
-        return Byte(colour.R) | Byte(colour.G) << 8 | Byte(colour.B) << 16 | Byte(colour.A) << 24;
-    }
 }

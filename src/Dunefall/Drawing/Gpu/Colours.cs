@@ -1,13 +1,18 @@
+using System;
 using Dunefall.Drawing.Lighting;
+using Dunefall.Engine.Mathematics;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// Colours of the game in raylib's terms.
+/// Colours as the graphics card gets them: one byte a channel.
 static class Colours
 {
-    public static readonly Color Haze = Of(Light.Haze);
+    public static readonly Color Haze = new(ToByte(Light.Haze.R), ToByte(Light.Haze.G), ToByte(Light.Haze.B), ToByte(Light.Haze.A));
 
-    public static Color Of(Engine.Mathematics.Colour colour) =>
-        new((byte)(colour.R * 255 + 0.5f), (byte)(colour.G * 255 + 0.5f), (byte)(colour.B * 255 + 0.5f), (byte)(colour.A * 255 + 0.5f));
+    /// Red is the lowest byte.
+    public static uint Pack(Colour colour) =>
+        (uint)(ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24);
+
+    static byte ToByte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 }

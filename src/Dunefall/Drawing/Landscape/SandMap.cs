@@ -31,7 +31,7 @@ sealed unsafe class SandMap : IDisposable
     readonly Vector4[] upload = new Vector4[Cells * Cells];
     Grid grid;
 
-    public uint Texture { get; private set; }
+    public uint Texture { get; } = Pictures.New(Cells, PixelFormat.UncompressedR32G32B32A32);
 
     /// Where the sand has changed since the last frame.
     public Area Changed { get; private set; }
@@ -48,11 +48,6 @@ sealed unsafe class SandMap : IDisposable
             });
         else
             Array.Clear(dunes);
-        if (Texture == 0)
-        {
-            Texture = Rlgl.LoadTexture(null, Cells, Cells, PixelFormat.UncompressedR32G32B32A32, 1);
-            Pictures.Smooth(Texture);
-        }
         Refresh(0, 0, Cells, Cells);
     }
 
