@@ -10,6 +10,7 @@ namespace Dunefall.Engine.Drawing;
 public sealed class PeopleView : Renderer
 {
     Animator? animator;
+    PeopleView? wearer;
 
     public string model = "hero";
 
@@ -19,10 +20,10 @@ public sealed class PeopleView : Renderer
     public PeopleView() => isStatic = false;
 
     /// Null without an animator: the person stands at rest.
-    public Pose? Pose => animator == null ? null : animator.Pose;
+    public Pose? Pose => wearer != null ? wearer.Pose : animator == null ? null : animator.Pose;
 
     /// Clothes bend with whoever wears them.
-    public void MoveWith(PeopleView wearer) => animator = wearer.animator;
+    public void MoveWith(PeopleView person) => wearer = person;
 
     /// Roomy enough for every gesture.
     public override Bounds Bounds => new Bounds(new Vector3(0, 1.1f, 0), new Vector3(1, 1.2f, 1)).Transform(transform.LocalToWorld);

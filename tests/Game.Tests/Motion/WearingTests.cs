@@ -26,6 +26,9 @@ public sealed class WearingTests : IDisposable
         Assert.Null(clothes.Pose);
         stage.Frames();
         Assert.Same(body.Pose, clothes.Pose);
+        clothes.Enabled = false;
+        clothes.Enabled = true;
+        Assert.Same(body.Pose, clothes.Pose);
     }
 
     [Fact]
