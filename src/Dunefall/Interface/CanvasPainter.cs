@@ -113,8 +113,8 @@ sealed class CanvasPainter : IDisposable
         {
             SpriteKind.Rounded => shapes.Disc,
             SpriteKind.Soft => shapes.SoftDisc,
-            SpriteKind.Icon => icons.Find(sprite.Name),
-            SpriteKind.Pictogram => pictograms.Find(sprite.Name),
+            SpriteKind.Icon => icons.Find(sprite.Name, image),
+            SpriteKind.Pictogram => pictograms.Find(sprite.Name, image),
             _ => shapes.White,
         };
         if (image.keepsAspect)

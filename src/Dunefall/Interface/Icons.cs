@@ -7,6 +7,7 @@ using Dunefall.Drawing.Things;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
+using Dunefall.Engine.Scenes;
 using Raylib_cs;
 using Mesh = Dunefall.Engine.Models.Mesh;
 using Model = Dunefall.Engine.Models.Model;
@@ -38,10 +39,10 @@ sealed class Icons(Sheet sheet) : IDisposable
             Find(Path.GetFileNameWithoutExtension(file));
     }
 
-    public Patch Find(string model)
+    public Patch Find(string model, EngineObject? wantedBy = null)
     {
         if (!icons.TryGetValue(model, out var icon))
-            icons[model] = icon = Draw(Model.Find(model));
+            icons[model] = icon = Draw(Model.Find(model, wantedBy));
         return icon;
     }
 

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Interface;
 
@@ -19,18 +20,18 @@ sealed class Pictograms(Sheet sheet)
 
     public void Clear() => known.Clear();
 
-    public Patch Find(string name)
+    public Patch Find(string name, EngineObject wantedBy)
     {
         if (!known.TryGetValue(name, out var patch))
         {
             var drawing = new Drawing();
-            Draw(drawing, name);
+            Draw(drawing, name, wantedBy);
             known[name] = patch = sheet.Add(drawing.ToPixels(), Side, Side);
         }
         return patch;
     }
 
-    static void Draw(Drawing it, string name)
+    static void Draw(Drawing it, string name, EngineObject wantedBy)
     {
         switch (name)
         {
@@ -118,7 +119,7 @@ sealed class Pictograms(Sheet sheet)
                 it.Triangle(new(-34, -34), new(34, 34), new(34, -34), 2, White);
                 break;
             default:
-                Log.Error($"there is no pictogram \"{name}\"");
+                Log.Error($"there is no pictogram \"{name}\"", wantedBy);
                 it.Box(0, 0, 40, 40, 6, White);
                 break;
         }

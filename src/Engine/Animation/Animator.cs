@@ -78,16 +78,22 @@ public sealed class Animator : Component
     public bool IsInTransition(int layer = 0) => Layers[layer].IsFading;
     /// "" when the layer does nothing.
     public string CurrentClip(int layer = 0) => Layers[layer].ClipName;
-    public float GetLayerWeight(int layer) => Layers[layer].weight;
     public void SetLayerWeight(int layer, float weight) => Layers[layer].weight = Math.Clamp(weight, 0, 1);
 
     /// Fades the state in, on the first layer that has it unless one is named. It may begin with a later moment, or an
     /// earlier one for a loop that shall be at its start when the fade ends.
-    public void CrossFade(string state, float seconds, int layer = -1, float startSeconds = 0) =>
-        Begin(state, seconds, share: 0, layer, startSeconds);
-
-    /// The fade takes this share of the current state's length.
-    public void CrossFadeShare(string state, float share, int layer = -1) => Begin(state, seconds: 0, share, layer, startSeconds: 0);
+    public void CrossFade(string state, float seconds, int layer = -1, float startSeconds = 0)
+    {
+        for (int i = Math.Max(layer, 0); i < Layers.Length && (layer < 0 || i == layer); i++)
+        {
+            if (Layers[i].Find(state) is not { } found)
+                continue;
+            Layers[i].Begin(found, seconds, startSeconds);
+            isPosed = false;
+            return;
+        }
+        Log.Warning($"there is no state \"{state}\"", this);
+    }
 
     public void Play(string state, int layer = -1, float startSeconds = 0) => CrossFade(state, 0, layer, startSeconds);
 
@@ -165,19 +171,6 @@ public sealed class Animator : Component
     }
 
     LayerPlayer[] Layers => layers ??= Array.ConvertAll(controller.layers, layer => new LayerPlayer(this, layer, Skeleton.Count));
-
-    void Begin(string state, float seconds, float share, int layer, float startSeconds)
-    {
-        for (int i = Math.Max(layer, 0); i < Layers.Length && (layer < 0 || i == layer); i++)
-        {
-            if (Layers[i].Find(state) is not { } found)
-                continue;
-            Layers[i].Begin(found, seconds + share * Layers[i].Current.Length, startSeconds);
-            isPosed = false;
-            return;
-        }
-        Log.Warning($"there is no state \"{state}\"", this);
-    }
 
     void Compose(Pose into)
     {

@@ -10,9 +10,6 @@ public static class InterfaceTweens
     public static Tween TweenAnchoredPosition(this RectTransform it, Vector2 to, float duration) =>
         Tweening.To(it, () => it.anchoredPosition, v => it.anchoredPosition = v, to, duration);
 
-    public static Tween TweenSize(this RectTransform it, Vector2 to, float duration) =>
-        Tweening.To(it, () => it.sizeDelta, v => it.sizeDelta = v, to, duration);
-
     public static Tween TweenAlpha(this CanvasGroup it, float to, float duration) =>
         Tweening.To(it, () => it.alpha, v => it.alpha = v, to, duration);
 
