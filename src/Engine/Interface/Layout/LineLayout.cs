@@ -1,7 +1,27 @@
+using System;
+using System.Numerics;
+
 namespace Dunefall.Engine.Interface.Layout;
 
-/// Children in one row or one column.
-public abstract class LineLayout : LayoutGroup
+/// Children in one row or one column: along x, 0, or y, 1.
+public abstract class LineLayout(int along) : LayoutGroup
 {
     public float spacing;
+
+    protected override Vector2 Needed
+    {
+        get
+        {
+            float length = -spacing, breadth = 0;
+            foreach (var child in transform.Children)
+                if (IsPlaced(child))
+                {
+                    var size = ((RectTransform)child).Size;
+                    length += size[along] + spacing;
+                    breadth = MathF.Max(breadth, size[1 - along]);
+                }
+            length = MathF.Max(length, 0);
+            return along == 0 ? new Vector2(length, breadth) : new Vector2(breadth, length);
+        }
+    }
 }

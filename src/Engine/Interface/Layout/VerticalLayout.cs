@@ -1,26 +1,10 @@
-using System;
 using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
 /// One below the other, from the top.
-public sealed class VerticalLayout : LineLayout
+public sealed class VerticalLayout() : LineLayout(1)
 {
-    protected override Vector2 Needed
-    {
-        get
-        {
-            var needed = new Vector2(0, -spacing);
-            foreach (var child in transform.Children)
-                if (IsPlaced(child))
-                {
-                    var size = ((RectTransform)child).Size;
-                    needed = new Vector2(MathF.Max(needed.X, size.X), needed.Y + size.Y + spacing);
-                }
-            return Vector2.Max(needed, Vector2.Zero);
-        }
-    }
-
     protected override void Arrange(Rect area)
     {
         float y = area.Max.Y;
