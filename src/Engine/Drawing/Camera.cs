@@ -1,20 +1,14 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
 /// The eye of the player: looks along its object's +z. Screen points are pixels from the bottom left,
 /// viewport points go from 0 to 1; their z is the distance ahead of the camera.
-public sealed class Camera : Component
+public sealed class Camera : Listed<Camera>
 {
-    static readonly List<Camera> all = [];
-
-    static Camera() => ProcessState.OnReset(all.Clear);
-
     /// The vertical angle of view, in degrees.
     public float fieldOfView = 32;
     public float near = 1;
@@ -31,14 +25,12 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in all)
+            foreach (var camera in All)
                 if (camera.showsWorld)
                     return camera;
             return null;
         }
     }
-
-    public static IReadOnlyList<Camera> All => all;
 
     public Frustum Frustum
     {
@@ -89,10 +81,6 @@ public sealed class Camera : Component
     }
 
     static float Aspect => Screen.Aspect;
-
-    protected override void OnEnable() => all.Add(this);
-
-    protected override void OnDisable() => all.Remove(this);
 
     /// Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points there come out mirrored.
     Vector2 HalfSize(float distance)

@@ -13,9 +13,9 @@ public static class Visibility
     internal static void Refresh()
     {
         views.Clear();
-        for (int i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i].showsWorld)
-                views.Add(Camera.All[i].Frustum);
+        foreach (var camera in Camera.All)
+            if (camera.showsWorld)
+                views.Add(camera.Frustum);
         changed.Clear();
         var all = Renderer.All;
         var sights = Renderer.Sights;

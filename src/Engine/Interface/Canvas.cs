@@ -1,23 +1,17 @@
-using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
 /// The sheet on which interface elements lie: over the whole screen, or as a thing in the world.
-public sealed class Canvas : Component
+public sealed class Canvas : Listed<Canvas>
 {
     public const float PortraitWidth = 828;
     public const float WideHeight = 1200;
 
     /// World metres per canvas unit, for the screen's canvas before its camera and for those in the world.
     public const float Scale = 0.01f;
-
-    static readonly List<Canvas> all = [];
-
-    static Canvas() => ProcessState.OnReset(all.Clear);
 
     /// Has its own place and size in the world instead of filling the screen.
     public bool isInWorld;
@@ -44,8 +38,6 @@ public sealed class Canvas : Component
 
     public RectTransform Rect => (RectTransform)transform;
 
-    internal static List<Canvas> All => all;
-
     internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
 
     /// Switching a camera off hides the canvases that were given to it.
@@ -70,10 +62,6 @@ public sealed class Canvas : Component
         var local = transform.InversePoint(ray.Origin + ray.Direction * distance);
         return new Vector2(local.X, local.Y);
     }
-
-    protected override void OnEnable() => all.Add(this);
-
-    protected override void OnDisable() => all.Remove(this);
 
     /// The screen's canvas fills its camera's view, and a metre there is always a hundred canvas units.
     internal void FillScreen()

@@ -42,16 +42,16 @@ sealed class Sprites : IDisposable
         builder.Clear();
     }
 
-    public void AddShadows(IReadOnlyList<BlobShadow> shadows, SandMap sand, float darkness)
+    public void AddShadows(ReadOnlySpan<BlobShadow> shadows, SandMap sand, float darkness)
     {
-        for (int i = 0; i < shadows.Count; i++)
+        foreach (var shadow in shadows)
         {
-            var place = shadows[i].transform.Position;
+            var place = shadow.transform.Position;
             float ground = sand.HeightAt(place), high = MathF.Max(place.Y - ground, 0);
             if (ground > place.Y + Buried)
                 continue;
-            float radius = shadows[i].radius * shadows[i].transform.Scale.X * (1 + high * 0.2f);
-            float strength = shadows[i].strength * darkness / (1 + high * 0.5f);
+            float radius = shadow.radius * shadow.transform.Scale.X * (1 + high * 0.2f);
+            float strength = shadow.strength * darkness / (1 + high * 0.5f);
             if (strength > 0)
                 AddFlat(place with { Y = ground } + fromSun * (radius * 0.35f + high * 0.4f), fromSun * (radius * 1.4f),
                     new Vector3(-fromSun.Z, 0, fromSun.X) * (radius * 1.1f), SoftShape.Shadow, plum.WithAlpha(strength));

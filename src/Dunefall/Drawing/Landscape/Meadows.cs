@@ -21,7 +21,7 @@ sealed class Meadows
     public void Follow()
     {
         Changed.Clear();
-        int now = Math.Min(GreenRing.All.Count, Most);
+        int now = Math.Min(GreenRing.All.Length, Most);
         for (int i = 0; i < Math.Max(now, count); i++)
         {
             var old = i < count ? rings[i] : default;

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
@@ -12,14 +11,12 @@ namespace Dunefall.Game.Motion.Sounds;
 
 /// The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator, whose clips
 /// call it by name.
-public sealed class NPCMovements : Component
+public sealed class NPCMovements : Listed<NPCMovements>
 {
     const float SecondsBetweenSteps = 0.1f;
 
     /// In a crowd only the steps of the nearest are heard.
     const int MostWalkers = 3;
-
-    static readonly List<NPCMovements> all = [];
 
     public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [],
         cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [];
@@ -31,8 +28,6 @@ public sealed class NPCMovements : Component
     double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
     float moveZ;
 
-    static NPCMovements() => ProcessState.OnReset(all.Clear);
-
     protected override void OnCreate()
     {
         animator = Get<Animator>();
@@ -41,9 +36,6 @@ public sealed class NPCMovements : Component
         foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayWork])
             animator.On(sound.Method.Name, sound);
     }
-
-    protected override void OnEnable() => all.Add(this);
-    protected override void OnDisable() => all.Remove(this);
 
     protected override void OnStart()
     {
@@ -102,7 +94,7 @@ public sealed class NPCMovements : Component
             return true;
         float distance = Vector3.DistanceSquared(ear, transform.Position);
         int nearer = 0;
-        foreach (var other in all)
+        foreach (var other in All)
             if (other.moveZ > 0.1f && Vector3.DistanceSquared(ear, other.transform.Position) < distance)
                 nearer++;
         return nearer < MostWalkers;
