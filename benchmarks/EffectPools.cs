@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Effects;
 
 namespace Dunefall.Benchmarks;
 

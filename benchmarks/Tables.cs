@@ -5,7 +5,7 @@ using Dunefall.Content.Configuration;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Benchmarks;
 

@@ -1,8 +1,8 @@
 using Dunefall.Content.Home;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Analytics;
-using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Reports;
 
 namespace Dunefall.Content;
 

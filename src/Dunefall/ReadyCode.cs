@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 using System.Threading.Tasks;
 using Dunefall.Content;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall;
 

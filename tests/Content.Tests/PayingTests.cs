@@ -7,7 +7,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;

@@ -7,9 +7,8 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Testing;
 using Xunit;
 

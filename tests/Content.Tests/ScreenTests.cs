@@ -8,12 +8,12 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Sounds;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Screens;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 

@@ -4,7 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Production;
 using Dunefall.Testing;

@@ -3,9 +3,8 @@ using System.IO;
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Environment.Sounds;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 

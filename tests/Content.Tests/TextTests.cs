@@ -11,6 +11,7 @@ using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Testing;
 using Xunit;
 

@@ -1,7 +1,7 @@
 using Dunefall.Content;
 using Dunefall.Content.Home;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Testing;
 

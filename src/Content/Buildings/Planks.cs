@@ -4,9 +4,9 @@ using Dunefall.Content.Effects;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Motion.Props;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 

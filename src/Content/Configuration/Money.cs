@@ -1,5 +1,5 @@
 using Dunefall.Engine.Interface;
-using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Content.Configuration;
 

@@ -1,7 +1,7 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Content.Configuration;
 

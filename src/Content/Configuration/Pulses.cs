@@ -1,5 +1,5 @@
 using System;
-using Dunefall.Game.Core.Haptics;
+using Dunefall.Game.Pulses;
 
 namespace Dunefall.Content.Configuration;
 

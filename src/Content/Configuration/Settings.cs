@@ -5,9 +5,9 @@ using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Assets;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Content.Configuration;
 

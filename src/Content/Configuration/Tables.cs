@@ -3,9 +3,11 @@ using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Production;
-using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Configuration;
 

@@ -1,5 +1,6 @@
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Configuration;
 

@@ -1,7 +1,7 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Effects;
 
 namespace Dunefall.Content.Effects;
 

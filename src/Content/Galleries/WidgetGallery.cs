@@ -4,7 +4,8 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 

@@ -1,7 +1,7 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Motion.Sounds;
-using static Dunefall.Game.Motion.Sounds.ScatteredSounds;
+using Dunefall.Game.Sounds;
+using static Dunefall.Game.Sounds.ScatteredSounds;
 
 namespace Dunefall.Content.Home;
 

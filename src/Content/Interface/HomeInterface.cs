@@ -3,11 +3,10 @@ using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static.Services;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Money;
-using Dunefall.Game.Core.UI.Screens;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Tutorials;
-using Dunefall.Game.Core.UI.Widgets;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Interface.Tutorials;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 

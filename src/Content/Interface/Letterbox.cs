@@ -1,8 +1,8 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 

@@ -2,9 +2,9 @@ using Dunefall.Content.Configuration;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI.Money;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 

@@ -3,9 +3,9 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.UI.Popups;
-using Dunefall.Game.Core.UI.Widgets;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 

@@ -5,7 +5,7 @@ using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 

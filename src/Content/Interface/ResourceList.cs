@@ -3,7 +3,7 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
 
 namespace Dunefall.Content.Interface;

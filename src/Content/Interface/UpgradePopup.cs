@@ -3,7 +3,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Interface;

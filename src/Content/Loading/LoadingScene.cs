@@ -4,9 +4,10 @@ using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Ads;
-using Dunefall.Game.Core.UI.Widgets;
-using Loader = Dunefall.Game.Core.Levels.Loading;
+using Dunefall.Game.Interface.Start;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Remote.Ads;
+using Loader = Dunefall.Game.Interface.Start.Loading;
 
 namespace Dunefall.Content.Loading;
 

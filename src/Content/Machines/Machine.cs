@@ -1,7 +1,7 @@
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
 

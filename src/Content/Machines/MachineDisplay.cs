@@ -1,10 +1,10 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Widgets;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Production;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Machines;
 

@@ -3,9 +3,9 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Buttons;
-using Dunefall.Game.Core.UI.Widgets;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Panels;
 

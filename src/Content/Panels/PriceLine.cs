@@ -1,7 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.People;
 

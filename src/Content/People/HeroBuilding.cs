@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
-using Dunefall.Game.Player.Benches;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Upgrades.Benches;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Tree;
 

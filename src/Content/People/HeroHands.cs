@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
-using Dunefall.Game.Player.Giving;
+using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.People;

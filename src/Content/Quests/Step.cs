@@ -9,6 +9,7 @@ using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Quests;
 

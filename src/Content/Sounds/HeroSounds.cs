@@ -1,5 +1,5 @@
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 

@@ -1,7 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 

@@ -1,6 +1,6 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Environment.Sounds;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 

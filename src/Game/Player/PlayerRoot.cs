@@ -1,6 +1,6 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 

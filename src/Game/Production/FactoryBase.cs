@@ -1,6 +1,6 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Sounds;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;

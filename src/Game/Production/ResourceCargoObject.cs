@@ -4,8 +4,8 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment.Pools;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

@@ -1,6 +1,6 @@
 using System;
 using System.Numerics;
-using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
 

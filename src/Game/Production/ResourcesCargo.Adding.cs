@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

@@ -2,8 +2,7 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

@@ -3,10 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

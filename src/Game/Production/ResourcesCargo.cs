@@ -6,9 +6,8 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;

@@ -6,12 +6,13 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Ads;
-using Dunefall.Game.Core.Environment.Pools;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Pools;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;

@@ -2,7 +2,7 @@ using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Production;
 

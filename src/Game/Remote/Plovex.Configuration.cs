@@ -1,4 +1,5 @@
 using Dunefall.Engine.Running;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Remote;
 

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Remote;
 

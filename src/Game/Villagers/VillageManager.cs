@@ -1,5 +1,5 @@
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Villagers;

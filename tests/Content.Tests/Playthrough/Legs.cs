@@ -4,7 +4,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Tests.Playthrough;

@@ -1,13 +1,13 @@
 using System;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Content.Tests.Playthrough;
 

@@ -5,7 +5,7 @@ using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.Panel;

@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Buttons;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Testing;
 using Xunit;
 

@@ -1,8 +1,7 @@
 using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Testing;
 using Xunit;
 

@@ -5,7 +5,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Components.Contacts;
+using Dunefall.Game.Core.Contacts;
 using Dunefall.Testing;
 using Xunit;
 

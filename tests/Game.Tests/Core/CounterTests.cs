@@ -7,14 +7,14 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.UI.Counters;
-using Dunefall.Game.Core.UserLayer;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.DevTools;
+using Dunefall.Game.Interface.Counters;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;
 using Xunit;
-using static Dunefall.Game.Core.UI.Counters.UICounterManager;
+using static Dunefall.Game.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Game.Tests.Core;
 

@@ -5,9 +5,8 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Environment.Culling;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Culling;
 using Dunefall.Testing;
 using Xunit;
 

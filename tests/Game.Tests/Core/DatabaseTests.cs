@@ -1,7 +1,7 @@
 using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Testing;
 using Xunit;
 

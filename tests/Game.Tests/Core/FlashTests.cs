@@ -1,7 +1,7 @@
 using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Testing;
 using Xunit;
 

@@ -3,7 +3,8 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Haptics;
+using Dunefall.Game.DevTools;
+using Dunefall.Game.Pulses;
 using Dunefall.Testing;
 using Xunit;
 

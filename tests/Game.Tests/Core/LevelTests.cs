@@ -5,7 +5,7 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Testing;
 using Xunit;
 

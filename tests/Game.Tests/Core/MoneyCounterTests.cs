@@ -1,8 +1,8 @@
 using System;
 using Dunefall.Engine.Interface;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Money;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
 using Dunefall.Testing;
 using Xunit;
 

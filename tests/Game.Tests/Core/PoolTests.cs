@@ -2,8 +2,8 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Effects;
-using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Pools;
 using Dunefall.Testing;
 using Xunit;
 

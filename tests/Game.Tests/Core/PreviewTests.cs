@@ -6,7 +6,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Previews;
+using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Motion.Wearing;
 using Dunefall.Testing;
 using Xunit;

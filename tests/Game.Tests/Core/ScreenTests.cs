@@ -2,7 +2,7 @@ using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
+using Dunefall.Game.Interface;
 using Dunefall.Testing;
 using Xunit;
 

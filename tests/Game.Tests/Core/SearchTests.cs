@@ -4,7 +4,7 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static.Search;
+using Dunefall.Game.Core.Search;
 using Dunefall.Testing;
 using Xunit;
 

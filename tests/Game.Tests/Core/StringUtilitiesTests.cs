@@ -1,5 +1,6 @@
 using System;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Testing;
 using Xunit;
 

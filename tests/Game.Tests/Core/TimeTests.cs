@@ -3,8 +3,8 @@ using System.Collections.Generic;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Services;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 using Dunefall.Testing;
 using Xunit;
 

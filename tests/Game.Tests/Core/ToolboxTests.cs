@@ -8,9 +8,13 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Components;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Figures;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Remote.Tables;
 using Dunefall.Testing;
 using Xunit;
 

@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
+using Dunefall.Game.Interface;
 using Dunefall.Testing;
 using Xunit;
 

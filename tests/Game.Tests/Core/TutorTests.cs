@@ -3,8 +3,8 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Tutorials;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Testing;
 using Xunit;
 

@@ -5,8 +5,8 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Testing;
 using Xunit;
 

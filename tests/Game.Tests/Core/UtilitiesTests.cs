@@ -5,8 +5,8 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Testing;
 using Xunit;
 

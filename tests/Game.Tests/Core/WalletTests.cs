@@ -1,7 +1,6 @@
 using System;
 using System.IO;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;
 using Xunit;

@@ -6,8 +6,8 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Money;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Testing;
 using Xunit;
 

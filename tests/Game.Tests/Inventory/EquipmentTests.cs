@@ -4,7 +4,7 @@ using System.Linq;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Effects;

@@ -2,7 +2,7 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Testing;

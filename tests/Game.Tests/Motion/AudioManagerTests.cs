@@ -3,9 +3,8 @@ using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Environment.Sounds;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 

@@ -5,7 +5,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 

@@ -5,6 +5,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Testing;
 using Xunit;
 

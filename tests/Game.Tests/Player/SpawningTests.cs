@@ -5,7 +5,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Spawning;

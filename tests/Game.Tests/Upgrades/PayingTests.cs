@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Testing;

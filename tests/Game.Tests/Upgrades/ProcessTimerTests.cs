@@ -2,7 +2,6 @@ using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Timers;
 using Dunefall.Testing;
 using Xunit;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote;
 
 namespace Dunefall.Content.Interface.Screens;

@@ -3,8 +3,8 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Screens;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 

@@ -2,8 +2,8 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI.Screens;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 

@@ -1,9 +1,9 @@
 using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Screens;
-using Dunefall.Game.Core.UI.Widgets;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 

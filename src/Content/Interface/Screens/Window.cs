@@ -2,9 +2,9 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Widgets;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Screens;
 

@@ -3,7 +3,11 @@ using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Core.Levels;
 

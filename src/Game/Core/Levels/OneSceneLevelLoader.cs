@@ -1,4 +1,5 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Core.Levels;
 

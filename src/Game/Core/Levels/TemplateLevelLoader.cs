@@ -2,6 +2,7 @@ using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Core.Levels;
 

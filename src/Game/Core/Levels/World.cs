@@ -1,7 +1,7 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Upgrades.Panels;

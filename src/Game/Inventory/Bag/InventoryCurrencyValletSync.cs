@@ -1,5 +1,4 @@
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
@@ -47,7 +46,7 @@ public sealed class InventoryCurrencyValletSync
             vallet.RemoveMoneys(-missing, moneyType, animateTime: 0, place: change.place);
     }
 
-    void UpdateInventory(int value, MoneyType changedType, Core.UserLayer.ChangeType change, string place)
+    void UpdateInventory(int value, MoneyType changedType, Core.Session.ChangeType change, string place)
     {
         if (changedType == moneyType)
             FollowWallet();

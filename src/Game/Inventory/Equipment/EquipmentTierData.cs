@@ -1,6 +1,6 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Inventory.Skills;

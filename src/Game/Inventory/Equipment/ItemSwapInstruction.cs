@@ -1,5 +1,5 @@
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Equipment;

@@ -4,8 +4,8 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Popups;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 

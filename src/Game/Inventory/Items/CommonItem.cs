@@ -6,7 +6,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Inventory.Items;
 

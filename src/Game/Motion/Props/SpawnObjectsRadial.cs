@@ -4,7 +4,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;
 

@@ -2,9 +2,9 @@ using System;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 

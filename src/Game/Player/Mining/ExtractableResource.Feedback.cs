@@ -4,9 +4,8 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Static;
 
 namespace Dunefall.Game.Player.Mining;
 

@@ -9,10 +9,9 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.Static.Services;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player.Mining;
 

@@ -1,5 +1,5 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;

@@ -4,8 +4,8 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Player.Mining;
 

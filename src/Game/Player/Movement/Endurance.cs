@@ -1,6 +1,6 @@
 using System;
 using System.Text.Json.Serialization;
-using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Player.Movement;
 

@@ -1,9 +1,9 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;

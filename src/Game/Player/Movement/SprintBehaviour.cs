@@ -1,7 +1,7 @@
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;

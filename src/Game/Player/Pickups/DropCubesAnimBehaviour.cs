@@ -1,6 +1,6 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Pickups;

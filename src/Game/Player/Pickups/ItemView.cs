@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static.Geometry;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;

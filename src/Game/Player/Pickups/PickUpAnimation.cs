@@ -3,7 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Player.Pickups;
 

@@ -3,7 +3,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Player.Pickups;
 

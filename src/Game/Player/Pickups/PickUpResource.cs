@@ -6,7 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment.Pools;
+using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;

@@ -3,12 +3,12 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Components;
-using Dunefall.Game.Core.Haptics;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 

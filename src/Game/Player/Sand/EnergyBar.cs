@@ -3,7 +3,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.Sand;
 

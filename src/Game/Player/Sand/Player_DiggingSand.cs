@@ -4,14 +4,14 @@ using System.Linq;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Ads;
-using Dunefall.Game.Core.Haptics;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Pulses;
+using Dunefall.Game.Remote.Ads;
 using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

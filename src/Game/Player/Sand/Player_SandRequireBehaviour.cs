@@ -2,9 +2,9 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Popups;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 

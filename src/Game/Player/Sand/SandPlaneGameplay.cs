@@ -9,10 +9,11 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Player.Zones;
-using Dunefall.Game.Quests.Hints;
 
 namespace Dunefall.Game.Player.Sand;
 

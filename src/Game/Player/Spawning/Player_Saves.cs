@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Spawning;
 

@@ -1,7 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Player.View;
 

@@ -1,6 +1,6 @@
 using System;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Components;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
 

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Game.Motion.Following;
 
 namespace Dunefall.Game.Player.View;
 

@@ -1,7 +1,6 @@
 using System;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Player.View;

@@ -2,12 +2,12 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
-using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 

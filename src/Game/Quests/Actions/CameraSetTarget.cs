@@ -1,8 +1,7 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;

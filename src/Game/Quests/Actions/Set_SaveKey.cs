@@ -1,5 +1,5 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Quests.GameConditions;
 
 namespace Dunefall.Game.Quests.Actions;

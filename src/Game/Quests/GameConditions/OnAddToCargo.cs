@@ -1,5 +1,6 @@
 using System.Globalization;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;

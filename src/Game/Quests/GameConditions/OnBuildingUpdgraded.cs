@@ -1,4 +1,5 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;

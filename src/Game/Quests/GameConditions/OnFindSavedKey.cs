@@ -1,7 +1,7 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;

@@ -1,5 +1,6 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;

@@ -1,8 +1,7 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 

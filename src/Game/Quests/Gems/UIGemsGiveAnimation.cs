@@ -4,10 +4,10 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment.Sounds;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Money;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Gems;
 

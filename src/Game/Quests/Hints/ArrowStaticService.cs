@@ -1,8 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
-using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Quests.Hints;
 

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 

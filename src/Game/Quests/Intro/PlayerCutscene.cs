@@ -5,20 +5,19 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Environment.Effects;
-using Dunefall.Game.Core.Haptics;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
-using Dunefall.Game.Motion.Following;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Quests.Intro;
 

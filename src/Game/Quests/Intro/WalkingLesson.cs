@@ -1,9 +1,9 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UI.Tutorials;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;

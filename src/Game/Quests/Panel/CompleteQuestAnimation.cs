@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Quests.Panel;
 

@@ -1,5 +1,6 @@
 using System;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;

@@ -2,10 +2,10 @@ using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.UI;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 

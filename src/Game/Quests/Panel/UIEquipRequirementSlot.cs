@@ -2,8 +2,8 @@ using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 

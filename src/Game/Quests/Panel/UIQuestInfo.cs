@@ -8,11 +8,11 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Haptics;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Pulses;
 using Dunefall.Game.Quests.Hints;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 

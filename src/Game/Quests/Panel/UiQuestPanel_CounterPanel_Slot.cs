@@ -4,7 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Panel;

@@ -1,6 +1,6 @@
 using System;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 

@@ -4,7 +4,7 @@ using System.Linq;
 using System.Reflection;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Static.Search;
+using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 

@@ -4,10 +4,12 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment.Effects;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Game.Upgrades.Buildings;

@@ -6,8 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Motion.Props;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;

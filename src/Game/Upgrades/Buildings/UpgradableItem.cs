@@ -5,8 +5,8 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment.Effects;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 

@@ -3,14 +3,15 @@ using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Analytics;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Production;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 

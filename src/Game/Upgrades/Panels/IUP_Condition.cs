@@ -1,6 +1,5 @@
 using System;
 using Dunefall.Engine.Interface;
-using Dunefall.Game.Quests.Hints;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

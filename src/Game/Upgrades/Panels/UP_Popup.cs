@@ -7,9 +7,9 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Motion.Sounds;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

@@ -7,9 +7,11 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface.Upgrades;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
@@ -274,7 +276,7 @@ public sealed partial class UpgradePanel
         UpdateAdditionalInfos();
         buttonUpgrade.SetButtonState(HasItems());
         UpdateButtonText();
-        buttonDebug?.sceneObject.SetActive(Core.Registry.Settings.GetSettings().isDebug && State == UpgradePanelState.State.Expanded);
+        buttonDebug?.sceneObject.SetActive(Core.Assets.Settings.GetSettings().isDebug && State == UpgradePanelState.State.Expanded);
         onUpdateContent?.Invoke();
     }
 

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

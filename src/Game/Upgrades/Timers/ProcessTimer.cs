@@ -7,9 +7,10 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Ads;
-using Dunefall.Game.Core.Static;
-using Dunefall.Game.Remote;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Timers;
 

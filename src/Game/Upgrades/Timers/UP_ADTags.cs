@@ -1,4 +1,4 @@
-using Dunefall.Game.Core.Static;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Timers;

@@ -1,17 +1,16 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Environment;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.UI;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
-using Dunefall.Game.Motion.Following;
 using Dunefall.Game.Motion.Movement;
-using Dunefall.Game.Player.Benches;
 using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Upgrades.Benches;
 
 namespace Dunefall.Game.Upgrades.Tree;
 

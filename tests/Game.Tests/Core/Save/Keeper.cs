@@ -1,5 +1,5 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Save;
+using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Tests.Core.Save;
 

@@ -1,8 +1,8 @@
 using System;
 using System.IO;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Testing;
 using Xunit;
 

@@ -4,8 +4,8 @@ using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Testing;
 using Xunit;
 

@@ -2,9 +2,8 @@ using System;
 using System.Runtime.CompilerServices;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Tests.Core.Save;
 

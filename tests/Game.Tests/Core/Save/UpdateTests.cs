@@ -5,13 +5,12 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Environment;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Save;
-using Dunefall.Game.Core.Save.Legacy;
-using Dunefall.Game.Core.Save.Presets;
-using Dunefall.Game.Core.UserLayer;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Saving.ByLevel;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.DevTools;
 using Dunefall.Testing;
 using Xunit;
 

@@ -1,4 +1,0 @@
-namespace Dunefall.Game.Core.Components;
-
-/// Something an object keeps in its <see cref="DataContainer"/>, such as a villager's hunger. What is saved are its fields.
-public interface IData;

@@ -1,0 +1,33 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+
+namespace Dunefall.Game.Core.Contacts;
+
+/// Tells which colliders are inside a box, which turns and grows with the object.
+public sealed class BoxOverlapHandler : QueryHandler<Collider>
+{
+    public Vector3 boundsSize;
+    public Vector3 boundsOffset;
+    public float boxCastRefreshRate;
+
+    public event Action<Collider[]?>? onBoxOverlap;
+
+    /// Told last.
+    public Collider[]? OverlappedColliders { get; set; }
+
+    protected override float RefreshRate => boxCastRefreshRate;
+
+    /// Without the object's scale.
+    public Bounds GetBounds() => new(transform.Point(boundsOffset), boundsSize / 2);
+
+    protected override int Look(Span<Collider> found) =>
+        PhysicsWorld.OverlapBox(transform.Point(boundsOffset), boundsSize * transform.Scale / 2, transform.Rotation, found, layers);
+
+    protected override void Tell(Collider[]? result)
+    {
+        OverlappedColliders = result;
+        onBoxOverlap?.Invoke(result);
+    }
+}

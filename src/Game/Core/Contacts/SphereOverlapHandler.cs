@@ -1,0 +1,22 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Physics;
+
+namespace Dunefall.Game.Core.Contacts;
+
+/// Tells which colliders are inside a ball.
+public sealed class SphereOverlapHandler : QueryHandler<Collider>
+{
+    /// In metres, whatever the object's scale.
+    public float radius;
+    public Vector3 offset;
+    public float sphereCastRefreshRate;
+
+    public event Action<Collider[]?>? onSphereOverlap;
+
+    protected override float RefreshRate => sphereCastRefreshRate;
+
+    protected override int Look(Span<Collider> found) => PhysicsWorld.OverlapSphere(transform.Point(offset), radius, found, layers);
+
+    protected override void Tell(Collider[]? result) => onSphereOverlap?.Invoke(result);
+}

@@ -1,0 +1,27 @@
+using System;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Culling;
+
+/// Tells when it goes out of view and comes back, and goes on living.
+[ExecutionOrder(-10)]
+public sealed class CullActionGroup : Culled
+{
+    /// Its middle moves, turns and grows with the object; its size stays.
+    public Bounds bounds;
+
+    /// True when it goes out of view; the inverse gets true when it comes back.
+    public event Action<bool>? OnCullEditorEvent;
+    public event Action<bool>? OnCullInverseEditorEvent;
+    public event Action<bool>? OnCull;
+
+    public override Bounds Bounds => new(transform.Point(bounds.Center), bounds.Extents);
+
+    public override void Cull(bool state)
+    {
+        OnCullEditorEvent?.Invoke(state);
+        OnCullInverseEditorEvent?.Invoke(!state);
+        OnCull?.Invoke(state);
+    }
+}

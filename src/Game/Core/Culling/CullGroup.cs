@@ -1,0 +1,17 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Culling;
+
+/// Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its routines:
+/// for anything that lives take <see cref="CullActionGroup"/>.
+[ExecutionOrder(-10)]
+public sealed class CullGroup : Culled
+{
+    /// Its middle is seen from the object's place; it neither turns nor grows with it.
+    public Bounds bounds;
+
+    public override Bounds Bounds => new(bounds.Center + transform.Position, bounds.Extents);
+
+    public override void Cull(bool state) => sceneObject.SetActive(!state);
+}

@@ -1,0 +1,17 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Culling;
+
+/// What all groups have in common.
+public abstract class Culled : Component, ICullable
+{
+    public bool IsCulled { get; set; }
+    public abstract Bounds Bounds { get; }
+
+    protected override void OnCreate() => ObjectCulling.Instance!.AddObject(this);
+
+    protected override void OnDestroy() => ObjectCulling.Instance?.RemoveObject(this);
+
+    public abstract void Cull(bool state);
+}

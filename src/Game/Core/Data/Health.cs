@@ -1,0 +1,47 @@
+using System;
+
+namespace Dunefall.Game.Core.Data;
+
+/// How much life is left.
+public sealed class Health(float current, float max) : IData
+{
+    public Health() : this(0, 0) { }
+    public Health(int start) : this(start, start) { }
+
+    /// With the new value.
+    public event Action<float>? onHealthChanged;
+    public event Action? onZeroHealth;
+
+    public float current { get; private set; } = current;
+    public float max { get; } = max;
+    public bool isZero => current == 0;
+    public bool isMax => current == max;
+    public float normalized => current / max;
+
+    /// Answers how much was there to take.
+    public float Take(float amount)
+    {
+        if (amount <= 0)
+            return 0;
+        float taken = MathF.Min(current, amount);
+        Set(MathF.Max(current - amount, 0));
+        if (current <= 0)
+            onZeroHealth?.Invoke();
+        return taken;
+    }
+
+    public void Heal(float amount)
+    {
+        if (amount > 0)
+            Set(MathF.Min(current + amount, max));
+    }
+
+    /// Without telling anybody.
+    public void SetMax() => current = max;
+
+    void Set(float value)
+    {
+        current = value;
+        onHealthChanged?.Invoke(value);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Pools;
+
+namespace Dunefall.Game.Core.Effects;
+
+/// Plays the scene's effects by name: dust, chips, confetti.
+public sealed class FxService : Component
+{
+    /// The usual ones. They come from a pool and go back by themselves.
+    public Template[] fxTemplates = [];
+
+    /// For effects that are attached to something or live on: one of each is a child here, and each play makes a copy.
+    public Template[] copiedTemplates = [];
+
+    /// While it is set, nothing plays.
+    public static bool lockPlay;
+
+    static FxService() => ProcessState.OnReset(() => lockPlay = false);
+
+    protected override void OnCreate()
+    {
+        foreach (var template in copiedTemplates)
+        {
+            var child = template.Compose();
+            child.name = template.Name;
+            child.SetActive(false);
+            sceneObject.Add(child);
+        }
+    }
+
+    /// Moves the child of that name there and plays it, not a copy.
+    public void Play(Vector3 position, string name)
+    {
+        if (lockPlay || FindChild(name) is not { } particles)
+            return;
+        particles.transform.Position = position;
+        particles.sceneObject.SetActive(true);
+        particles.Play();
+    }
+
+    /// Gives the copy, or null when the effect is pooled: such a one takes neither parent nor scale. A delay of −1 keeps the copy for ever.
+    public Transform? PlayInstantiate(Vector3 position, string name, float delayDestroy = 4, Transform? parent = null, float multiplyScale = 1)
+    {
+        if (string.IsNullOrEmpty(name) || lockPlay)
+            return null;
+        if (Find(fxTemplates, name) is not null)
+        {
+            PlayPooled(position, name);
+            return null;
+        }
+        if (FindChild(name) is null || Find(copiedTemplates, name) is not { } template)
+        {
+            Log.Error("FxService.PlayInstantiate; not found fx " + name, this);
+            return null;
+        }
+        var copy = template.Spawn(position).transform;
+        copy.Get<ParticleEffect>()!.Play();
+        copy.LocalScale *= multiplyScale;
+        if (delayDestroy != -1)
+            copy.sceneObject.Destroy(delayDestroy);
+        if (parent != null)
+            copy.SetParent(parent);
+        return copy;
+    }
+
+    public void PlayPooled(Vector3 position, string name, Transform? parent = null)
+    {
+        if (string.IsNullOrEmpty(name) || lockPlay || Find(fxTemplates, name) is not { } template)
+            return;
+        var effect = PoolService.Instantiate<VisualEffectPoolObject>(template, position, Quaternion.Identity, parent);
+        effect.sceneObject.SetActive(true);
+        effect.PlayImpact();
+    }
+
+    ParticleEffect? FindChild(string name)
+    {
+        foreach (var child in transform.Children)
+            if (child.sceneObject.name == name)
+                return child.Get<ParticleEffect>();
+        return null;
+    }
+
+    static Template? Find(Template[] templates, string name)
+    {
+        foreach (var template in templates)
+            if (template.Name == name)
+                return template;
+        return null;
+    }
+}

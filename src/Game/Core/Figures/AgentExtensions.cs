@@ -1,0 +1,12 @@
+using Dunefall.Engine.Navigation;
+
+namespace Dunefall.Game.Core.Figures;
+
+public static class AgentExtensions
+{
+    /// Stands where it was sent, or as near as it could get.
+    public static bool IsReached(this NavigationAgent agent) => agent.IsReached(agent.stoppingDistance);
+
+    public static bool IsReached(this NavigationAgent agent, float distance) =>
+        agent.IsOnMesh && agent.RemainingDistance <= distance && (!agent.HasPath || agent.Velocity.LengthSquared() == 0);
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Game.Core.Geometry;
+
+public static class BoundsExtensions
+{
+    public static Vector3[] BoundsCorners(this Bounds bounds)
+    {
+        var (min, max) = (bounds.Min, bounds.Max);
+        return
+        [
+            min, max,
+            new(min.X, min.Y, max.Z), new(min.X, max.Y, max.Z), new(max.X, min.Y, max.Z),
+            new(min.X, max.Y, min.Z), new(max.X, max.Y, min.Z), new(max.X, min.Y, min.Z),
+        ];
+    }
+
+    /// Whether the plane cuts the box.
+    public static bool Inside(this Bounds bounds, Plane plane)
+    {
+        var corners = bounds.BoundsCorners();
+        bool isAbove = Plane.DotCoordinate(plane, corners[0]) > 0;
+        for (int i = 1; i < corners.Length; i++)
+            if (Plane.DotCoordinate(plane, corners[i]) > 0 != isAbove)
+                return true;
+        return false;
+    }
+
+    /// Seen by the camera, wholly or in part.
+    public static bool WithinFrustum(this Bounds bounds, Camera camera) => camera.Frustum.Sees(bounds);
+
+    /// For many boxes: the caller works the planes out once.
+    public static bool WithinFrustum(this Bounds bounds, in Frustum planes) => planes.Sees(bounds);
+}

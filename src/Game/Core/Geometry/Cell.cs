@@ -1,0 +1,23 @@
+
+namespace Dunefall.Game.Core.Geometry;
+
+/// A place in a pile, counted from 0, or how many there are in each direction; y goes up.
+public record struct Cell
+{
+    public int x, y, z;
+
+    public Cell(int x, int y, int z) => (this.x, this.y, this.z) = (x, y, z);
+
+    public readonly int Volume => x * y * z;
+
+    public readonly bool Contains(Cell one) => one.x >= 0 && one.x < x && one.y >= 0 && one.y < y && one.z >= 0 && one.z < z;
+
+    /// The n-th cell of a pile of that size. Y goes through it column by column from the ground up, X and Z layer by
+    /// layer in rows along their axis.
+    public readonly Cell Nth(int n, Axis order) => order switch
+    {
+        Axis.Y => new(n / (y * z), n % y, n / y % z),
+        Axis.X => new(n % x, n / (x * z), n / x % z),
+        _ => new(n / z % x, n / (x * z), n % z),
+    };
+}

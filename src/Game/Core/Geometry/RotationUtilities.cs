@@ -1,0 +1,66 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Core.Geometry;
+
+/// Smooth turning and limits of angles, in degrees.
+public static class RotationUtilities
+{
+    /// Critically damped turning by the nearer way; the caller keeps the velocity.
+    public static Quaternion QuaternionSmoothDamp(Quaternion rot, Quaternion target, ref Quaternion deriv, float time)
+    {
+        float passed = GameTime.deltaTime;
+        if (passed <= 0)
+            return rot;
+        if (Quaternion.Dot(rot, target) <= 0)
+            target = -target;
+        var damped = new Vector4(
+            Smooth.Damp(rot.X, target.X, ref deriv.X, time, passed),
+            Smooth.Damp(rot.Y, target.Y, ref deriv.Y, time, passed),
+            Smooth.Damp(rot.Z, target.Z, ref deriv.Z, time, passed),
+            Smooth.Damp(rot.W, target.W, ref deriv.W, time, passed));
+        float length = damped.Length();
+        if (length <= 0.00001f)
+            return default;
+        damped /= length;
+        var velocity = new Vector4(deriv.X, deriv.Y, deriv.Z, deriv.W);
+        velocity -= damped * Vector4.Dot(velocity, damped);
+        deriv = new Quaternion(velocity.X, velocity.Y, velocity.Z, velocity.W);
+        return new Quaternion(damped.X, damped.Y, damped.Z, damped.W);
+    }
+
+    /// Into the arc from min to max on the circle; the result lies in 0..360.
+    public static float ClampAngle(float angle, float min, float max)
+    {
+        angle = Around(angle);
+        min = Around(min);
+        max = Around(max);
+        if (!IsPast(angle, min))
+            angle = min;
+        if (!IsPast(max, angle))
+            angle = max;
+        return angle;
+    }
+
+    /// 190 is −170; angles below zero stay as they are.
+    public static float GetLimitedAngle(float eulerAngle)
+    {
+        float rest = eulerAngle % 360;
+        return rest > 180 ? rest - 360 : rest;
+    }
+
+    static float Around(float angle) => Math.Clamp(angle - MathF.Floor(angle / 360) * 360, 0, 360);
+
+    /// Beyond the limit by less than half a turn, counted from whichever of 0 and 180 lies between them.
+    static bool IsPast(float angle, float limit)
+    {
+        bool isAngleFolded = angle > 180, isLimitFolded = limit > 180;
+        if (isAngleFolded)
+            angle -= 180;
+        if (isLimitFolded)
+            limit -= 180;
+        return isAngleFolded != isLimitFolded ? angle < limit : angle > limit;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Geometry;
+
+public static class TransformExtensions
+{
+    /// Onto its parent.
+    public static void ResetTransform(this Transform it, bool includeScale)
+    {
+        it.LocalPosition = Vector3.Zero;
+        it.LocalRotation = Quaternion.Identity;
+        if (includeScale)
+            it.LocalScale = Vector3.One;
+    }
+
+    /// The names from the root down, joined by "/".
+    public static string GetHierarchyPath(this Transform it) => it.sceneObject.Path;
+
+    /// Its own switch doesn't count.
+    public static bool IsAnyParentInactive(this Transform it)
+    {
+        for (var above = it.Parent; above is not null; above = above.Parent)
+            if (!above.sceneObject.ActiveSelf)
+                return true;
+        return false;
+    }
+}

@@ -1,9 +1,0 @@
-namespace Dunefall.Game.Core.Haptics;
-
-/// How fast one category pulses, in beats per minute.
-public sealed class TapticPreset
-{
-    public TapticType type;
-    public int minBPM = 240;
-    public int maxBPM = 240;
-}

@@ -1,4 +1,0 @@
-namespace Dunefall.Game.Core.Registry;
-
-/// A template known by its path, to be loaded when it is needed.
-public sealed record ResourcePathReference(string AssetPath);

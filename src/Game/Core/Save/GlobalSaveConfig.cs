@@ -1,9 +1,0 @@
-using Dunefall.Engine.Assets;
-
-namespace Dunefall.Game.Core.Save;
-
-/// Holds a whole save: the one being played, or one prepared.
-public sealed class GlobalSaveConfig : ConfigurationAsset
-{
-    public GlobalSave? Save;
-}

@@ -1,0 +1,74 @@
+using System;
+using System.Buffers;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Dunefall.Game.Core.Saving;
+
+/// The form in which people can read a save: an object of scenes, each with an object of its records.
+static class GlobalSaveDocument
+{
+    const string Scenes = "ScenesSaves", External = "ExternalSaves", Version = "saveVersion", Records = "saveDatas";
+
+    static readonly JsonWriterOptions layout = new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    static readonly ArrayBufferWriter<byte> text = new();
+
+    /// The text is good until the next one is written.
+    public static ReadOnlySpan<byte> Write(GlobalSave save)
+    {
+        text.ResetWrittenCount();
+        using (var writer = new Utf8JsonWriter(text, layout))
+        {
+            writer.WriteStartObject();
+            writer.WriteStartObject(Scenes);
+            foreach (var (key, scene) in save.ScenesSaves)
+                Write(writer, key, scene);
+            writer.WriteEndObject();
+            Write(writer, External, save.ExternalSaves);
+            writer.WriteEndObject();
+        }
+        return text.WrittenSpan;
+    }
+
+    /// Throws when the text is no save. Members that it doesn't know are ignored.
+    public static GlobalSave Read(string text)
+    {
+        using var document = JsonDocument.Parse(text);
+        bool hasScenes = document.RootElement.TryGetProperty(Scenes, out var scenes);
+        bool hasExternal = document.RootElement.TryGetProperty(External, out var external);
+        if (!hasScenes && !hasExternal)
+            throw new JsonException("It holds no save");
+        var save = new GlobalSave();
+        if (hasScenes)
+            foreach (var member in scenes.EnumerateObject())
+            {
+                var scene = new SceneSave();
+                Read(member.Value, scene);
+                save.SaveScene(scene, member.Name);
+            }
+        if (hasExternal)
+            Read(external, save.ExternalSaves);
+        return save;
+    }
+
+    static void Write(Utf8JsonWriter writer, string key, SceneSave scene)
+    {
+        writer.WriteStartObject(key);
+        writer.WriteString(Version, scene.saveVersion);
+        writer.WriteStartObject(Records);
+        foreach (var (name, record) in scene.saveDatas)
+            writer.WriteString(name, record);
+        writer.WriteEndObject();
+        writer.WriteEndObject();
+    }
+
+    static void Read(JsonElement element, SceneSave scene)
+    {
+        if (element.TryGetProperty(Version, out var version))
+            scene.saveVersion = version.ToString() is { Length: > 0 } text ? text : null;
+        if (element.TryGetProperty(Records, out var records))
+            foreach (var record in records.EnumerateObject())
+                scene.saveDatas[record.Name] = record.Value.ToString();
+    }
+}

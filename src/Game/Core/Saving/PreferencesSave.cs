@@ -1,0 +1,38 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Core.Saving;
+
+/// Keeps the save as one text among the device's settings.
+public sealed class PreferencesSave : SaveMethod
+{
+    public override void ForceSave(GlobalSave globalSave, string sceneKey)
+    {
+        base.ForceSave(globalSave, sceneKey);
+        Preferences.Flush();
+    }
+
+    /// The other settings go as well.
+    public override void ClearAllSaves() => Preferences.DeleteAll();
+
+    protected override GlobalSave? Read()
+    {
+        if (!Preferences.Has(globalKey))
+            return null;
+        string text = Preferences.GetText(globalKey);
+        try
+        {
+            return RecordJson.Read<GlobalSave>(text);
+        }
+        catch (Exception error)
+        {
+            string aside = globalKey + ".unreadable";
+            Log.Error($"The save can't be read and is moved to the setting \"{aside}\": {error.Message}");
+            Preferences.Set(aside, text);
+            return null;
+        }
+    }
+
+    protected override void Write(GlobalSave globalSave) => Preferences.Set(globalKey, RecordJson.Write(globalSave));
+}

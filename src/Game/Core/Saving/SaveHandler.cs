@@ -1,0 +1,58 @@
+using System;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Core.Saving;
+
+/// Keeps a record in the scene's save for an owner that is no component: it reads it once, changes
+/// <see cref="SaveData"/> in <see cref="onSave"/>, and calls <see cref="Dispose"/> when it ends. New components are
+/// <see cref="ISaveable"/> instead.
+public sealed class SaveHandler<T>(string saveKey) : IDisposable
+{
+    SaveService? saveComponents;
+
+    public T? SaveData;
+
+    /// Off: nothing stored is ever handed out.
+    public bool needLoadSaves = true;
+
+    /// Just before the record is written.
+    public event Action? onSave;
+
+    public string Key { get; private set; } = saveKey;
+    public bool IsLoaded { get; private set; }
+
+    public void SetSaveKey(string key) => Key = key;
+
+    /// From the first call on the record is written at every save.
+    public bool LoadData([NotNullWhen(true)] out T? data)
+    {
+        data = default;
+        if (!IsLoaded && Subscribe() && needLoadSaves && saveComponents!.GetSaveData(Key, out T? stored))
+            (SaveData, IsLoaded) = (stored, true);
+        if (IsLoaded)
+            data = SaveData;
+        return IsLoaded;
+    }
+
+    public void Dispose()
+    {
+        if (saveComponents is not null)
+            saveComponents.onSaveCallback -= Write;
+        saveComponents = null;
+    }
+
+    bool Subscribe()
+    {
+        if (saveComponents is null && (saveComponents = DiNodeExternal.Get<SaveService>()) is not null)
+            saveComponents.onSaveCallback += Write;
+        return saveComponents is not null;
+    }
+
+    void Write()
+    {
+        onSave?.Invoke();
+        if (SaveData is not null)
+            saveComponents!.SetSaveData(Key, SaveData);
+    }
+}

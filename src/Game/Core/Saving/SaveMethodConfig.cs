@@ -1,0 +1,40 @@
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Core.Saving;
+
+/// Says how this game stores its save.
+public sealed class SaveMethodConfig : ConfigurationAsset
+{
+    public SaveMethod? saveMethod;
+
+    public void InitSaveConfig(GlobalSaveConfig save, string globalSave)
+    {
+        if (HasMethod())
+            saveMethod!.Init(ref save.Save, globalSave);
+    }
+
+    public void LoadToSaveConfig(GlobalSaveConfig save, string sceneSave)
+    {
+        if (HasMethod())
+            saveMethod!.Load(ref save.Save, sceneSave);
+    }
+
+    /// What is stored, apart from the save being played.
+    public GlobalSaveConfig? LoadToDummySaveConfig(string sceneSave, string globalSave)
+    {
+        if (!HasMethod())
+            return null;
+        var copy = new GlobalSaveConfig();
+        InitSaveConfig(copy, globalSave);
+        LoadToSaveConfig(copy, sceneSave);
+        return copy;
+    }
+
+    bool HasMethod()
+    {
+        if (saveMethod is null)
+            Log.Error("Save method is null");
+        return saveMethod is not null;
+    }
+}

@@ -1,0 +1,185 @@
+using System;
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Core.Saving;
+
+/// Owns the save. One in each game scene loads the scene's part of it, and at every save lets all writers put
+/// their state in before the whole is stored. Components don't call it: they are <see cref="ISaveable"/>.
+[ExecutionOrder(-1000)]
+public sealed class SaveService : Component
+{
+    const string GlobalKey = "save_default";
+
+    static SaveMethodConfig? saveMethodConfig;
+    static SaveService? instance;
+
+    UserData? data;
+
+    public bool useSceneNameAsSaveKey = true;
+
+    /// The part of the save that is this scene's, when it isn't the one of its own name.
+    public string saveKey = "default";
+
+    /// While set, nothing that the game writes changes the save.
+    public bool LockSetSaves;
+
+    /// The scene's writers. One that throws costs those after it their turn, so each catches its own errors.
+    public event Action? onSaveCallback;
+
+    static SaveService() => ProcessState.OnReset(() => (saveMethodConfig, instance, GlobalSave) = (null, null, null));
+
+    public static GlobalSaveConfig? GlobalSave { get; private set; }
+
+    static SaveMethod? Method => saveMethodConfig?.saveMethod;
+    static SceneSave? External => GlobalSave?.Save?.ExternalSaves;
+
+    SceneSave? Scene => GlobalSave?.Save?.GetSceneSave(saveKey);
+
+    /// Once per process, before the first scene and before the user layer, which reads the wallet.
+    public static void Initialize()
+    {
+        GlobalSave ??= new GlobalSaveConfig();
+        saveMethodConfig = RootDatabase.Get<SaveMethodConfig>();
+        if (Method is null)
+        {
+            Log.Error("Save method config не найден в database, либо равен null. Поправьте для корректной работы сохранений");
+            return;
+        }
+        Log.Message("Init saves");
+        saveMethodConfig!.InitSaveConfig(GlobalSave, GlobalKey);
+    }
+
+    public static void SetGlobalConfig(GlobalSaveConfig config) => GlobalSave = config;
+
+    protected override void OnCreate()
+    {
+        if (useSceneNameAsSaveKey)
+            saveKey = SceneManager.Active.Name;
+        if (Method is not null)
+        {
+            saveMethodConfig!.LoadToSaveConfig(GlobalSave!, saveKey);
+            SaveServicePrefs.StaticOnLoadInvoke();
+        }
+        instance = this;
+    }
+
+    protected override void OnStart()
+    {
+        data = User.GetData();
+        data.onDataSaved += Save;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (data is not null)
+            data.onDataSaved -= Save;
+    }
+
+    /// Throws when the disk refuses.
+    public void Save()
+    {
+        try
+        {
+            onSaveCallback?.Invoke();
+            SaveServicePrefs.Save();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+        }
+        if (GlobalSave?.Save is { } save)
+            Method?.Save(save, saveKey);
+    }
+
+    /// Stores the save as it stands, without asking the writers.
+    public void ForceSave()
+    {
+        if (GlobalSave?.Save is { } save)
+            Method?.ForceSave(save, saveKey);
+    }
+
+    public void ResetGameSave() => Method?.ResetSceneSaves(GlobalSave?.Save, saveKey);
+
+    public void ClearAllSaves() => Method?.ClearAllSaves();
+
+    public void SetSaveData<T>(string key, T saveData)
+    {
+        if (HasScene() && !LockSetSaves)
+            Scene!.saveDatas[key] = RecordJson.Write(saveData);
+    }
+
+    /// False as well when the record is no T.
+    public bool GetSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
+    {
+        saveData = default;
+        return GetSaveData(key, out string? text) && TryRead(text, $"The record \"{key}\" can't be read", out saveData);
+    }
+
+    public bool GetSaveData(string key, [NotNullWhen(true)] out string? saveData)
+    {
+        saveData = null;
+        return HasScene() && Scene!.FindDataInSave(key, out saveData);
+    }
+
+    public bool HasSceneKey(string key) => Scene?.saveDatas.ContainsKey(key) ?? false;
+
+    public void RemoveKey(string key) => Scene?.saveDatas.Remove(key);
+
+    public void FindKey(string key)
+    {
+        if (Scene?.FindDataInSave(key, out string? text) ?? false)
+            Log.Message(text);
+    }
+
+    public string? GetSceneSaveVersion() => Scene?.saveVersion;
+
+    public static void SetExternalSaveData<T>(string key, T saveData) => SetExternalSaveData(key, RecordJson.Write(saveData));
+
+    public static void SetExternalSaveData(string key, string saveData)
+    {
+        if (External is { } external && (instance == null || !instance.LockSetSaves))
+            external.saveDatas[key] = saveData;
+    }
+
+    /// False as well when the record is no T.
+    public static bool GetExternalSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
+    {
+        saveData = default;
+        return GetExternalSaveData(key, out string? text) && TryRead(text, $"Export external json with key {key} failed", out saveData);
+    }
+
+    public static bool GetExternalSaveData(string key, [NotNullWhen(true)] out string? saveData)
+    {
+        saveData = null;
+        return External?.FindDataInSave(key, out saveData) ?? false;
+    }
+
+    public static bool HasExternalKey(string key) => External?.saveDatas.ContainsKey(key) ?? false;
+
+    static bool TryRead<T>(string text, string failure, [NotNullWhen(true)] out T? record)
+    {
+        try
+        {
+            record = RecordJson.Read<T>(text)!;
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{failure}: {error.Message}");
+            record = default;
+            return false;
+        }
+    }
+
+    bool HasScene()
+    {
+        if (Scene is null)
+            Log.Error("Scene save is null, maybe save method is null", this);
+        return Scene is not null;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Core.Saving;
+
+/// Gives the saveable components of a thing their keys: <c>keys = { [rock] = "yard rock 3" }</c>. A key is unique
+/// in its scene and never changes again. Copies of a template share its keys, so each stands in a
+/// <see cref="SaveKeysGroup"/> of its own.
+[ExecutionOrder(-100)]
+public sealed class TemplateSaveKeysContainer : Component
+{
+    /// Waits until a group calls <see cref="Init"/>.
+    public bool manualInit;
+
+    public ListBackedDictionary<Component, string> keys = [];
+
+    protected override void OnCreate()
+    {
+        if (!manualInit)
+            Init(GetInParents<SaveKeysGroup>()?.groupKey);
+    }
+
+    /// Hands the keys to the scene, each behind the prefix when there is one.
+    public void Init(string? dynamicKey)
+    {
+        if (!Enabled)
+            return;
+        manualInit = true;
+        if (!string.IsNullOrEmpty(dynamicKey))
+            foreach (var component in keys.Keys.ToArray())
+                keys[component] = $"{dynamicKey}-{keys[component]}";
+        DiNodeExternal.Get<SceneSaveKeysContainer>()?.AddKeys(keys);
+    }
+}

@@ -1,0 +1,69 @@
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Session;
+
+/// The player behind the hero: session, saved data and input, on one object that outlives scenes.
+public static class User
+{
+    const string Path = "User Session Settings";
+
+    static UserSessionSettings? settings;
+    static SceneObject? userHolder;
+    static UserSession? userSession;
+    static UserData? userData;
+    static UserInput? userInput;
+
+    static User() => ProcessState.OnReset(() =>
+        (settings, userHolder, userSession, userData, userInput) = (null, null, null, null, null));
+
+    /// Once per process, before the first scene and after the save has been read.
+    public static void Initialization()
+    {
+        settings = LoadSessionSettings();
+        if (settings.autoLoggingSettings == AutoLoggingSettings.logAtApplicationLoaded)
+            LogNewUserSession();
+    }
+
+    public static UserSession GetSession()
+    {
+        EnsureLayer();
+        return userSession!;
+    }
+
+    public static UserData GetData()
+    {
+        EnsureLayer();
+        return userData!;
+    }
+
+    public static UserInput GetInput()
+    {
+        EnsureLayer();
+        return userInput!;
+    }
+
+    internal static UserSessionSettings LoadSessionSettings() => Resources.Load<UserSessionSettings>(Path) ?? new UserSessionSettings();
+
+    internal static void LogNewUserSession()
+    {
+        if (userHolder != null)
+            userHolder.Destroy();
+        userHolder = SceneManager.Active.Add(new SceneObject("User Layer"));
+        userHolder.transform.SiblingIndex = 0;
+        userSession = userHolder.AddComponent<UserSession>();
+        userData = userHolder.AddComponent<UserData>();
+        userInput = userHolder.AddComponent<UserInput>();
+        userSession.StartSession();
+        settings ??= LoadSessionSettings();
+        if (settings.autoSessionLogout == AutoSessionLogout.never)
+            userHolder.KeepAcrossScenes();
+    }
+
+    static void EnsureLayer()
+    {
+        if (userSession == null)
+            LogNewUserSession();
+    }
+}

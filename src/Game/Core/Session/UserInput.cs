@@ -1,0 +1,269 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Core.Session;
+
+/// Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
+/// finger, and a touch that began on a button is nobody's. It outlives scenes: who subscribes from a scene
+/// unsubscribes when destroyed.
+public sealed class UserInput : Component
+{
+    const string SettingsPath = "Input Settings";
+    const float SecondsToSwipe = 1;
+
+    Vector2 swipeLastInputPosition, joystickLastInputPosition, zoomLastInputPosition1, zoomLastInputPosition2;
+    float zoomLastInputDistance;
+    double touchTime;
+    bool inputProcessing, isFirstZoom;
+    Vector2 joystickRef, dragRef, dragDamped;
+
+    public UserInputSettings settings = null!;
+
+    /// Off until a game scene begins, and during flights of the camera.
+    public bool inputEnabled;
+
+    public event Action? onTap;
+    public event Action? onTapHold;
+    public event Action? onTapRelease;
+
+    /// What the finger points at in the world; false and nothing when it is lifted.
+    public event Action<bool, RayHit>? onTapRaycast;
+    public event Action<bool, RayHit>? onHoldRaycast;
+
+    public event Action<bool, Vector2>? onJoystick;
+
+    /// The way since the last frame. While it has listeners, steering counts from there too.
+    public event Action<bool, Vector2>? onDrag;
+
+    /// How much further apart two fingers are than at first, in every frame.
+    public event Action<bool, float>? onZoom;
+
+    /// From the finger back to where it began, during the first second.
+    public event Action<Vector2>? onSwipe;
+
+    /// At most 1 long; y is up the screen.
+    public Vector2 JoystickDirection { get; private set; }
+
+    protected override void OnCreate() => settings = Resources.Load<UserInputSettings>(SettingsPath) ?? new UserInputSettings();
+
+    protected override void Update()
+    {
+        if (!inputEnabled)
+        {
+            StopAllInput();
+            Touches.SteerAnew();
+            return;
+        }
+        if (TouchBegan())
+            inputProcessing = settings.ignoreUI || !isTouchHoverUI();
+        if (!inputProcessing)
+            return;
+        Steer();
+        if (onZoom is not null && ZoomRunning())
+            Zoom();
+        if (onTapRaycast is not null)
+            Cast(onTapRaycast, TouchBegan());
+        if (onHoldRaycast is not null)
+            Cast(onHoldRaycast, TouchRunning());
+        Tap();
+        Hold();
+        TapRelease();
+        if (onSwipe is not null)
+            Swipe();
+        if (onDrag is not null)
+            Drag();
+    }
+
+    public static bool TouchBegan() => Touches.Count > 0 && Touches.Get(0).Phase == TouchPhase.Began;
+    public static bool TouchRunning() => Touches.Count > 0 && IsRunning(0);
+    public static bool TouchEnd() => HasEnded(0);
+
+    /// In pixels; zero without a touch.
+    public static Vector2 GetTouchPosition(int touchID) => touchID < Touches.Count ? Touches.Get(touchID).Position : Vector2.Zero;
+
+    public static bool isTouchHoverUI() => Ui.IsOverInterface(GetTouchPosition(0));
+
+    /// The steering over the ground, as that camera sees it.
+    public Vector3 GetJoystickWorldDirection(Camera camera) =>
+        camera.ApplyCameraRotation(new Vector3(JoystickDirection.X, 0, JoystickDirection.Y));
+
+    public void Tap()
+    {
+        if (TouchBegan())
+            onTap?.Invoke();
+    }
+
+    public void Hold()
+    {
+        if (TouchRunning())
+            onTapHold?.Invoke();
+    }
+
+    public void TapRelease()
+    {
+        if (TouchEnd())
+            onTapRelease?.Invoke();
+    }
+
+    public bool ZoomRunning() => HasTwoTouches() && IsRunning(0) && IsRunning(1);
+
+    public bool ZoomBegan()
+    {
+        if (!HasTwoTouches() || isFirstZoom)
+            return false;
+        return isFirstZoom = true;
+    }
+
+    public bool ZoomEnd()
+    {
+        if (!HasTwoTouches() || !HasEnded(0) || !HasEnded(1))
+            return false;
+        isFirstZoom = false;
+        return true;
+    }
+
+    /// Holds and releases keep their listeners.
+    public void ClearAllEvents()
+    {
+        (onTap, onTapRaycast, onJoystick) = (null, null, null);
+        (onDrag, onZoom, onSwipe) = (null, null, null);
+    }
+
+    void StopAllInput()
+    {
+        JoystickDirection = joystickRef = dragRef = Vector2.Zero;
+        DrawnJoystick()?.FadeJoystick();
+    }
+
+    void Steer()
+    {
+        if (TouchBegan())
+            joystickLastInputPosition = GetRelativeTouchPosition(0);
+        float damping = settings.joystickDamping;
+        if (TouchRunning())
+        {
+            var push = GetRelativeTouchPosition(0) - joystickLastInputPosition;
+            float length = push.Length();
+            if (settings.normalizeJoystick)
+                push = length > 0.00001f ? push / length : Vector2.Zero;
+            else
+                push /= MathF.Max(settings.joystickSens, length);
+            if (!push.IsVectorHasNaN())
+            {
+                JoystickDirection = damping == 0 ? push
+                    : Smooth.Damp(JoystickDirection, push, ref joystickRef, damping, GameTime.deltaTime);
+                onJoystick?.Invoke(true, JoystickDirection);
+            }
+            DrawnJoystick()?.MoveJoystick(JoystickDirection);
+            return;
+        }
+        JoystickDirection = damping == 0 ? Vector2.Zero
+            : Smooth.Damp(JoystickDirection, Vector2.Zero, ref joystickRef, damping, GameTime.deltaTime);
+        onJoystick?.Invoke(false, JoystickDirection);
+        if (JoystickDirection.LengthSquared() < 0.01f)
+            JoystickDirection = Vector2.Zero;
+        DrawnJoystick()?.FadeJoystick();
+    }
+
+    void Zoom()
+    {
+        var (a, b) = (GetRelativeTouchPosition(0), GetRelativeTouchPosition(1));
+        float distance = Vector2.Distance(a, b);
+        if (!isFirstZoom)
+        {
+            (zoomLastInputPosition1, zoomLastInputPosition2, zoomLastInputDistance) = (a, b, distance);
+            isFirstZoom = true;
+            Log.Error($"start pos 1 = {a}");
+            Log.Error($"start pos 2 = {b}");
+            Log.Error($"start distance = {distance}");
+        }
+        float spread = distance - zoomLastInputDistance;
+        float change = Math.Clamp(spread, -settings.dragDamping, settings.dragDamping);
+        Log.Error($"next pos 1 = {a}");
+        Log.Error($"next pos 2 = {b}");
+        Log.Error($"next distance = {distance}");
+        Log.Error($"diff distance = {spread}");
+        Log.Error($"clamp diff distance = {change}");
+        onZoom?.Invoke(true, float.IsNaN(change) ? 0 : change);
+        (zoomLastInputPosition1, zoomLastInputPosition2) = (a, b);
+        Log.Error($"start over pos 1 = {zoomLastInputPosition1}");
+        Log.Error($"start over pos 2 = {zoomLastInputPosition2}");
+    }
+
+    void Cast(Action<bool, RayHit> listeners, bool isPointing)
+    {
+        if (isPointing)
+        {
+            var ray = CameraHandler.GetInstance().mainCamera.RayThrough(GetTouchPosition(0));
+            bool isHit = settings.tapRaycastRadius == 0
+                ? PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: settings.tapRaycastLayerMask)
+                : PhysicsWorld.SphereCast(ray.Origin, settings.tapRaycastRadius, ray.Direction, out hit, layers: settings.tapRaycastLayerMask);
+            if (isHit)
+                listeners(true, hit);
+        }
+        if (TouchEnd())
+            listeners(false, default);
+    }
+
+    void Swipe()
+    {
+        if (TouchBegan())
+        {
+            swipeLastInputPosition = GetRelativeTouchPosition(0);
+            touchTime = GameTime.timeSinceSceneLoad;
+        }
+        if (TouchRunning() && GameTime.timeSinceSceneLoad - touchTime < SecondsToSwipe)
+            onSwipe?.Invoke(swipeLastInputPosition - GetRelativeTouchPosition(0));
+    }
+
+    void Drag()
+    {
+        var position = GetRelativeTouchPosition(0);
+        if (TouchBegan())
+            joystickLastInputPosition = position;
+        if (TouchRunning())
+        {
+            var way = position - joystickLastInputPosition;
+            if (way.Length() > settings.dragMaxMagnitude)
+                way *= settings.dragMaxMagnitude / way.Length();
+            if (!way.IsVectorHasNaN())
+                onDrag?.Invoke(true, Damped(way));
+            joystickLastInputPosition = position;
+        }
+        else
+            onDrag?.Invoke(false, Damped(Vector2.Zero));
+    }
+
+    Vector2 Damped(Vector2 drag) => settings.dragDamping <= 0 ? drag
+        : dragDamped = Smooth.Damp(dragDamped, drag, ref dragRef, settings.dragDamping, GameTime.deltaTime);
+
+    UIInput? DrawnJoystick() => settings.vizualizeJoystick ? UIManager.GetModule<UIInput>() : null;
+
+    /// Another number of fingers ends the pinch.
+    bool HasTwoTouches()
+    {
+        if (Touches.Count == 2)
+            return true;
+        isFirstZoom = false;
+        return false;
+    }
+
+    /// From the middle of the screen, in hundreds of canvas units.
+    static Vector2 GetRelativeTouchPosition(int touchID) =>
+        (GetTouchPosition(touchID) / Canvas.PixelsPerUnit - Canvas.ScreenSize / 2) * Canvas.Scale;
+
+    static bool IsRunning(int touchID) => Touches.Get(touchID).Phase is TouchPhase.Moved or TouchPhase.Stationary;
+
+    static bool HasEnded(int touchID) => touchID < Touches.Count && Touches.Get(touchID).Phase == TouchPhase.Ended;
+}

@@ -1,0 +1,86 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Session;
+
+/// Whether the player is playing, has paused, won or lost. It outlives scenes: who subscribes from a scene
+/// unsubscribes when destroyed. Listeners already read the new state.
+[ExecutionOrder(-10)]
+public sealed class UserSession : Component
+{
+    public event Action? onSessionStarted;
+    public event Action? onGameRunned;
+    public event Action? onGameFinished;
+    public event Action? onGameFailed;
+    public event Action? onRevive;
+    public event Action? onGamePaused;
+    public event Action? onGameResume;
+
+    static UserSession() => ProcessState.OnReset(() => sessionsLogsCount = 0);
+
+    /// How many sessions began in this process.
+    public static int sessionsLogsCount { get; private set; }
+
+    /// From the first run on, for good.
+    public bool gameStarted { get; private set; }
+    public SessionStates sessionState { get; private set; }
+
+    public void StartSession()
+    {
+        onSessionStarted?.Invoke();
+        sessionsLogsCount++;
+    }
+
+    public void RunGame()
+    {
+        if (sessionState == SessionStates.running)
+            return;
+        gameStarted = true;
+        Become(SessionStates.running, onGameRunned);
+    }
+
+    public void Win()
+    {
+        if (sessionState == SessionStates.running)
+            Become(SessionStates.winned, onGameFinished);
+    }
+
+    public void Fail()
+    {
+        if (sessionState == SessionStates.running)
+            Become(SessionStates.failed, onGameFailed);
+    }
+
+    public void PauseGame()
+    {
+        if (sessionState != SessionStates.paused)
+            Become(SessionStates.paused, onGamePaused);
+    }
+
+    public void ResumeGame()
+    {
+        if (sessionState == SessionStates.paused)
+            Become(SessionStates.running, onGameResume);
+    }
+
+    public void Revive()
+    {
+        if (sessionState == SessionStates.failed)
+            Become(SessionStates.running, onRevive);
+    }
+
+    public void ReturnToLobby() => sessionState = SessionStates.lobby;
+
+    /// Drops the listeners of the game, not those of the session's start.
+    public void ResetEvents() =>
+        onGameRunned = onGameFinished = onGameFailed = onRevive = onGamePaused = onGameResume = null;
+
+    public bool InternetConnection() => Application.IsOnline;
+
+    void Become(SessionStates state, Action? listeners)
+    {
+        sessionState = state;
+        listeners?.Invoke();
+    }
+}

@@ -1,0 +1,113 @@
+using System;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Core.Timing;
+
+/// Owns how fast the game's time runs: pause, play and slow motion. It also counts frames for work that needn't
+/// be done in each, and writes durations for the player.
+public static class TimeStaticService
+{
+    static Tween? SlowmotionTween;
+    static float tickCurrentTime;
+
+    /// Gets the speed just asked for; a slow motion is still on its way there.
+    public static event Action<float>? onTimeScaleChanged;
+
+    public static bool isTimeScaleChanged { get; private set; }
+
+    static TimeStaticService() => ProcessState.OnReset(() =>
+    {
+        (SlowmotionTween, tickCurrentTime, isTimeScaleChanged) = (null, 0, false);
+        ClearEvents();
+    });
+
+    /// 0 pauses the game, 1 lets it run. A slow motion on its way is completed first.
+    public static void SetTimescale(float timeScale)
+    {
+        if (isTimeScaleChanged)
+            FinishSlowmotion();
+        isTimeScaleChanged = timeScale != 1;
+        GameTime.timeScale = timeScale;
+        onTimeScaleChanged?.Invoke(timeScale);
+    }
+
+    public static void PlaySlowmotion(float endValue, float duration, Curve curve, Action? onComplete = null) =>
+        StartSlowmotion(endValue, duration, onComplete)?.SetEase(curve);
+
+    public static void PlaySlowmotion(float endValue, float duration, Ease curve, Action? onComplete = null) =>
+        StartSlowmotion(endValue, duration, onComplete)?.SetEase(curve);
+
+    /// Called once per physics step: a light impulse in the hand, and the callback, each time the delay has passed.
+    public static void ContinuousTick(float delay, Action? onTick = null) => Tick(ref tickCurrentTime, delay, onTick);
+
+    /// True in every so many frames.
+    public static bool RateLimiter(int frequency) =>
+        frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
+
+    /// "2h:5m:7s", without the parts that are nothing. Whole days are not told.
+    public static string FormatTime(float time)
+    {
+        var span = ToSpan(time);
+        var (h, m, s) = (span.Hours, span.Minutes, span.Seconds);
+        if (h > 0)
+            return s > 0 ? $"{h}h:{m}m:{s}s" : m > 0 ? $"{h}h:{m}m" : $"{h}h";
+        if (m > 0)
+            return s > 0 ? $"{m}m:{s}s" : $"{m}m";
+        return $"{s}s";
+    }
+
+    /// Each part by itself, "" where it is nothing.
+    public static (string days, string hours, string minutes, string seconds) FormatTimeSeparateDHMS(float time)
+    {
+        var span = ToSpan(time);
+        return (Part(span.Days, 'd'), Part(span.Hours, 'h'), Part(span.Minutes, 'm'), Part(span.Seconds, 's'));
+    }
+
+    public static void ClearEvents() => onTimeScaleChanged = null;
+
+    internal static void Tick(ref float passed, float delay, Action? onTick)
+    {
+        passed += GameTime.stepTime;
+        if (passed <= delay)
+            return;
+        HapticDevice.Play(HapticStrength.Light);
+        onTick?.Invoke();
+        passed = 0;
+    }
+
+    static Tween? StartSlowmotion(float endValue, float duration, Action? onComplete)
+    {
+        GameTime.timeScale = 1;
+        isTimeScaleChanged = true;
+        onTimeScaleChanged?.Invoke(endValue);
+        if (isTimeScaleChanged)
+            FinishSlowmotion();
+        if (duration == 0)
+        {
+            GameTime.timeScale = endValue;
+            return null;
+        }
+        return SlowmotionTween = Tweening.To(null, () => GameTime.timeScale, v => GameTime.timeScale = v, endValue, duration)
+            .SetUnscaled()
+            .OnComplete(() =>
+            {
+                if (GameTime.timeScale == 1)
+                    isTimeScaleChanged = false;
+                onComplete?.Invoke();
+            });
+    }
+
+    static void FinishSlowmotion()
+    {
+        SlowmotionTween?.Complete();
+        SlowmotionTween = null;
+    }
+
+    static TimeSpan ToSpan(float seconds) =>
+        TimeSpan.FromMilliseconds((long)Math.Round(seconds * 1000.0, MidpointRounding.AwayFromZero));
+
+    static string Part(int value, char unit) => value > 0 ? $"{value}{unit}" : "";
+}

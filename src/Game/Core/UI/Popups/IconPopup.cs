@@ -1,9 +1,0 @@
-using Dunefall.Engine.Interface;
-
-namespace Dunefall.Game.Core.UI.Popups;
-
-/// Shows a picture.
-public sealed class IconPopup : Popup, IImagePopup
-{
-    public required Image image { get; init; }
-}

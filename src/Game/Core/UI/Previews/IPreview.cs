@@ -1,9 +1,0 @@
-using Dunefall.Engine.Scenes;
-
-namespace Dunefall.Game.Core.UI.Previews;
-
-/// Something worn that can be shown on a figure.
-public interface IPreview
-{
-    void SetWearPreview(ISkin skin, SceneObject target);
-}

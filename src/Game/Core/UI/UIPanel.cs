@@ -1,4 +1,0 @@
-namespace Dunefall.Game.Core.UI;
-
-/// A part of a display that only comes and goes; somebody else fills it.
-public sealed class UIPanel : UIElement;

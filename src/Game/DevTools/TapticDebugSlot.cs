@@ -1,0 +1,46 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.DevTools;
+
+/// A line of the <see cref="TapticDebugPopup"/>: the pace of one category, to be written over.
+public sealed class TapticDebugSlot : Component
+{
+    public required Label nameText;
+    public required TextField minValue, maxValue;
+
+    public string TypeName => nameText.text;
+    public int MinInt { get; private set; }
+    public int MaxInt { get; private set; }
+
+    public void Init(string name, int min, int max)
+    {
+        (MinInt, MaxInt) = (min, max);
+        nameText.text = name;
+        minValue.text = min.ToString(CultureInfo.InvariantCulture);
+        maxValue.text = max.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// Takes over what is written. What is no whole number leaves the old pace.
+    public void OnValueChange()
+    {
+        MinInt = Read(minValue, "min", MinInt);
+        MaxInt = Read(maxValue, "max", MaxInt);
+    }
+
+    int Read(TextField field, string which, int old)
+    {
+        try
+        {
+            return int.Parse(field.text, CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            Log.Error($"Ошибка форматирования {which} {TypeName} {field.text} {error.Message}", this);
+            return old;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.DevTools;
+
+/// How many frames a second the player sees.
+public sealed class UIFpsCounter : Component
+{
+    float passed;
+    int frames;
+
+    public required Label label;
+
+    /// Seconds between two numbers.
+    public float updateInterval = 0.5f;
+
+    protected override void Update()
+    {
+        passed += GameTime.unscaledDeltaTime;
+        frames++;
+        if (passed < updateInterval)
+            return;
+        label.text = (frames / passed).ToString("F2", CultureInfo.InvariantCulture) + "FPS";
+        (passed, frames) = (0, 0);
+    }
+}

@@ -1,0 +1,20 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
+
+namespace Dunefall.Game.DevTools;
+
+/// For developers: shows the game's language and holds the buttons that change it.
+public sealed class UILocalizationDebug : UIElement
+{
+    public required Label currentLanguage;
+
+    protected override void OnEnable()
+    {
+        SetCurrentLanguageText(Plovex.getCurrentLanguage());
+        LocalizationConfig.Instance?.LoadDebugLanguage();
+    }
+
+    public void SetCurrentLanguageText(PlovexLanguage language) => currentLanguage.text = $"CURRENT:\n{language}";
+}

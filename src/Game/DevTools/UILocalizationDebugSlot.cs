@@ -1,0 +1,35 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
+
+namespace Dunefall.Game.DevTools;
+
+/// A button of the <see cref="UILocalizationDebug"/>: for one language, or for the next one.
+public sealed class UILocalizationDebugSlot : Component
+{
+    public bool isSwitchLanguage;
+    public PlovexLanguage language = PlovexLanguage.English;
+    public required Label text;
+
+    protected override void OnCreate()
+    {
+        text.text = isSwitchLanguage ? "SET NEXT LANGUAGE" : language.ToString();
+        Get<Button>()!.onClick += isSwitchLanguage ? SetNextLanguage : SetLanguage;
+    }
+
+    public void SetLanguage()
+    {
+        LocalizationConfig.SetLanguage(language);
+        ShowLanguage();
+    }
+
+    public void SetNextLanguage()
+    {
+        LocalizationConfig.ChangeNextLanguage();
+        ShowLanguage();
+    }
+
+    static void ShowLanguage() => UIManager.GetModule<UILocalizationDebug>()?.SetCurrentLanguageText(Plovex.getCurrentLanguage());
+}

@@ -1,0 +1,29 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+
+namespace Dunefall.Game.Interface;
+
+/// Shows the canvas beside it through one of the scene's cameras.
+public sealed class CanvasSetCamera : Component
+{
+    public enum Type
+    {
+        Main = 0,
+        UI = 1,
+        WorldUI = 2,
+    }
+
+    public Type type;
+
+    protected override void OnStart()
+    {
+        var cameras = CameraHandler.GetInstance();
+        Get<Canvas>()!.camera = type switch
+        {
+            Type.Main => cameras.mainCamera,
+            Type.UI => cameras.uiCamera,
+            _ => cameras.worldUICamera,
+        };
+    }
+}

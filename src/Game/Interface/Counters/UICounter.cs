@@ -1,0 +1,36 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using static Dunefall.Game.Interface.Counters.UICounterManager;
+
+namespace Dunefall.Game.Interface.Counters;
+
+/// One counter on the screen: "02:05", or "LVL 3/5".
+public sealed class UICounter : Component
+{
+    public required Image timerIcon;
+    public required Label timerNameText, timerTimeText;
+
+    public CounterData? timerData { get; private set; }
+
+    protected override void OnDestroy()
+    {
+        if (timerData is not null)
+            timerData.onTimerTick -= Tell;
+    }
+
+    public void FillTimer(CounterData data)
+    {
+        timerData = data;
+        timerIcon.sprite = data.timerIcon;
+        timerNameText.text = data.timerName;
+        data.onTimerTick += Tell;
+        Tell(data.timeEstimated);
+    }
+
+    /// Hours aren't told.
+    void Tell(float value) => timerTimeText.text = timerData!.timerCountType == CountType.manual
+        ? string.Create(CultureInfo.InvariantCulture, $"LVL {value}/{timerData.timeTotal}")
+        : TimeSpan.FromSeconds(Math.Max(0, value)).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
+}

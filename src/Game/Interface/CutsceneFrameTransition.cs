@@ -1,0 +1,61 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Interface;
+
+/// The two dark bars that make a picture of the screen while a story is told.
+[ExecutionOrder(-100)]
+public sealed class CutsceneFrameTransition : Component
+{
+    const string Key = "ui_cutscene_frame";
+    const float SecondsToShow = 0.5f, SecondsToHide = 1, WayOut = 200;
+
+    /// A bar, at its shown place when the scene begins.
+    public sealed class Frame
+    {
+        public required RectTransform frame;
+
+        /// The height, off the screen, from which it slides in.
+        public required float localPosToAnimate;
+
+        public Vector2 StartPosition { get; internal set; }
+    }
+
+    /// Holds both; off while they aren't shown.
+    public required CanvasGroup framesCanvas;
+    public required Frame upFrame;
+    public required Frame downFrame;
+
+    protected override void OnCreate()
+    {
+        DiNodeExternal.Add(this, Key);
+        upFrame.StartPosition = upFrame.frame.anchoredPosition;
+        downFrame.StartPosition = downFrame.frame.anchoredPosition;
+    }
+
+    public void ShowFrames(bool enableAnimation = false)
+    {
+        framesCanvas.sceneObject.SetActive(true);
+        Show(upFrame, enableAnimation);
+        Show(downFrame, enableAnimation);
+    }
+
+    public void HideFrames()
+    {
+        upFrame.frame.TweenAnchoredPosition(upFrame.frame.anchoredPosition + new Vector2(0, WayOut), SecondsToHide);
+        downFrame.frame.TweenAnchoredPosition(downFrame.frame.anchoredPosition - new Vector2(0, WayOut), SecondsToHide)
+            .OnComplete(() => framesCanvas.sceneObject.SetActive(false));
+    }
+
+    static void Show(Frame bar, bool enableAnimation)
+    {
+        bar.frame.anchoredPosition = bar.StartPosition;
+        if (!enableAnimation)
+            return;
+        bar.frame.anchoredPosition = bar.StartPosition with { Y = bar.localPosToAnimate };
+        bar.frame.TweenAnchoredPosition(bar.StartPosition, SecondsToShow).SetEase(Ease.Linear);
+    }
+}

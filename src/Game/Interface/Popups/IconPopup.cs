@@ -1,0 +1,9 @@
+using Dunefall.Engine.Interface;
+
+namespace Dunefall.Game.Interface.Popups;
+
+/// Shows a picture.
+public sealed class IconPopup : Popup, IImagePopup
+{
+    public required Image image { get; init; }
+}

@@ -1,0 +1,27 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Popups;
+
+/// What was asked of one run of a popup.
+public sealed class PopupData
+{
+    /// Seconds until it begins to fade.
+    public float duration;
+    public Vector2 size;
+    public string text = "";
+    public float fontSize;
+    public Transform? parent;
+    public PopupSpace popupSpace;
+    public PopupAnimation animationType;
+    public Vector3? position;
+    public Sprite? icon;
+
+    /// For the caller's own use.
+    public float value;
+    public Colour color;
+    public Action? onPopupEvent;
+}

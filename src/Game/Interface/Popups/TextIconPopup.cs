@@ -1,0 +1,11 @@
+using Dunefall.Engine.Interface;
+
+namespace Dunefall.Game.Interface.Popups;
+
+/// Says something beside a picture.
+public sealed class TextIconPopup : Popup, ITextPopup, IImagePopup
+{
+    public required Label text { get; init; }
+    public required Label text2 { get; init; }
+    public required Image image { get; init; }
+}

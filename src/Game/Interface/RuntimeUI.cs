@@ -1,0 +1,20 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface;
+
+/// Marks where popups in the world belong when nobody gives them a parent.
+public sealed class RuntimeUI : Component
+{
+    static Transform? parent;
+
+    static RuntimeUI() => ProcessState.OnReset(() => parent = null);
+
+    protected override void OnCreate()
+    {
+        if (parent == null)
+            parent = transform;
+    }
+
+    public static Transform? GetParent() => parent == null ? null : parent;
+}

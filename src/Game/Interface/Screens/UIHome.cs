@@ -1,0 +1,64 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Remote.Ads;
+
+namespace Dunefall.Game.Interface.Screens;
+
+/// The pause: go on, or go home. It also waits for a player who had put the game away.
+public sealed class UIHome : UIElement
+{
+    const int FirstLevel = 1;
+
+    ILevelInfo levelInfo = null!;
+
+    public required Label levelLabel;
+
+    /// They pop in one after the other.
+    public required RectTransform[] buttons;
+
+    static UIHome() => ProcessState.OnReset(() => showOnApplicationResume = true);
+
+    public static bool showOnApplicationResume { get; set; } = true;
+
+    public override void Show()
+    {
+        base.Show();
+        User.GetSession().PauseGame();
+        levelInfo = DiNodeExternal.Get<ILevelInfo>()!;
+        LevelText.Write(levelLabel, levelInfo.currentSceneID);
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            Tweening.KillOf(buttons[i]);
+            buttons[i].LocalScale = default;
+            buttons[i].TweenScale(1, 0.5f).SetEase(Ease.OutBack).SetDelay(0.2f * (i + 1)).SetUnscaled();
+        }
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        User.GetSession().ResumeGame();
+    }
+
+    public void ClickResume() => Hide();
+
+    public void ClickHome()
+    {
+        canvas.interactable = false;
+        if (levelInfo.currentSceneID > FirstLevel)
+            AdvertisingAdapter.ShowInterstitialAd("restart");
+        Departure.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
+    }
+
+    /// The window was put away or is back.
+    public void OnPaused(bool pause)
+    {
+        if (pause && !AdvertisingAdapter.isADPlaying && showOnApplicationResume && User.GetSession().sessionState == SessionStates.running)
+            Show();
+    }
+}

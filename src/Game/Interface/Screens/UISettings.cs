@@ -1,0 +1,92 @@
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Game.Interface.Screens;
+
+/// The player's switches for music, sounds and haptics, and his rights.
+public sealed class UISettings : UIElement
+{
+    const string HapticKey = "haptic";
+
+    bool musicOn, soundsOn, hapticOn;
+
+    public required RectTransform panel;
+    public required Toggle musicToggle, soundToggle, hapticToggle;
+    public required Label versionText;
+
+    /// The buttons for earlier purchases and for taking a consent back.
+    public required SceneObject restoreButton, withdrawConsent;
+
+    /// At every start of a game scene. The toggles only show what is set: nobody pressed them.
+    public void InitializeSettings()
+    {
+        LoadSettings();
+        restoreButton.SetActive(false);
+        versionText.text = Plovex.BuildVersion;
+        (musicOn, soundsOn) = (AudioHandler.musicOn, AudioHandler.soundsOn);
+        HapticDevice.isEnabled = hapticOn;
+        musicToggle.SetSilently(musicOn);
+        soundToggle.SetSilently(soundsOn);
+        hapticToggle.SetSilently(hapticOn);
+    }
+
+    public void LoadSettings() => hapticOn = SaveServicePrefs.ReadInt(HapticKey, 1) == 1;
+
+    public override void Show()
+    {
+        if (sceneObject.ActiveSelf)
+            return;
+        sceneObject.SetActive(true);
+        canvas.interactable = true;
+        canvas.alpha = 0;
+        canvas.TweenAlpha(1, 0.1f);
+        UISounds.Instance?.PlayOpenSound();
+        panel.LocalScale = default;
+        panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack);
+        if (Plovex.isGdprApplicable() == false)
+            withdrawConsent.SetActive(false);
+    }
+
+    public void SetSound(bool check)
+    {
+        soundsOn = AudioHandler.soundsOn = check;
+        AudioHandler.SaveAudioSettings();
+        UISounds.Instance?.PlaySelectSound();
+    }
+
+    public void SetMusic(bool check)
+    {
+        musicOn = AudioHandler.musicOn = check;
+        AudioHandler.SaveAudioSettings();
+        UISounds.Instance?.PlaySelectSound();
+    }
+
+    public void SetHaptic(bool check)
+    {
+        hapticOn = HapticDevice.isEnabled = check;
+        SaveServicePrefs.SetInt(HapticKey, check ? 1 : 0);
+        UISounds.Instance?.PlaySelectSound();
+    }
+
+    public void RewokeGDPR() => Plovex.revokeGdprConsent();
+    public void Policy() => Application.Open(Plovex.GetPrivacyPolicyLink());
+    public void Support() => Plovex.OpenSupportPage("");
+
+    /// Its button stays hidden: there is no store yet that could bring anything back.
+    public void RestorePurchases() => Log.Warning("There is no store to restore purchases from", this);
+    public void OpenCommunity() { }
+    public void SignIn() { }
+
+    public void Close()
+    {
+        Hide();
+        UISounds.Instance?.PlayCloseSound();
+    }
+}

@@ -1,0 +1,32 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Interface.Screens;
+
+/// Stands before the game until the player begins to play.
+public sealed class UIStart : UIElement
+{
+    public TextField? nameField;
+    public Label? levelText;
+
+    /// For places where the player goes on without pressing anything.
+    public bool beginsAtOnce;
+
+    protected override void OnStart()
+    {
+        if (levelText is not null && DiNodeExternal.TryGet(out ILevelInfo? level))
+            LevelText.Write(levelText, level.currentSceneNumber);
+        if (beginsAtOnce)
+            RunSession();
+    }
+
+    public void SetUsername(string username)
+    {
+        if (nameField is not null)
+            nameField.text = username;
+    }
+
+    public void RunSession() => User.GetSession().RunGame();
+}

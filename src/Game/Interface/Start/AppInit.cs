@@ -1,0 +1,134 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Player;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Ads;
+
+namespace Dunefall.Game.Interface.Start;
+
+/// Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.
+[ExecutionOrder(-100)]
+public sealed class AppInit : Component
+{
+    const string UserKey = "user";
+    const int FirstLevel = 1;
+    const float SecondsToPauseAfterRevival = 0.35f;
+    const float SecondsFromAdToResult = 0.1f;
+
+    /// A process is slow to save for the first time, so it does while the screen is still black.
+    const float SecondsToFirstSave = 0.25f;
+
+    static bool firstAppStartComplete;
+
+    UserSession session = null!;
+    UserData data = null!;
+    UserInput input = null!;
+
+    /// When the first scene of the process begins.
+    public static event Action? OnAppStarted;
+
+    static AppInit() => ProcessState.OnReset(() => (firstAppStartComplete, OnAppStarted) = (false, null));
+
+    protected override void OnCreate()
+    {
+        (session, data, input) = (User.GetSession(), User.GetData(), User.GetInput());
+        DiNodeExternal.Add(session, UserKey);
+        DiNodeExternal.Add(data, UserKey);
+        DiNodeExternal.Add(input, UserKey);
+        session.onGameFinished += OnGameWin;
+        session.onGameFailed += OnGameLose;
+        session.onRevive += OnPlayerRevive;
+        session.onGamePaused += OnGamePaused;
+        session.onGameResume += OnGameResume;
+        Application.PauseChanged += OnApplicationPaused;
+    }
+
+    protected override void OnStart()
+    {
+        if (!firstAppStartComplete)
+        {
+            AdvertisingAdapter.ShowBanner();
+            firstAppStartComplete = true;
+            Plovex.trackApplicationLoaded();
+            OnAppStarted?.Invoke();
+            this.DelayCall(SecondsToFirstSave, data.SaveData);
+        }
+        InitializeGame();
+    }
+
+    /// What survives the scene loses its tweens too: who needs their end sets it again.
+    protected override void OnDestroy()
+    {
+        Tweening.KillAll();
+        if (TimeStaticService.isTimeScaleChanged)
+            TimeStaticService.SetTimescale(1);
+        session.onGameFinished -= OnGameWin;
+        session.onGameFailed -= OnGameLose;
+        session.onRevive -= OnPlayerRevive;
+        session.onGamePaused -= OnGamePaused;
+        session.onGameResume -= OnGameResume;
+        Application.PauseChanged -= OnApplicationPaused;
+    }
+
+    public void InitializeGame()
+    {
+        UIManager.GetModule<UISettings>()?.InitializeSettings();
+        if (!Settings.GetSettings().isDebug)
+            UIManager.GetModule<UIRateUs>()?.InitializeRateUs();
+        UIMoneys.UpdateAllMoneys(moneyType: MoneyType.SoftCurrency);
+        UIMoneys.UpdateAllMoneys(moneyType: MoneyType.HardCurrency);
+        UIManager.GetModule<UITransition>()?.FadeOut();
+        input.inputEnabled = true;
+    }
+
+    void OnGameWin()
+    {
+        PlayerRoot.Hold();
+        if (DiNodeExternal.TryGet(out ILevelLoader? loader))
+            loader.CompleteLevel();
+        data.AcceptSessionMoneys(MoneyType.SoftCurrency);
+        ShowResult(UIManager.GetModule<UIFinish>(), "finish");
+        data.SaveData();
+    }
+
+    void OnGameLose()
+    {
+        PlayerRoot.Hold();
+        ShowResult(UIManager.GetModule<UIFailed>(), "failed");
+        data.SaveData();
+    }
+
+    void OnGamePaused() => TimeStaticService.SetTimescale(0);
+    void OnGameResume() => TimeStaticService.SetTimescale(1);
+
+    void OnPlayerRevive()
+    {
+        UIManager.GetModule<UITransition>()?.FadeInAndOut(0.4f, 0.9f);
+        Tweening.DelayedCall(SecondsToPauseAfterRevival, () =>
+        {
+            CameraHandler.GetInstance().mainCameraFollower.Enabled = true;
+            session.PauseGame();
+        });
+    }
+
+    /// From the second level on an advertisement comes first.
+    void ShowResult(ResultScreen? screen, string place)
+    {
+        if (DiNodeExternal.TryGet(out ILevelInfo? level) && level.currentSceneID > FirstLevel)
+            AdvertisingAdapter.ShowInterstitialAd(place, () => this.DelayCall(SecondsFromAdToResult, () => screen?.Show()));
+        else
+            screen?.Show();
+    }
+
+    static void OnApplicationPaused(bool isPaused) => UIManager.GetModule<UIHome>()?.OnPaused(isPaused);
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Interface.Tutorials;
+
+/// A hint in words that pulses.
+public sealed class TextTutor : Tutor
+{
+    const float SecondsToGrow = 0.6f, Grown = 1.1f;
+
+    public required Label tutorialText;
+
+    protected override RectTransform Cursor => tutorialText.Rect;
+
+    /// Without a text it says what it said before.
+    public void ShowTutorialText(string? text = null)
+    {
+        Appear();
+        if (text is not null)
+            tutorialText.text = text;
+        Cursor.LocalScale = Vector3.One;
+        Cursor.TweenScale(Grown, SecondsToGrow).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo).SetUnscaled();
+    }
+
+    public override void Hide() => FadeOut();
+}

@@ -1,0 +1,90 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Timing;
+
+namespace Dunefall.Game.Interface;
+
+/// A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off.
+/// A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the base.
+public abstract class UIElement : Component
+{
+    const float SecondsToFade = 0.3f;
+
+    public enum ShowAnimation
+    {
+        Fade = 0,
+        OutBack = 1,
+    }
+
+    Tween? hideTween;
+
+    public ShowAnimation showAnimation;
+
+    /// What fades and pops: the element's own group, unless the scene names another.
+    public CanvasGroup canvas
+    {
+        get => field ??= sceneObject.EnsureComponent<CanvasGroup>();
+        set;
+    }
+
+    /// When it has faded out.
+    public Action? onScreenClose;
+
+    /// On, and not on its way out.
+    public bool IsShowed => sceneObject.ActiveSelf && hideTween is null;
+
+    public virtual void Show()
+    {
+        if (IsShowed)
+            return;
+        sceneObject.SetActive(true);
+        canvas.interactable = true;
+        if (showAnimation == ShowAnimation.Fade)
+        {
+            canvas.alpha = 0;
+            Fade(1);
+        }
+        else
+        {
+            canvas.alpha = 1;
+            canvas.transform.LocalScale = default;
+            canvas.transform.TweenScale(1, SecondsToFade).SetEase(Ease.OutBack);
+        }
+        hideTween?.Kill();
+        hideTween = null;
+    }
+
+    public virtual void Hide()
+    {
+        if (!IsShowed)
+            return;
+        canvas.interactable = false;
+        hideTween = Fade(0).OnComplete(() =>
+        {
+            onScreenClose?.Invoke();
+            sceneObject.SetActive(false);
+            hideTween = null;
+        });
+    }
+
+    /// Lets an inner panel pop in or out.
+    public void PlayBounceAnimation(bool isShow, RectTransform target)
+    {
+        Tweening.KillOf(target);
+        target.LocalScale = new(isShow ? 0 : 1);
+        if (isShow)
+            target.TweenScale(1, 0.35f).SetEase(Ease.OutBack, overshoot: 2);
+        else
+            target.TweenScale(0, 0.15f).SetEase(Ease.Linear);
+    }
+
+    /// Goes on while the game is paused.
+    Tween Fade(float alpha)
+    {
+        var group = canvas;
+        return Tweening.To(group, () => group.alpha, v => group.alpha = v, alpha, SecondsToFade).SetUnscaled();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Interface;
+
+/// The joystick that appears under the finger.
+public sealed class UIInput : UIElement
+{
+    const float SecondsToFade = 0.3f;
+    const float Travel = 50;
+
+    Tween? joystickTween;
+
+    /// The knob; zero is the joystick's middle.
+    public required RectTransform joystick;
+
+    /// Base and knob together.
+    public required CanvasGroup joystickCanvas;
+
+    public bool isHidden { get; private set; }
+
+    protected override void OnCreate()
+    {
+        joystickCanvas.alpha = 0;
+        joystickCanvas.sceneObject.SetActive(false);
+        isHidden = true;
+    }
+
+    public void ShowJoystick()
+    {
+        joystickCanvas.sceneObject.SetActive(true);
+        Fade(1);
+        var place = UIUtilities.ScreenToRect(UIManager.instance!.mainCanvasRect, UserInput.GetTouchPosition(0));
+        joystickCanvas.transform.LocalPosition = new Vector3(place, 0);
+        isHidden = false;
+    }
+
+    public void MoveJoystick(Vector2 direction)
+    {
+        if (isHidden)
+            ShowJoystick();
+        if (direction.LengthSquared() < 1e-10f)
+            return;
+        joystickTween?.Kill();
+        joystick.anchoredPosition = direction * Travel;
+    }
+
+    public void FadeJoystick()
+    {
+        if (isHidden)
+            return;
+        isHidden = true;
+        joystickTween?.Kill();
+        joystickTween = joystick.TweenLocalMove(Vector3.Zero, SecondsToFade);
+        Fade(0).OnComplete(() => joystickCanvas.sceneObject.SetActive(false));
+    }
+
+    Tween Fade(float alpha)
+    {
+        Tweening.KillOf(joystickCanvas);
+        return Tweening.To(joystickCanvas, () => joystickCanvas.alpha, v => joystickCanvas.alpha = v, alpha, SecondsToFade);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Interface;
+
+/// A ribbon that unrolls with good news and rolls up again.
+public sealed class UIRibbon : UIElement
+{
+    const float SecondsToOpen = 0.35f, SecondsToRead = 2.2f, SecondsToClose = 0.2f;
+
+    public required RectTransform ribbon;
+    public required Label label;
+
+    public void Show(string text)
+    {
+        label.text = text;
+        Tweening.KillOf(ribbon);
+        sceneObject.SetActive(true);
+        ribbon.LocalScale = new Vector3(0, 1, 1);
+        ribbon.TweenScale(1, SecondsToOpen).SetEase(Ease.OutBack);
+        ribbon.TweenScale(new Vector3(0, 1, 1), SecondsToClose).SetEase(Ease.InQuad).SetDelay(SecondsToOpen + SecondsToRead)
+            .OnComplete(() => sceneObject.SetActive(false));
+    }
+}

@@ -1,0 +1,53 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Timing;
+
+namespace Dunefall.Game.Interface;
+
+/// Finds the places of the world and of the screen on the interface.
+public static class UIUtilities
+{
+    static float tapticCurrentTime;
+
+    static UIUtilities() => ProcessState.OnReset(() => tapticCurrentTime = 0);
+
+    /// The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen there.
+    public static Vector2 ScreenToRect(RectTransform rect, Vector2 pixel)
+    {
+        var canvas = rect.GetInParents<Canvas>(includeInactive: true)!;
+        while (canvas.transform.Parent?.GetInParents<Canvas>(includeInactive: true) is { } above)
+            canvas = above;
+        if (canvas.PointUnder(pixel) is not { } point)
+            return Vector2.Zero;
+        var local = rect.InversePoint(canvas.transform.Point(new Vector3(point, 0)));
+        return new Vector2(local.X, local.Y);
+    }
+
+    /// Where a place in the world is on the canvas.
+    public static Vector2 WorldToCanvasPoint(Canvas canvas, Vector3 worldPos, Camera worldCam)
+    {
+        var pixel = worldCam.WorldToScreen(worldPos);
+        return ScreenToRect(canvas.Rect, new Vector2(pixel.X, pixel.Y));
+    }
+
+    /// Puts a rectangle that lies directly on a canvas over a place in the world.
+    public static void AllignRectToWorldPoint(RectTransform rectToAlign, Vector3 worldPos, Camera worldCam)
+    {
+        var canvas = rectToAlign.GetInParents<Canvas>(includeInactive: true)!;
+        rectToAlign.LocalPosition = new Vector3(WorldToCanvasPoint(canvas, worldPos, worldCam), 0);
+    }
+
+    /// The anchored position that brings the second rectangle onto the first.
+    public static Vector2 SwitchToRectTransform(RectTransform from, RectTransform to)
+    {
+        var way = to.InversePoint(from.Position);
+        return to.anchoredPosition + new Vector2(way.X, way.Y);
+    }
+
+    /// As <see cref="TimeStaticService.ContinuousTick"/>, with a time of its own.
+    public static void ContinuousTaptic(float delay, Action? onTaptic = null) =>
+        TimeStaticService.Tick(ref tapticCurrentTime, delay, onTaptic);
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Buttons;
+
+namespace Dunefall.Game.Interface.Upgrades;
+
+/// One upgrade of the list: its level, what the next one brings, and two buttons to get it.
+public sealed class UIUpgradeSlot : Component
+{
+    static readonly Colour tooDear = new(0.43f, 0.43f, 0.77f, 1);
+
+    Upgrade _upgrade = null!;
+    bool _isLocked, _showSecondaryCurrency;
+
+    public required CanvasGroup canvasGroup;
+
+    /// Pays, and asks for a video.
+    public required PerfectButtonAnimation normalButton, adButton;
+
+    /// Of the pay button. Its second picture is the money's.
+    public required ButtonAccessController adButtonAccessController;
+    public required RectTransform normalGroup, adGroup, maxPanel, levelPanel, lockedPanel, unlockedPanel;
+    public required Label upgradePrice, levelText, lockedText;
+    public required Image moneyIcon;
+    public Label? description;
+    public ParticleEffect? levelUpFX;
+
+    /// For upgrades that cost now one money, now the other.
+    public bool setCurrencyIcons;
+
+    public void SetCurrentUpgrade(Upgrade upgrade) => _upgrade = upgrade;
+    public void SetInteractive(bool active) => canvasGroup.interactable = active;
+
+    public bool IsUpgradeAvailable(ICurrencyVallet currency) => !_isLocked && !_upgrade.IsMaxLevelReached()
+        && _upgrade.GetCurrentUpgradePrice() <= currency.GetMoneys(moneyType: _upgrade.GetCurrentGradeCurrency());
+
+    public void SetSlotMax()
+    {
+        maxPanel.sceneObject.SetActive(true);
+        normalGroup.sceneObject.SetActive(false);
+        description?.sceneObject.SetActive(false);
+        adGroup.sceneObject.SetActive(false);
+        TellLevel();
+    }
+
+    public void UpdateAvailability(float currentMoneys)
+    {
+        int price = _upgrade.GetCurrentUpgradePrice();
+        if (setCurrencyIcons)
+            ShowCurrency(_upgrade.GetCurrentGradeCurrency());
+        if (description is not null)
+            description.text = _upgrade.currentLevel == 0
+                ? "Increase to " + Value(1)
+                : "Increase from " + Value(_upgrade.currentLevel) + " to " + Value(_upgrade.currentLevel + 1);
+        upgradePrice.text = StringUtilities.GetFormatedMoneysText(price, 1, 10000);
+        adButtonAccessController.SetButtonState(currentMoneys >= price);
+        upgradePrice.colour = currentMoneys >= price ? Colour.White : tooDear;
+        TellLevel();
+    }
+
+    public void SetLocked(bool locked, string lockText = "")
+    {
+        if (locked && lockText != "")
+            lockedText.text = lockText;
+        lockedPanel.sceneObject.SetActive(locked);
+        unlockedPanel.sceneObject.SetActive(!locked);
+        _isLocked = locked;
+    }
+
+    public void PlayLevelUpEffect()
+    {
+        Tweening.KillOf(levelPanel);
+        levelPanel.LocalScale = Vector3.One;
+        levelPanel.TweenPunchScale(new Vector3(0.2f), 0.5f, vibrato: 3);
+        levelUpFX?.Play();
+    }
+
+    /// After a video, as far as the money allows.
+    internal void UnlockPayButton() => normalButton.GetButton().interactable = adButtonAccessController.GetCurrentState();
+
+    void TellLevel() => levelText.text = $"{_upgrade.currentLevel}/{_upgrade.GetLevelsCount()}";
+
+    string Value(int level)
+    {
+        float value = _upgrade.GetCurrentGrades() is { Count: > 0 } grades ? grades[level].value : _upgrade.GetUpgradeValue(level);
+        return _upgrade.showValueInPercent
+            ? "+" + ((value - 1) * 100).ToString("F1", CultureInfo.InvariantCulture) + "%"
+            : value.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowCurrency(MoneyType type)
+    {
+        bool isHard = type == MoneyType.HardCurrency;
+        if (isHard == _showSecondaryCurrency || RootDatabase.GetAll<CurrencyData>().Find(one => one.type == type) is not { } currency)
+            return;
+        _showSecondaryCurrency = isHard;
+        var images = adButtonAccessController.imagesToSet;
+        images[1] = images[1] with { normalSprite = currency.icon, disabledSprite = currency.disabledIcon };
+        moneyIcon.sprite = adButtonAccessController.GetCurrentState() ? currency.icon : currency.disabledIcon;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// Lets something glide to the place that a row has for it. The row arranges a placeholder, which gives way while the
+/// thing itself is switched off.
+public sealed class LayoutElementSmoothFollow : Component
+{
+    const float SecondsToFollow = 0.1f;
+
+    Vector2 _refVelocity;
+
+    public required HorizontalLayout layout;
+
+    /// The placeholder, a child of the row.
+    public required LayoutElement layoutElement;
+    public required RectTransform smoothTarget;
+
+    RectTransform Place => (RectTransform)layoutElement.transform;
+
+    protected override void OnStart()
+    {
+        layout.Rebuild();
+        if (smoothTarget.Parent != Place.Parent)
+            smoothTarget.SetParent(Place.Parent);
+        smoothTarget.anchoredPosition = Place.anchoredPosition;
+    }
+
+    protected override void LateUpdate()
+    {
+        layout.Rebuild();
+        smoothTarget.anchoredPosition = Smooth.Damp(smoothTarget.anchoredPosition, Place.anchoredPosition, ref _refVelocity, SecondsToFollow, GameTime.deltaTime);
+        layoutElement.ignoreLayout = !smoothTarget.sceneObject.IsActive;
+    }
+}

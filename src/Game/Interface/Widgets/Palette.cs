@@ -1,0 +1,17 @@
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// The colours of the interface; each strong one has the darker lip that goes with it.
+public static class Palette
+{
+    public static readonly Colour Plum = Colour.Hex("#4A2C4E");
+    public static readonly Colour Cream = Colour.Hex("#FFF7E6"), CreamLip = Colour.Hex("#D9B98C");
+    public static readonly Colour Teal = Colour.Hex("#27B8AE"), TealLip = Colour.Hex("#17858A");
+    public static readonly Colour Gold = Colour.Hex("#FFC63F"), GoldLip = Colour.Hex("#E08E1B"), PaleGold = Colour.Hex("#FFE9A8");
+    public static readonly Colour Coral = Colour.Hex("#F4694F"), CoralLip = Colour.Hex("#C4423A");
+    public static readonly Colour Green = Colour.Hex("#7CCB4B"), GreenLip = Colour.Hex("#4C9A35");
+    public static readonly Colour Shadow = Colour.Hex("#3A1B34");
+
+    public static Colour White(float alpha) => Colour.White.WithAlpha(alpha);
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// A dark pill that fills from the left.
+public static class ProgressBar
+{
+    public const float Height = 38;
+
+    /// The bar shows the fill amount of the given image.
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill) =>
+        Compose(name, anchor, size, at, fill, Palette.Green, Palette.GreenLip);
+
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill, Colour colour, Colour lip)
+    {
+        const float edge = 5, lipHeight = 5, gloss = 7;
+        (fill.sprite, fill.fill, fill.colour) = (Sprite.Disc, FillMethod.FromLeft, lip);
+        Image face = Layer(colour), streak = Layer(Palette.White(0.45f));
+        return Ui.Object(name, anchor, size, at,
+            Shapes.Fill("Groove", Palette.Plum.WithAlpha(0.92f), Height),
+            Ui.Object("Lip", Anchor.Fill, new Vector2(-2 * edge), default, fill),
+            Ui.Object("Face", Anchor.Fill, new Vector2(-2 * edge, -2 * edge - lipHeight), new Vector2(0, lipHeight / 2), face, new SameFill { image = face, source = fill }),
+            Ui.Object("Streak", new Anchor(new Vector2(0, 0.58f), new Vector2(1, 0.79f), new Vector2(0.5f)), new Vector2(-2 * (edge + gloss), 0), default,
+                streak, new SameFill { image = streak, source = fill }));
+    }
+
+    static Image Layer(Colour colour) => new() { sprite = Sprite.Disc, fill = FillMethod.FromLeft, colour = colour };
+}

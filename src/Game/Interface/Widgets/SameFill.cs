@@ -1,0 +1,13 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// Fills an image as far as another one, for bars made of several layers.
+public sealed class SameFill : Component
+{
+    public required Image image;
+    public required Image source;
+
+    protected override void LateUpdate() => image.fillAmount = source.fillAmount;
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// A soft cursor that follows the finger while it is down.
+public sealed class UICursor : UIElement
+{
+    const float SecondsToShow = 0.2f, SecondsToHide = 0.5f;
+
+    Vector2 velocity;
+
+    public required RectTransform cursor;
+
+    /// Otherwise it is there at once.
+    public bool enableOnGameStart;
+
+    /// Seconds behind the finger, and its largest speed.
+    public float smooth = 0.05f;
+    public float speed = float.PositiveInfinity;
+
+    public bool cursorShowed { get; private set; }
+
+    protected override void OnStart()
+    {
+        if (!enableOnGameStart)
+            return;
+        User.GetSession().onGameRunned += Appear;
+        sceneObject.SetActive(false);
+    }
+
+    protected override void Update() => MouseFollow();
+
+    protected override void OnDestroy() => User.GetSession().onGameRunned -= Appear;
+
+    public void ShowCursor() => canvas.TweenAlpha(1, SecondsToShow);
+    public void HideCursor() => canvas.TweenAlpha(0, SecondsToHide);
+
+    void Appear() => sceneObject.SetActive(true);
+
+    void MouseFollow()
+    {
+        bool isDown = Touches.Count > 0 && Touches.Get(0).IsDown;
+        if (isDown)
+        {
+            var mousePoint = UIUtilities.ScreenToRect((RectTransform)canvas.transform, Touches.Get(0).Position);
+            var place = cursor.LocalPosition;
+            var next = cursorShowed ? Smooth.Damp(new Vector2(place.X, place.Y), mousePoint, ref velocity, smooth, GameTime.deltaTime, speed) : mousePoint;
+            cursor.LocalPosition = new Vector3(next, 0);
+        }
+        if (isDown == cursorShowed)
+            return;
+        cursorShowed = isDown;
+        if (isDown)
+            ShowCursor();
+        else
+            HideCursor();
+    }
+}

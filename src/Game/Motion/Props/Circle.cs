@@ -1,0 +1,39 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Draws a ring, upright before its object.
+public sealed class Circle : Component
+{
+    const int Points = 64;
+
+    public required LineView lineRenderer;
+
+    public float radius
+    {
+        get;
+        set
+        {
+            field = value;
+            Recalculate();
+        }
+    } = 1;
+
+    protected override void OnEnable() => Recalculate();
+
+    /// Also after the object has moved.
+    public void Recalculate()
+    {
+        if (!IsActiveAndEnabled)
+            return;
+        lineRenderer.points.Clear();
+        for (int i = 0; i <= Points; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Points);
+            lineRenderer.points.Add(transform.Point(new Vector3(radius * sin, radius * cos, 0)));
+        }
+    }
+}

@@ -1,4 +1,0 @@
-namespace Dunefall.Game.Motion.Sounds;
-
-/// For things of the world.
-public sealed class CameraDistanceAttenuation() : CameraAttenuation("World Camera");

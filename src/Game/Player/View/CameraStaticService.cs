@@ -1,0 +1,117 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Player.View;
+
+/// Flies the camera to a place that the player asks for, and back to him, while the hero waits. One flight at a time.
+public static class CameraStaticService
+{
+    /// What belongs to one flight and goes with it.
+    sealed record Flight(SceneObject? Place, SceneObject? Dummy, Action? OnComplete);
+
+    const string DummyName = "Dummy_RoomImpact";
+    const float SecondsToFly = 1, SecondsToLook = 2, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
+
+    static Flight? flight;
+    static Tween? pending;
+
+    static CameraStaticService() => ProcessState.OnReset(Forget);
+
+    public static bool IsRunning => flight is not null;
+
+    static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
+
+    /// Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
+    /// <paramref name="useDummyRoomImpact"/> opens the room over the place.
+    public static void ShowTutorCamera(Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null) =>
+        Fly(target, null, delay, useDummyRoomImpact, onComplete);
+
+    public static void ShowTutorCamera(Vector3 position, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null)
+    {
+        if (IsBusy)
+            return;
+        var place = SceneManager.Active.Add(new SceneObject("Camera Target", at: position));
+        Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
+    }
+
+    /// The camera follows the hero again, wherever it is.
+    public static void StopTutorCamera()
+    {
+        if (flight is not { } stopped)
+            return;
+        flight = null;
+        if (pending is { IsActive: true })
+            pending.Kill();
+        stopped.Place?.Destroy();
+        stopped.Dummy?.Destroy();
+        Follower.SetTarget(DiNodeExternal.Get<PlayerRoot>()?.transform);
+        Follower.Enabled = true;
+        User.GetInput().inputEnabled = true;
+    }
+
+    static bool IsBusy => IsRunning || Follower.isTweened;
+
+    static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete)
+    {
+        if (IsBusy)
+            return;
+        SceneManager.Loaded -= ForgetIn;
+        SceneManager.Loaded += ForgetIn;
+        var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
+        var begun = flight = new Flight(place, dummy, onComplete);
+        PlayerRoot.Hold();
+        Follower.Enabled = false;
+        Follower.SetTarget(target);
+        Glide();
+        pending = Tweening.DelayedCall(delay, () => Return(begun), isUnscaled: false);
+    }
+
+    static void Return(Flight returning)
+    {
+        pending = null;
+        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<PlayerCameraPoint>()?.SetTarget();
+        Glide();
+        Tweening.DelayedCall(SecondsToFly, () => Land(returning));
+    }
+
+    /// A flight that was stopped on its way back only reports its end.
+    static void Land(Flight landed)
+    {
+        if (flight == landed)
+        {
+            User.GetInput().inputEnabled = true;
+            Follower.Enabled = true;
+            flight = null;
+            LeaveRooms(landed.Dummy);
+            landed.Place?.Destroy();
+        }
+        landed.OnComplete?.Invoke();
+    }
+
+    /// Far away first, so that the rooms notice.
+    static void LeaveRooms(SceneObject? dummy)
+    {
+        if (dummy is null)
+            return;
+        dummy.transform.Position += new Vector3(0, AwayFromRooms, 0);
+        dummy.Destroy(SecondsToLeaveRooms);
+    }
+
+    static void Glide() => Follower.ForceUpdateAnimated(SecondsToFly, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);
+
+    static void ForgetIn(Scene scene) => Forget();
+
+    static void Forget()
+    {
+        pending?.Kill();
+        (flight, pending) = (null, null);
+    }
+}

@@ -1,0 +1,78 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Pulses;
+
+namespace Dunefall.Game.Production;
+
+/// Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster.
+public sealed class Player_Cargo_Interact : Component
+{
+    const float SecondsToFly = 0.5f;
+
+    static readonly Vector3 bag = new(0, 1, 0);
+
+    readonly Collider[] catched = new Collider[100];
+    TapticBehaviour? taptic;
+    float acceleration, timer;
+
+    public required CharacterInventory inventory;
+    public required LayerMask mask;
+    public float radius = 2;
+
+    /// Seconds from one drop to the next and pieces in each, at first and at full speed.
+    public Vector2 dropSpeedRange = new(0.15f, 0.05f);
+    public (int first, int last) dropCountRange = (1, 1);
+    public float timeForMaxDropAcceleration = 1.5f;
+
+    protected override void OnCreate() => taptic = new TapticBehaviour(TapticType.DropResources, manualTimer: true);
+
+    protected override void OnDisable() => acceleration = 0;
+
+    protected override void Update()
+    {
+        taptic!.UpdateTimer();
+        if (FindCargo() is not { } cargo)
+        {
+            acceleration = 0;
+            return;
+        }
+        acceleration = MathF.Min(1, acceleration + GameTime.deltaTime / timeForMaxDropAcceleration);
+        if (timer >= 0)
+        {
+            timer -= GameTime.deltaTime;
+            return;
+        }
+        Drop(cargo, (int)(dropCountRange.first + (dropCountRange.last - dropCountRange.first) * acceleration));
+        timer = dropSpeedRange.X + (dropSpeedRange.Y - dropSpeedRange.X) * acceleration;
+    }
+
+    ResourcesCargo? FindCargo()
+    {
+        ResourcesCargo? nearest = null;
+        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, catched, mask);
+        foreach (var collider in catched.AsSpan(0, count))
+            if (collider.Get<ResourcesCargo>() is { } cargo && (nearest is null || Away(cargo) < Away(nearest)))
+                nearest = cargo;
+        return nearest;
+    }
+
+    /// A pile that is full refuses, and the bag keeps the piece.
+    void Drop(ResourcesCargo cargo, int count)
+    {
+        if (!cargo.playerCanAddResources || cargo.cargoResourceType is not { } item)
+            return;
+        for (int i = 0; i < count && inventory.Collection.Has(item, 1); i++)
+            if (cargo.AddResourceAndTween(item, transform.Position + bag, SecondsToFly))
+            {
+                inventory.Collection.Remove(item, 1, cargo.source);
+                taptic!.RunTaptic();
+            }
+    }
+
+    float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, transform.Position);
+}

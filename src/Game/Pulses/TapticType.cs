@@ -1,0 +1,13 @@
+namespace Dunefall.Game.Pulses;
+
+/// What makes the device pulse. Each has its own pace in the <see cref="TapticConfig"/>.
+public enum TapticType
+{
+    Default = 0,
+    DiggingSand = 1,
+    DropResources = 2,
+    PickupResources = 4,
+    PourTree = 8,
+    PourFire = 16,
+    WeldWireMesh = 32,
+}

@@ -1,0 +1,81 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Remote.Ads;
+
+/// Shows the advertisements of the game's services, one at a time. Who asks is always answered, so that nobody waits
+/// for a film that won't come.
+public sealed class PlovexAD : Component, IAdvertising
+{
+    bool adPlaying;
+
+    public required ADSettings settings;
+
+    public bool NoAdsEnabled => Plovex.isPremium;
+
+    public bool ShowInterstitial(string place, Action? onHide)
+    {
+        if (!IsInterstitialAvailable(place) || adPlaying)
+        {
+            onHide?.Invoke();
+            return false;
+        }
+        Note($"show inter:{place}");
+        adPlaying = true;
+        if (Plovex.showInterstitial(place, Close, false))
+            return true;
+        Close();
+        return false;
+
+        void Close() => End(onHide);
+    }
+
+    public bool ShowRewarded(string place, Action<bool>? onReward)
+    {
+        if (!IsRewardedAvailable(place) || adPlaying)
+        {
+            onReward?.Invoke(false);
+            return false;
+        }
+        Note($"show reward: {place}");
+        adPlaying = true;
+        Plovex.showRewarded(place, isEarned => End(() => onReward?.Invoke(isEarned)));
+        return true;
+    }
+
+    public void ShowBanner() => Plovex.showBanner();
+    public void HideBanner() => Plovex.hideBanner();
+    public void ShowRateUs() => Plovex.showRateAppPopup();
+    public bool IsADPlaying() => adPlaying;
+    public bool IsInterstitialAvailable(string place) => Plovex.isInterstitialAvailable(place, false);
+    public bool IsRewardedAvailable(string place) => Plovex.isRewardedAvailable(place);
+    public void TrackRewardedOffer(string place) => Plovex.trackRewardedOffer(place, "");
+
+    public void SetNoAds(bool state)
+    {
+        if (state)
+            Plovex.enablePremium();
+        else
+            Plovex.disablePremium();
+    }
+
+    /// The caller still counts as watching: a film that he asks for at once is refused.
+    void End(Action? callback)
+    {
+        try
+        {
+            callback?.Invoke();
+        }
+        finally
+        {
+            adPlaying = false;
+        }
+    }
+
+    void Note(string text)
+    {
+        if (settings.enabledLogs)
+            Log.Message(text);
+    }
+}

@@ -1,0 +1,29 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Remote.Ads;
+
+/// Rewards for which the player pays with a gem while he has one, and else with his time.
+public static class RewardUtility
+{
+    public enum SuccessType
+    {
+        None = 0,
+        ViewingAds = 1,
+        UseTickedAds = 2,
+    }
+
+    public static void ShowRewardedAdWithHardCurrency(Action<bool, SuccessType> callback, string place)
+    {
+        var wallet = User.GetData();
+        if (wallet.GetMoneys(moneyType: MoneyType.HardCurrency) <= 0)
+        {
+            AdvertisingAdapter.ShowRewardedAd(isEarned => callback(isEarned, isEarned ? SuccessType.ViewingAds : SuccessType.None), place);
+            return;
+        }
+        wallet.RemoveMoneys(1, MoneyType.HardCurrency, animateTime: 0);
+        callback(true, SuccessType.UseTickedAds);
+        Log.Message("Use tickets");
+    }
+}

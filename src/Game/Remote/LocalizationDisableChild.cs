@@ -1,6 +1,0 @@
-using Dunefall.Engine.Scenes;
-
-namespace Dunefall.Game.Remote;
-
-/// The texts on this object and below it are for developers and need no translation.
-public sealed class LocalizationDisableChild : Component;

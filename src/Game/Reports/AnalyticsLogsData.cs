@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+
+namespace Dunefall.Game.Reports;
+
+/// Keeps the events of all starts for a developer to read, copy and clear.
+[ExecutionOrder(-10)]
+public sealed partial class AnalyticsLogsData : Component
+{
+    const string Key = "debug_analytics_logs";
+
+    public required SceneObject logsPanel;
+    public required Label logs;
+
+    static AnalyticsLogsData() => ProcessState.OnReset(() => instance = null);
+
+    public static AnalyticsLogsData? instance { get; private set; }
+
+    public string LogsData
+    {
+        get => Preferences.GetText(Key);
+        set => Preferences.Set(Key, value);
+    }
+
+    protected override void OnCreate()
+    {
+        instance = this;
+        logs.text = LogsData;
+    }
+
+    public void TrackLog(string log) => logs.text = LogsData += System.Environment.NewLine + log;
+
+    public void SetActive() => logsPanel.SetActive(!logsPanel.ActiveSelf);
+
+    /// Without colours.
+    public void CopyLogsData() => Application.Copy(Tags().Replace(logs.text, ""));
+
+    public void Clear() => logs.text = LogsData = "";
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex Tags();
+}

@@ -1,0 +1,39 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Reports;
+
+/// Counts how often the player began to play and how often he won, in this process and altogether.
+public sealed class SessionLogging : Component
+{
+    const string StartedKey = "LastLevelStarted";
+
+    static bool isListening;
+
+    static SessionLogging() => ProcessState.OnReset(() =>
+        (isListening, totalLevelsStarted, sessionLastLevel, sessionLevelsStarted, sessionLevelsPassedCount) = (false, 0, -1, 0, 0));
+
+    /// Since the game was installed.
+    public static int totalLevelsStarted { get; set; }
+    public static int sessionLastLevel { get; set; } = -1;
+    public static int sessionLevelsStarted { get; set; }
+    public static int sessionLevelsPassedCount { get; set; }
+
+    /// The first one listens for the whole process; each scene may have its own.
+    protected override void OnCreate()
+    {
+        if (isListening)
+            return;
+        isListening = true;
+        User.GetData().onDataSaved += static () => SaveServicePrefs.SetInt(StartedKey, totalLevelsStarted);
+        User.GetSession().onGameFinished += static () => sessionLevelsPassedCount++;
+        User.GetSession().onGameRunned += static () =>
+        {
+            totalLevelsStarted++;
+            sessionLevelsStarted++;
+        };
+        totalLevelsStarted = SaveServicePrefs.ReadInt(StartedKey);
+    }
+}

@@ -1,0 +1,14 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Collections;
+
+namespace Dunefall.Game.Sounds;
+
+/// Heard each time its object appears, such as a notice that something can't be done.
+public sealed class AppearingSound : Component
+{
+    public required AudioSource source;
+    public required AudioClip[] clips;
+
+    protected override void OnEnable() => source.PlayOneShot(clips.PickRandom());
+}

@@ -1,0 +1,12 @@
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Collections;
+
+namespace Dunefall.Game.Sounds;
+
+/// The music and the sounds that rules ask for by name.
+public sealed class AudioDatabase : ConfigurationAsset
+{
+    public ListBackedDictionary<string, AudioClip> music = [];
+    public ListBackedDictionary<string, AudioClip> clips = [];
+}

@@ -1,0 +1,122 @@
+using System;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Levels;
+
+namespace Dunefall.Game.Sounds;
+
+/// Moves the whole mix: music steps behind a wall while a screen covers the game, and journeys begin and end in silence.
+/// There is one, which outlives scenes.
+public sealed class AudioManager : Component
+{
+    const string Master = "master volume", Sfx = "sfx volume", SfxLowPass = "sfx lowpass", MusicLowPass = "MusicLowpass", MusicHighPass = "MusicHighPass";
+    const float Silence = -80, Ducked = -50, SecondsBeforeReset = 2;
+
+    /// Together they name one more parameter of the mixer.
+    public string groupName = "";
+    public string switchParameter = "";
+
+    /// In hertz. Between the lower two, music sounds as from next door.
+    public float defaultLowPass = 22000;
+    public float defaultHighPass = 10;
+    public float LowPass = 1000;
+    public float HighPass = 650;
+
+    static AudioManager() => ProcessState.OnReset(() => Instance = null);
+
+    public static AudioManager? Instance { get; private set; }
+
+    public void SetMusicFilter()
+    {
+        Fade(MusicLowPass, LowPass, 1);
+        Fade(MusicHighPass, HighPass, 1);
+    }
+
+    public void SetDefaultMusicFilter()
+    {
+        Fade(MusicLowPass, defaultLowPass, 1);
+        Fade(MusicHighPass, defaultHighPass, 1);
+    }
+
+    /// After a moment, and from how the music sounds now.
+    public void ResetMusicFilter()
+    {
+        var (low, high) = (AudioMixer.Get(MusicLowPass), AudioMixer.Get(MusicHighPass));
+        Tweening.DelayedCall(SecondsBeforeReset, () =>
+        {
+            Fade(MusicLowPass, low, defaultLowPass, 1);
+            Fade(MusicHighPass, high, defaultHighPass, 1);
+        });
+    }
+
+    public void SetSfxLowpassFilter() => Fade(SfxLowPass, LowPass, 1);
+    public void SetDefaultSfxLowpassFilter() => Fade(SfxLowPass, defaultLowPass, 1);
+
+    /// Neither is heard while the player has sounds off.
+    public void SetSFXLowVolume() => FadeEffects(Ducked);
+    public void SetDefaultSFXVolume() => FadeEffects(0);
+
+    public void SetMasterVolumeLow() => Fade(Master, Silence, 2);
+    public void SetDefaultMasterVolume() => Fade(Master, 0, 3);
+
+    public void SetMixerGroupVolume(float volume) => AudioMixer.Set(groupName + switchParameter, volume);
+
+    protected override void OnCreate()
+    {
+        if (Instance != null)
+        {
+            sceneObject.SetActive(false);
+            return;
+        }
+        Instance = this;
+        sceneObject.KeepAcrossScenes();
+        SceneManager.Loaded += Arrive;
+    }
+
+    protected override void OnStart()
+    {
+        if (AudioHandler.soundsOn)
+            AudioMixer.Set(Sfx, 0);
+        AudioMixer.Set(MusicLowPass, defaultLowPass);
+        AudioMixer.Set(SfxLowPass, defaultLowPass);
+        AudioMixer.Set(MusicHighPass, defaultHighPass);
+    }
+
+    protected override void OnDestroy() => SceneManager.Loaded -= Arrive;
+
+    void Arrive(Scene scene)
+    {
+        if (scene.Name == SceneNames.Map)
+            SetMusicFilter();
+        if (!SceneNames.IsLocation(scene.Name))
+            return;
+        ResetMusicFilter();
+        SetDefaultSFXVolume();
+        if (AudioMixer.Get(Master) < 0)
+            SetDefaultMasterVolume();
+    }
+
+    /// It ends when the player switches sounds off, or they would come back.
+    static void FadeEffects(float to)
+    {
+        if (!AudioHandler.soundsOn)
+            return;
+        Tween? fade = null;
+        fade = Run(AudioMixer.Get(Sfx), to, 1, value =>
+        {
+            if (AudioHandler.soundsOn)
+                AudioMixer.Set(Sfx, value);
+            else
+                fade?.Kill();
+        });
+    }
+
+    static void Fade(string parameter, float to, float seconds) => Fade(parameter, AudioMixer.Get(parameter), to, seconds);
+
+    static void Fade(string parameter, float from, float to, float seconds) => Run(from, to, seconds, value => AudioMixer.Set(parameter, value));
+
+    static Tween Run(float from, float to, float seconds, Action<float> set) => Tweening.Virtual(from, to, seconds, set).SetEase(Ease.Linear);
+}

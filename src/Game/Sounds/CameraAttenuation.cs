@@ -1,0 +1,29 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Sounds;
+
+/// Makes the source beside it louder the nearer a camera comes, and silent while that camera doesn't see it.
+public abstract class CameraAttenuation(string cameraName) : Component
+{
+    SceneCamera camera = null!;
+
+    public float maxVolumeDistance = 10;
+
+    public AudioSource? audioSource { get; private set; }
+
+    protected override void OnStart()
+    {
+        audioSource = Get<AudioSource>();
+        camera = new SceneCamera(cameraName, this);
+    }
+
+    protected override void Update()
+    {
+        if (audioSource is null)
+            return;
+        float distance = camera.Camera is { } eye ? Vector3.Distance(transform.Position, eye.transform.Position) : float.PositiveInfinity;
+        audioSource.volume = distance <= maxVolumeDistance && camera.IsSeeing() ? 1 - distance / maxVolumeDistance : 0;
+    }
+}

@@ -1,0 +1,49 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Collections;
+
+namespace Dunefall.Game.Sounds;
+
+/// The golden chest rattles until it is opened. Its clips call it by name.
+public sealed class GoldenChestAnimations : Component
+{
+    public AudioClip? chestOpen;
+    public AudioClip[] chestIdle = [];
+
+    /// The object's own, unless set.
+    public AudioSource? audioSource;
+
+    SceneCamera worldCamera = null!;
+
+    protected override void OnCreate()
+    {
+        Get<Animator>()?.On(nameof(PlayGoldenChestOpen), PlayGoldenChestOpen);
+        Get<Animator>()?.On(nameof(PlayGoldenChestIdle), PlayGoldenChestIdle);
+    }
+
+    protected override void OnStart()
+    {
+        worldCamera = new SceneCamera("World Camera", this);
+        audioSource ??= Get<AudioSource>();
+        if (audioSource is null)
+            Log.Error("The golden chest needs an audio source", this);
+    }
+
+    public void PlayGoldenChestOpen()
+    {
+        if (chestOpen is null || audioSource is null)
+            return;
+        audioSource.clip = chestOpen;
+        audioSource.Play();
+    }
+
+    public void PlayGoldenChestIdle()
+    {
+        if (chestIdle.Length > 0 && audioSource is not null && IsInCameraView())
+            audioSource.PlayOneShot(chestIdle.PickRandom());
+    }
+
+    public bool IsInCameraView() => worldCamera.IsSeeing();
+}

@@ -1,0 +1,23 @@
+using System;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Sounds;
+
+/// Where the land is green, leaves and crickets take over from the dry wind.
+public sealed class GreenAmbience : Component
+{
+    /// Metres from the edge of the green outwards and inwards.
+    const float FirstHeard = -8, Full = 4;
+
+    public required LocationAmbient dry, green;
+
+    protected override void Update()
+    {
+        float depth = AudioListener.Position is { } ear ? GreenRing.DepthAt(ear) : float.NegativeInfinity;
+        float share = Math.Clamp((depth - FirstHeard) / (Full - FirstHeard), 0, 1);
+        // Both together stay equally loud.
+        (dry.share, green.share) = (MathF.Sqrt(1 - share), MathF.Sqrt(share));
+    }
+}

@@ -1,0 +1,34 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Sounds;
+
+/// What is always heard of a place: wind, leaves, a hollow hall.
+public sealed class LocationAmbient : Component
+{
+    float sinceStart;
+
+    public required AudioClip ambientClip;
+    public AudioGroup mixerGroup = AudioGroup.Ambient;
+    public float fadeTime = 1;
+
+    /// How much of it is heard where the player is.
+    public float share = 1;
+
+    public AudioSource? ambientSource { get; private set; }
+
+    protected override void OnStart()
+    {
+        ambientSource = Get<AudioSource>() ?? sceneObject.AddComponent<AudioSource>();
+        (ambientSource.clip, ambientSource.group, ambientSource.volume, ambientSource.loop) = (ambientClip, mixerGroup, 0, true);
+        ambientSource.Play();
+    }
+
+    protected override void Update()
+    {
+        sinceStart += GameTime.deltaTime;
+        ambientSource!.volume = share * (sinceStart < fadeTime ? sinceStart / fadeTime : 1);
+    }
+}

@@ -1,0 +1,123 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Inventory.Bag;
+
+namespace Dunefall.Game.Sounds;
+
+/// The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator, whose clips
+/// call it by name.
+public sealed class NPCMovements : Listed<NPCMovements>
+{
+    const float SecondsBetweenSteps = 0.1f;
+
+    /// In a crowd only the steps of the nearest are heard.
+    const int MostWalkers = 3;
+
+    public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [],
+        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [];
+
+    Animator? animator;
+    AudioSource? audioSource;
+    SceneCamera worldCamera = null!;
+    AudioClip? lastFootstepClip;
+    double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
+    float moveZ;
+
+    protected override void OnCreate()
+    {
+        animator = Get<Animator>();
+        if (animator is null)
+            return;
+        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayWork])
+            animator.On(sound.Method.Name, sound);
+    }
+
+    protected override void OnStart()
+    {
+        audioSource = Get<AudioSource>();
+        worldCamera = new SceneCamera("World Camera", this);
+    }
+
+    protected override void Update() => moveZ = animator?.GetFloat("move_z") ?? 0;
+
+    public void PlayFootstepWalk()
+    {
+        if (moveZ is > 0.1f and < 0.5f)
+            Step();
+    }
+
+    public void PlayFootstepRun()
+    {
+        if (moveZ > 0.51f)
+            Step();
+    }
+
+    public void PlayDrink() => Play(drinkClips);
+    public void PlayCooking() => Play(cookingClips);
+    public void PlayEat() => Play(eatClips);
+    public void PlaySharping() => Play(sharpingClips);
+
+    /// One snore at a time.
+    public void PlaySleep()
+    {
+        if (sleepsUntil <= GameTime.time && Play(sleepClips) is { } clip)
+            sleepsUntil = GameTime.time + clip.Length;
+    }
+
+    public void PlayWork() => Play(animator?.CurrentClip() switch
+    {
+        "work" or "ch_boy_Hammer_blow" or "ch_girl_Hammer_blow" => hammerWorkClips,
+        "ch_boy_sweeps" or "ch_girl_sweeps" => broomWorkClips,
+        "ch_girl_WD_renovation2_mirrored" => wrenchWorkClips,
+        "ch_boy_carpentry table" => sawWorkClips,
+        _ => [],
+    });
+
+    void Step()
+    {
+        if (GameTime.time - lastFootstepTime <= SecondsBetweenSteps || !CanBeHeard(footstepClips) || !IsNear())
+            return;
+        lastFootstepTime = GameTime.time;
+        lastFootstepClip = PickOther(footstepClips, lastFootstepClip);
+        audioSource!.Stop();
+        audioSource.PlayOneShot(lastFootstepClip);
+    }
+
+    bool IsNear()
+    {
+        if (AudioListener.Position is not { } ear)
+            return true;
+        float distance = Vector3.DistanceSquared(ear, transform.Position);
+        int nearer = 0;
+        foreach (var other in All)
+            if (other.moveZ > 0.1f && Vector3.DistanceSquared(ear, other.transform.Position) < distance)
+                nearer++;
+        return nearer < MostWalkers;
+    }
+
+    AudioClip? Play(AudioClip[] clips)
+    {
+        if (!CanBeHeard(clips))
+            return null;
+        var clip = clips.PickRandom();
+        audioSource!.PlayOneShot(clip);
+        return clip;
+    }
+
+    bool CanBeHeard(AudioClip[] clips) => clips.Length > 0 && audioSource != null && worldCamera.IsSeeing();
+
+    static AudioClip PickOther(AudioClip[] clips, AudioClip? last)
+    {
+        int place = Array.IndexOf(clips, last);
+        if (place < 0 || clips.Length == 1)
+            return clips[GameRandom.Range(0, clips.Length)];
+        int other = GameRandom.Range(0, clips.Length - 1);
+        return clips[other < place ? other : other + 1];
+    }
+}

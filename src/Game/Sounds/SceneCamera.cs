@@ -1,0 +1,36 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Sounds;
+
+/// A camera of the scene by name, for sounds that are only made by what the player sees.
+sealed class SceneCamera
+{
+    readonly string name;
+    readonly Component asking;
+    readonly Camera? camera;
+
+    public SceneCamera(string name, Component asking)
+    {
+        (this.name, this.asking) = (name, asking);
+        camera = SceneManager.Active.FindObject(name)?.Get<Camera>();
+        TellLack();
+    }
+
+    /// Null without the camera.
+    public Camera? Camera => camera == null ? null : camera;
+
+    /// Whether it sees the one who asked.
+    public bool IsSeeing()
+    {
+        TellLack();
+        return Camera?.WorldToViewport(asking.transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+    }
+
+    void TellLack()
+    {
+        if (Camera is null)
+            Log.Warning($"{name} not found or does not have a Camera component attached.", asking);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Dunefall.Game.Sounds;
+
+/// For things of the interface.
+public sealed class UICameraDistance() : CameraAttenuation("UICamera");

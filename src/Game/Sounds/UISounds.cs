@@ -1,0 +1,64 @@
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Sounds;
+
+/// The sounds of the interface, one source for each occasion. A scene has one.
+public sealed class UISounds : Component
+{
+    public AudioSource? ClickSound1, ClickSound2, ClickSound3, CompliteSound, PickupSound, ClaimSound, OpenSound, CloseSound, SelectSound, TabChengeSound,
+        UpgradeSound, DynPopupAppearSound, DynPopupDisappearSound, BuySound, GemsFlySound, CountSound, EquipSound, ExpeditionScreenInfoSound,
+        MapLocationEdgesAppearSound, UnblockingMapAreaSound;
+    public AudioClip? GoldChestDisappearSound;
+    public AudioGroup SFXMixerGroup = AudioGroup.Sfx;
+
+    static UISounds() => ProcessState.OnReset(() => Instance = null);
+
+    public static UISounds? Instance { get; private set; }
+
+    protected override void OnCreate()
+    {
+        if (Instance == null)
+            Instance = this;
+        else
+            sceneObject.SetActive(false);
+    }
+
+    public void PlayClickSound1() => Play(ClickSound1, "ClickSound1 sound");
+    public void PlayClickSound2() => Play(ClickSound2, "ClickSound2");
+    public void PlayClickSound3() => Play(ClickSound3, "ClickSound3");
+    public void PlayCompliteSound() => Play(CompliteSound, "CompliteSound");
+    public void PlayPickupSound() => Play(PickupSound, "PickupSound");
+    public void PlayClaimSound() => Play(ClaimSound, "ClaimSound");
+    public void PlayOpenSound() => Play(OpenSound, "OpenSound");
+    public void PlayCloseSound() => Play(CloseSound, "CloseSound");
+    public void PlaySelectSound() => Play(SelectSound, "SelectSound");
+    public void PlayTabChengeSound() => Play(TabChengeSound, "TabChengeSound");
+    public void PlayUpgradeSound() => Play(UpgradeSound, "UpgradeSound");
+    public void PlayDynPopupAppearSound() => Play(DynPopupAppearSound, "DynPopupAppearSound");
+    public void PlayDynPopupDisappearSound() => Play(DynPopupDisappearSound, "DynPopupDisappearSound");
+    public void PlayBuySound() => Play(BuySound, "BuySound");
+    public void PlayGemsFlySound() => Play(GemsFlySound, "GemsFlySound");
+    public void PlayCountSound() => Play(CountSound, "CountSound");
+    public void PlayEquipSound() => Play(EquipSound, "EquipSound");
+    public void PlayExpeditionScreenInfoSound() => Play(ExpeditionScreenInfoSound, "ExpeditionScreenInfoSound");
+    public void PlayMapLocationEdgesAppearSound() => Play(MapLocationEdgesAppearSound, "MapLocationEdgesAppearSound");
+    public void PlayUnblockingMapAreaSound() => Play(UnblockingMapAreaSound, "UnblockingMapAreaSound");
+
+    /// Where the golden chest stood.
+    public void PlayChestDisappearSound(Vector3 position)
+    {
+        if (GoldChestDisappearSound is { } clip)
+            PassingSound.Play(clip, position, spatialBlend: 0, group: SFXMixerGroup, name: "UISoundsTempAudio");
+    }
+
+    void Play(AudioSource? source, string name)
+    {
+        if (source is null)
+            Log.Warning($"{name} is not assigned to UISounds script.", this);
+        else
+            source.Play();
+    }
+}

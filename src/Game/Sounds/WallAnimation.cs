@@ -1,0 +1,34 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Collections;
+
+namespace Dunefall.Game.Sounds;
+
+/// A wall on its way up: knock, creak and dust together for each piece, and a heavy thud when it stands.
+public sealed class WallAnimation : Component
+{
+    public AudioClip[] audioClipsArray1 = [], audioClipsArray2 = [], audioClipsArray3 = [], FinalAudioClips = [];
+    public AudioGroup mixerGroup = AudioGroup.Sfx;
+    public float spatialBlend = 0.7f;
+    public float minVolume = 0.7f, maxVolume = 1;
+    public float minPitch = 0.85f, maxPitch = 1.1f;
+
+    public void PlayRandomSounds()
+    {
+        Play(audioClipsArray1);
+        Play(audioClipsArray2);
+        Play(audioClipsArray3);
+    }
+
+    public void PlayWallSetFinal() => Play(FinalAudioClips);
+
+    void Play(AudioClip[] clips)
+    {
+        if (clips.PickRandom() is { } clip)
+            PassingSound.Play(clip, transform.Position, GameRandom.Range(minVolume, maxVolume), GameRandom.Range(minPitch, maxPitch), spatialBlend, mixerGroup);
+        else
+            Log.Warning("Попытка воспроизведения звука из пустого массива.", this);
+    }
+}

@@ -1,0 +1,21 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Upgrades.Buildings;
+
+namespace Dunefall.Game.Upgrades.Benches;
+
+/// Lets every bench of the scene give the hero his tools.
+public sealed class PlayerUpgradeBenchInit : Component
+{
+    public required CharacterEquipment equipment;
+    public required CharacterInventory inventory;
+
+    protected override void OnStart()
+    {
+        foreach (var one in World.actualWorld?.AllBehaviours ?? [])
+            if (one is UpgradeBenchEquipment bench)
+                bench.SetEquipmentAndInventory(equipment, inventory);
+    }
+}

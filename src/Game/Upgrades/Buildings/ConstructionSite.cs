@@ -1,0 +1,58 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Upgrades.Buildings;
+
+/// Pegs and ropes round a place where something will be built, with tools lying ready. They fit its size.
+public sealed class ConstructionSite : Component
+{
+    const float Smallest = 2;
+
+    /// The pegs stand a metre less than this from the middle.
+    public Vector2 size = new(2, 2);
+
+    /// What makes a rope's model reach a metre to each side; its length is its y.
+    public float ropeScale = 55;
+
+    public required Transform pegRightUp, pegRightDown, pegLeftUp, pegLeftDown, ropeLeft, ropeRight, ropeUp, ropeDown;
+    public Transform? upLeftTool, upRightTool, downLeftTool;
+
+    /// Shares of the way to the pegs.
+    Vector3 upLeftToolPos, upRightToolPos, downLeftToolPos;
+
+    protected override void OnCreate()
+    {
+        UpdateToolPosition();
+        UpdatePosition();
+    }
+
+    public void UpdatePosition()
+    {
+        var (a, b) = (System.MathF.Max(size.X, Smallest) - 1, System.MathF.Max(size.Y, Smallest) - 1);
+        pegRightUp.LocalPosition = new Vector3(a, 0, b);
+        pegRightDown.LocalPosition = new Vector3(a, 0, -b);
+        pegLeftUp.LocalPosition = new Vector3(-a, 0, b);
+        pegLeftDown.LocalPosition = new Vector3(-a, 0, -b);
+        float height = ropeLeft.LocalPosition.Y;
+        Stretch(ropeLeft, new Vector3(-a, height, 0), b);
+        Stretch(ropeRight, new Vector3(a, height, 0), b);
+        Stretch(ropeUp, new Vector3(0, height, b), a);
+        Stretch(ropeDown, new Vector3(0, height, -b), a);
+        var reach = new Vector3(a, 0, b);
+        upLeftTool?.LocalPosition = upLeftToolPos * reach;
+        upRightTool?.LocalPosition = upRightToolPos * reach;
+        downLeftTool?.LocalPosition = downLeftToolPos * reach;
+    }
+
+    /// Remembers the tools as the scene has laid them.
+    public void UpdateToolPosition() =>
+        (upLeftToolPos, upRightToolPos, downLeftToolPos) = (PlaceOf(upLeftTool), PlaceOf(upRightTool), PlaceOf(downLeftTool));
+
+    void Stretch(Transform rope, Vector3 middle, float reach)
+    {
+        rope.LocalPosition = middle;
+        rope.LocalScale = rope.LocalScale with { Y = reach * ropeScale };
+    }
+
+    static Vector3 PlaceOf(Transform? tool) => tool?.LocalPosition ?? default;
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Dunefall.Game.Upgrades.Buildings;
+
+/// Where one copy of an <see cref="ObjectPlacement"/> stands, seen from its object, and what hangs on it.
+public sealed class ObjectPointData
+{
+    public Vector3 localPos, localEuler;
+    public TypeDecoration typeDecoration;
+}
