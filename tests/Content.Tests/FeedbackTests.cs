@@ -13,6 +13,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
 using Xunit;
 

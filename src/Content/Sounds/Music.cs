@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Tree;
 
 namespace Dunefall.Content.Sounds;
 
@@ -21,7 +22,7 @@ public static class Music
             // What the map plays when the game begins there.
             new AudioSource { clip = AudioClips.Find("music_map") },
             new LocationMusic { defaultMusicClip = home[0], farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station") },
-            new MusicLayers { layers = joining },
+            new MusicLayers { level = TreeLevel.Get, layers = joining },
         };
         foreach (var source in joining)
             music.Add(source);

@@ -17,6 +17,9 @@ public sealed class GameLoop(IPlatform platform)
     {
         platform.Clock.Tick();
         GameTime.BeginFrame(platform.Clock);
+        // Time that is only counted doesn't run away from what another thread prepares.
+        if (platform.Clock is SteadyClock)
+            SceneManager.WaitUntilPrepared();
         SceneManager.SwitchWhenReady();
         Touches.Read(platform.Devices);
 

@@ -26,6 +26,8 @@ public sealed class SceneLoading
         preparing = inBackground && blueprint.Prepare is { } prepare ? Task.Run(prepare) : Task.CompletedTask;
     }
 
+    internal void WaitUntilPrepared() => ((IAsyncResult)preparing).AsyncWaitHandle.WaitOne();
+
     internal Exception? Failure => preparing.Exception;
 
     internal void Complete()

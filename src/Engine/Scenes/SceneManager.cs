@@ -99,6 +99,8 @@ public static class SceneManager
         kept = new Scene("Kept");
     }
 
+    internal static void WaitUntilPrepared() => next?.WaitUntilPrepared();
+
     static SceneLoading Begin(int index, bool inBackground)
     {
         if (index < 0 || index >= list.Count)

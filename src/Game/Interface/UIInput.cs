@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Session;
 namespace Dunefall.Game.Interface;
 
 /// The joystick that appears under the finger.
-public sealed class UIInput : UIElement
+public sealed class UIInput : UIElement, IDrawnJoystick
 {
     const float SecondsToFade = 0.3f;
     const float Travel = 50;
@@ -26,6 +26,14 @@ public sealed class UIInput : UIElement
         joystickCanvas.alpha = 0;
         joystickCanvas.sceneObject.SetActive(false);
         isHidden = true;
+        User.GetInput().drawnJoystick = this;
+    }
+
+    protected override void OnDestroy()
+    {
+        var input = User.GetInput();
+        if (ReferenceEquals(input.drawnJoystick, this))
+            input.drawnJoystick = null;
     }
 
     public void ShowJoystick()

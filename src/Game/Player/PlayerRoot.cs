@@ -14,6 +14,18 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
 
     public required PlayerConfig playerConfig;
 
+    protected override void OnCreate()
+    {
+        User.GetSession().onGameFinished += Hold;
+        User.GetSession().onGameFailed += Hold;
+    }
+
+    protected override void OnDestroy()
+    {
+        User.GetSession().onGameFinished -= Hold;
+        User.GetSession().onGameFailed -= Hold;
+    }
+
     /// The hero stands still, until the input is enabled again.
     public static void Hold()
     {

@@ -8,7 +8,6 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player;
 using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
@@ -81,7 +80,7 @@ public static class CustomEventsService
     /// What the player carries and how good his tools are; nothing of it while there is no player.
     public static string GetAllCustomDataJson()
     {
-        var bag = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterInventory>()?.Collection;
+        var bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection);
         var data = bag is null ? new CustomEventsData([], 0, 0)
             : new CustomEventsData(GetAllCurrentItem(bag), LevelOf("Hoover", bag), LevelOf("Pickaxe", bag));
         return JsonSerializer.Serialize(data, layout);

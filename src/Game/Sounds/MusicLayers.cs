@@ -2,9 +2,7 @@ using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
-using Dunefall.Game.Villagers;
 
 namespace Dunefall.Game.Sounds;
 
@@ -19,6 +17,9 @@ public sealed class MusicLayers : Component
     float[] heard = [];
     int treeLevel;
 
+    /// The tree's, as many as there are instruments.
+    public required Func<int> level;
+
     /// In the order in which they join.
     public required AudioSource[] layers;
 
@@ -31,8 +32,8 @@ public sealed class MusicLayers : Component
 
     protected override void LateUpdate()
     {
-        if (TimeStaticService.RateLimiter(FramesBetween) && DiNodeExternal.TryGet(out VillageManager? village))
-            treeLevel = village.GetTreeLevel();
+        if (TimeStaticService.RateLimiter(FramesBetween))
+            treeLevel = level();
         float step = GameTime.deltaTime / SecondsToJoin;
         for (int i = 0; i < layers.Length; i++)
         {

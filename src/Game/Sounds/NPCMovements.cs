@@ -6,7 +6,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Collections;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Sounds;
 

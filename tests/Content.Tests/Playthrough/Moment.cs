@@ -3,6 +3,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;

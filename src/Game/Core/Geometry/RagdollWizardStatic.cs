@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Core.Geometry;
 

@@ -7,7 +7,6 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Core.Levels;
 

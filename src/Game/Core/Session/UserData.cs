@@ -5,7 +5,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Interface.Money;
 
 namespace Dunefall.Game.Core.Session;
 
@@ -32,6 +31,9 @@ public sealed class UserData : Component, ICurrencyVallet
     public string nickname = "Player";
 
     public event Action<int, MoneyType, ChangeType, string>? OnMoneysChanged;
+
+    /// The counters go to the new amount, within so many seconds.
+    public event Action<MoneyType, float>? onMoneysShown;
 
     /// Whoever has something to keep writes it here.
     public event Action? onDataSaved;
@@ -89,7 +91,7 @@ public sealed class UserData : Component, ICurrencyVallet
         ref int amount = ref sessionMoneys ? ref currency.sessionValue : ref currency.value;
         amount = (int)Math.Clamp(change == ChangeType.add ? (long)amount + value : (long)amount - value, 0, int.MaxValue);
         if (animateTime is >= 0 and var time)
-            UIMoneys.UpdateAllMoneys(counter: time > 0, moneyType, time);
+            onMoneysShown?.Invoke(moneyType, time);
         OnMoneysChanged?.Invoke(value, moneyType, change, place);
     }
 

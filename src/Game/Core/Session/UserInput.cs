@@ -10,7 +10,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Core.Session;
 
@@ -32,6 +31,9 @@ public sealed class UserInput : Component
 
     /// Off until a game scene begins, and during flights of the camera.
     public bool inputEnabled;
+
+    /// Of the present scene, if it has one.
+    public IDrawnJoystick? drawnJoystick;
 
     public event Action? onTap;
     public event Action? onTapHold;
@@ -248,7 +250,7 @@ public sealed class UserInput : Component
     Vector2 Damped(Vector2 drag) => settings.dragDamping <= 0 ? drag
         : dragDamped = Smooth.Damp(dragDamped, drag, ref dragRef, settings.dragDamping, GameTime.deltaTime);
 
-    UIInput? DrawnJoystick() => settings.vizualizeJoystick ? UIManager.GetModule<UIInput>() : null;
+    IDrawnJoystick? DrawnJoystick() => settings.vizualizeJoystick ? drawnJoystick : null;
 
     /// Another number of fingers ends the pinch.
     bool HasTwoTouches()

@@ -40,7 +40,10 @@ public sealed class UIMoneys : UIElement
     {
         foreach (var counter in moneyTypes)
             counter.hidden = !counter.canvas.sceneObject.ActiveSelf;
+        User.GetData().onMoneysShown += FollowWallet;
     }
+
+    protected override void OnDestroy() => User.GetData().onMoneysShown -= FollowWallet;
 
     /// All counters there are; −1 shows what is in the wallet.
     public static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType.SoftCurrency, float counterTime = 1, int value = -1, bool forceUpdate = false)
@@ -52,6 +55,12 @@ public sealed class UIMoneys : UIElement
         foreach (var moneys in uiMoneys)
             if (moneys.sceneObject.IsActive && (forceUpdate || !moneys.LockGlobalUpdate))
                 moneys.UpdateMoneyText(counter, moneyType, counterTime, value);
+    }
+
+    void FollowWallet(MoneyType moneyType, float seconds)
+    {
+        if (sceneObject.IsActive && !LockGlobalUpdate)
+            UpdateMoneyText(counter: seconds > 0, moneyType, seconds);
     }
 
     public void UpdateMoneyText(bool counter = false, MoneyType moneyType = MoneyType.SoftCurrency, float counterTime = 1, int value = -1)

@@ -10,7 +10,6 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Screens;
-using Dunefall.Game.Player;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 
@@ -93,7 +92,7 @@ public sealed class AppInit : Component
 
     void OnGameWin()
     {
-        PlayerRoot.Hold();
+        input.inputEnabled = false;
         if (DiNodeExternal.TryGet(out ILevelLoader? loader))
             loader.CompleteLevel();
         data.AcceptSessionMoneys(MoneyType.SoftCurrency);
@@ -103,7 +102,7 @@ public sealed class AppInit : Component
 
     void OnGameLose()
     {
-        PlayerRoot.Hold();
+        input.inputEnabled = false;
         ShowResult(UIManager.GetModule<UIFailed>(), "failed");
         data.SaveData();
     }

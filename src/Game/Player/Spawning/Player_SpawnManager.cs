@@ -5,7 +5,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player.Zones;
-using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Player.Spawning;
 
@@ -19,7 +18,7 @@ public sealed class Player_SpawnManager : Component
         public ZoneGameplay? zone;
         public List<Transform> points = [];
         public bool useQuest;
-        public ConditionValidator? quest;
+        public IGoal? quest;
 
         internal bool IsOpen => zone is { IsOpen: true } || useQuest && quest is { IsDone: true } || zone is null && !useQuest;
     }

@@ -35,5 +35,5 @@ public sealed class ZoneGameplayConfig : ConfigurationAsset
 
     /// The one that counts in the running scene; null when the game ships none.
     public static ZoneGameplayConfig? Current =>
-        World.actualWorld is { IsDestroyed: false, zoneGameplayConfig: { } own } ? own : RootDatabase.Get<ZoneGameplayConfig>();
+        World.actualWorld is { IsDestroyed: false, zoneGameplayConfig: ZoneGameplayConfig own } ? own : RootDatabase.Get<ZoneGameplayConfig>();
 }

@@ -17,7 +17,7 @@ using Dunefall.Game.Remote.Texts;
 namespace Dunefall.Game.Quests.Panel;
 
 /// The card with the present step of the story: what to do, how far it is and what is still missing.
-public sealed class UIQuestInfo : UIElement
+public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 {
     const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
     const float SecondsToFill = 0.25f, SecondsToPoint = 0.1f, SecondsToPointNoMore = 0.2f;

@@ -1,6 +1,7 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
@@ -8,7 +9,7 @@ namespace Dunefall.Game.Quests.Steps;
 /// A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they
 /// have counted by then survives the end of the game.
 [ExecutionOrder(-10)]
-public sealed class ConditionValidator : Component, IValidator, ISaveable
+public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 {
     public sealed class SaveData
     {

@@ -9,7 +9,6 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
-using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Benches;
 
 namespace Dunefall.Game.Upgrades.Tree;
@@ -146,6 +145,6 @@ public sealed class PlayerWateringTree : Component
             isCameraTweenComplete = true;
         }
 
-        static UIQuestInfo? QuestPanel => UIManager.GetModule<UIQuestInfo>();
+        static IWaitsForCamera? QuestPanel => UIManager.GetInstance()?.GetInChildren<IWaitsForCamera>(includeInactive: true);
     }
 }

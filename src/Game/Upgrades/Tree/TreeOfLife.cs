@@ -6,7 +6,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Bag;
@@ -15,7 +14,6 @@ using Dunefall.Game.Pulses;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
-using Dunefall.Game.Villagers;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
@@ -30,7 +28,6 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     const float SecondsToSettle = 0.1f, SecondsToRise = 0.75f, SecondsToSwell = 2, Swelling = 3;
 
-    VillageManager? villageManager;
     TapticBehaviour? tapticBehaviour;
     RecolorRadialTexture[]? recolorComponents;
     Tween? tapticTween;
@@ -65,7 +62,6 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     protected override void OnCreate()
     {
         tapticBehaviour = new TapticBehaviour(TapticType.PourTree);
-        villageManager = DiNodeExternal.Get<VillageManager>();
         upgradeItem.onUpgradeAction += Grow;
     }
 
@@ -128,7 +124,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public void PlayHaptic(float lerp) => tapticBehaviour!.RunTaptic(lerp);
 
     /// The village remembers it for other scenes.
-    public void UpdateTreeLevel() => villageManager?.GetTreeLevel();
+    public void UpdateTreeLevel() => TreeLevel.Get();
 
     void Grow(int level)
     {

@@ -1,6 +1,6 @@
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Game.Production;
+namespace Dunefall.Game.Upgrades.Benches;
 
 /// A building at which somebody works for as long as it is busy.
 public interface IActorWorkPlace

@@ -1,0 +1,15 @@
+using System;
+using Dunefall.Game.Core.Levels;
+
+namespace Dunefall.Game.Player.Mining;
+
+public static class WorldResources
+{
+    extension(World world)
+    {
+        /// Everything that can be mined.
+        public ExtractableResource[] extractableResources => world.All<ExtractableResource>();
+
+        public ExtractableResource[] chests => Array.FindAll(world.extractableResources, static r => r.resourceType == ResourceType.Chest);
+    }
+}
