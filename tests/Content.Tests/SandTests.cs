@@ -180,7 +180,7 @@ public sealed class SandTests : IDisposable
 
         Start();
         Assert.Equal(0, Plane.cleaningProgressNormalized);
-        Assert.Contains("Не удалось загрузить текстуру", Assert.Single(stage.Problems));
+        Assert.Contains("The texture can't be loaded", Assert.Single(stage.Problems));
     }
 
     [Fact]

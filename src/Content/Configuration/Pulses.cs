@@ -6,9 +6,9 @@ namespace Dunefall.Content.Configuration;
 /// How fast the device pulses in the player's hand for each kind of work.
 public static class Pulses
 {
-    public static TapticConfig Create() => new()
+    public static PulseConfig Create() => new()
     {
-        name = "Taptic Config",
-        presets = [.. Array.ConvertAll(Enum.GetValues<TapticType>(), static type => new TapticPreset { type = type })],
+        name = "Pulse Config",
+        presets = [.. Array.ConvertAll(Enum.GetValues<PulseType>(), static type => new PulsePreset { type = type })],
     };
 }

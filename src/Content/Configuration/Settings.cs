@@ -17,11 +17,11 @@ public static class Settings
     public static void Register()
     {
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [.. All] });
-        Resources.Register("Core Configurations/prefabs/Camera Setup", () => CameraRig.Template);
-        Resources.Register("Core Configurations/prefabs/Audio Handler", () => SoundList.Player);
+        Resources.Register("Core Configurations/templates/Camera Setup", () => CameraRig.Template);
+        Resources.Register("Core Configurations/templates/Audio Handler", () => SoundList.Player);
         Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);
         Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true, normalizeJoystick = false, dragDamping = 0.2f });
-        Resources.Register("Taptic Config", Pulses.Create);
+        Resources.Register("Pulse Config", Pulses.Create);
         Resources.Register("Film", static () => FilmScreen.Template);
         Texts.Register();
         Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });

@@ -65,7 +65,7 @@ public static class Chest
             isOpen = true;
             opening.Play();
             lid.transform.TweenLocalRotate(new Vector3(-110, 0, 0), 0.35f).SetEase(Ease.OutBack);
-            Tweening.DelayedCall(SecondsOpen, resource.HideViewTween, isUnscaled: false);
+            Tweening.CallAnyway(SecondsOpen, resource.HideViewTween, isUnscaled: false);
         }
     }
 }

@@ -6,5 +6,8 @@ namespace Dunefall.Engine.Scenes;
 [AttributeUsage(AttributeTargets.Class, Inherited = true)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {
+    /// Before anybody else.
+    public const int First = -1000;
+
     public int Order { get; } = order;
 }

@@ -33,8 +33,9 @@ public static class Tweening
         int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
         new WaveTween(target, duration, get, set, WaveTween.Shake(strength, duration, vibrato, randomness, fadesOut)).SetEase(Ease.Linear);
 
-    /// Real seconds unless told otherwise. Without a target it outlives every object.
-    public static Tween DelayedCall(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
+    /// Calls even if whoever asked for it is gone by then, and during a pause too: it counts real seconds unless told
+    /// otherwise. Only the end of its target, if it has one, ends it.
+    public static Tween CallAnyway(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
         new Sequence(target).AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
 
     /// Kills all tweens of that target; without completing them.

@@ -4,12 +4,14 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
+
 
 namespace Dunefall.Game.DevTools;
 
 /// Two sliders that move the main camera round the hero, to try out views.
-[ExecutionOrder(10)]
+[ExecutionOrder(Turn.DebugDisplays)]
 public sealed class UiDebugCamera : Component
 {
     const float Nearest = 0.3f, Farthest = 2;

@@ -2,12 +2,14 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
+
 
 namespace Dunefall.Game.Interface;
 
 /// The two dark bars that make a picture of the screen while a story is told.
-[ExecutionOrder(-100)]
+[ExecutionOrder(Turn.World)]
 public sealed class CutsceneFrameTransition : Component
 {
     const string Key = "ui_cutscene_frame";

@@ -2,12 +2,14 @@ using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
+
 
 namespace Dunefall.Game.Interface;
 
 /// Sits on the scene's main canvas and finds every screen below it: <c>UIManager.GetModule&lt;UIGame&gt;()</c>.
 /// Screens made later are not among them.
-[ExecutionOrder(-1000)]
+[ExecutionOrder(Turn.Foundations)]
 public sealed class UIManager : Component
 {
     UIElement[] modules = [];

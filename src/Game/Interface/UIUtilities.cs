@@ -10,9 +10,9 @@ namespace Dunefall.Game.Interface;
 /// Finds the places of the world and of the screen on the interface.
 public static class UIUtilities
 {
-    static float tapticCurrentTime;
+    static float pulseCurrentTime;
 
-    static UIUtilities() => ProcessState.OnReset(() => tapticCurrentTime = 0);
+    static UIUtilities() => ProcessState.OnReset(() => pulseCurrentTime = 0);
 
     /// The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen there.
     public static Vector2 ScreenToRect(RectTransform rect, Vector2 pixel)
@@ -48,6 +48,6 @@ public static class UIUtilities
     }
 
     /// As <see cref="TimeStaticService.ContinuousTick"/>, with a time of its own.
-    public static void ContinuousTaptic(float delay, Action? onTaptic = null) =>
-        TimeStaticService.Tick(ref tapticCurrentTime, delay, onTaptic);
+    public static void ContinuousPulse(float delay, Action? onPulse = null) =>
+        TimeStaticService.Tick(ref pulseCurrentTime, delay, onPulse);
 }

@@ -1,12 +1,14 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 
+
 namespace Dunefall.Game.Production;
 
 /// Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes it.
-[ExecutionOrder(10)]
+[ExecutionOrder(Turn.Factories)]
 public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 {
     const string Speed = "Craft Per Second", Output = "Output";

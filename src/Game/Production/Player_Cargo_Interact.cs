@@ -17,7 +17,7 @@ public sealed class Player_Cargo_Interact : Component
     static readonly Vector3 bag = new(0, 1, 0);
 
     readonly Collider[] catched = new Collider[100];
-    TapticBehaviour? taptic;
+    PulseBehaviour? pulse;
     float acceleration, timer;
 
     public required CharacterInventory inventory;
@@ -29,13 +29,13 @@ public sealed class Player_Cargo_Interact : Component
     public (int first, int last) dropCountRange = (1, 1);
     public float timeForMaxDropAcceleration = 1.5f;
 
-    protected override void OnCreate() => taptic = new TapticBehaviour(TapticType.DropResources, manualTimer: true);
+    protected override void OnCreate() => pulse = new PulseBehaviour(PulseType.DropResources, manualTimer: true);
 
     protected override void OnDisable() => acceleration = 0;
 
     protected override void Update()
     {
-        taptic!.UpdateTimer();
+        pulse!.UpdateTimer();
         if (FindCargo() is not { } cargo)
         {
             acceleration = 0;
@@ -70,7 +70,7 @@ public sealed class Player_Cargo_Interact : Component
             if (cargo.AddResourceAndTween(item, transform.Position + bag, SecondsToFly))
             {
                 inventory.Collection.Remove(item, 1, cargo.source);
-                taptic!.RunTaptic();
+                pulse!.RunPulse();
             }
     }
 

@@ -132,7 +132,7 @@ public sealed partial class ResourcesCargo
         cell = default;
         if (axis is not (Axis.X or Axis.Y or Axis.Z))
         {
-            Log.Error("Выберите add axis", this);
+            Log.Error("No axis is chosen along which the pile grows", this);
             return false;
         }
         for (int i = 0; i < maxResources.Volume; i++)
@@ -148,7 +148,7 @@ public sealed partial class ResourcesCargo
     {
         if (maxResources.Contains(cell))
             return true;
-        Log.Warning("Слот для добавление в cargo не доступен", this);
+        Log.Warning("The pile has no place for it", this);
         return false;
     }
 

@@ -6,15 +6,17 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
+
 
 namespace Dunefall.Game.Production;
 
 /// A pile of things, one in each cell of a grid. Machines take from piles and put on piles, the hero brings to some and
 /// collects from others.
-[ExecutionOrder(-50)]
+[ExecutionOrder(Turn.Piles)]
 public sealed partial class ResourcesCargo : Component, ISaveable
 {
     const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f, SecondsToMove = 0.15f;

@@ -53,7 +53,7 @@ public sealed class SandFactoryView : Component
     {
         factory = GetInParents<FactoryBase>(includeInactive: true)?.GetInChildren<ResourcesFactory>(includeInactive: true);
         if (factory is null)
-            Log.Error("Resource Factory не найден", this);
+            Log.Error("The factory is missing", this);
         return factory is not null;
     }
 }

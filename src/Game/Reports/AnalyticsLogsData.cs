@@ -3,11 +3,13 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core;
+
 
 namespace Dunefall.Game.Reports;
 
 /// Keeps the events of all starts for a developer to read, copy and clear.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Session)]
 public sealed partial class AnalyticsLogsData : Component
 {
     const string Key = "debug_analytics_logs";

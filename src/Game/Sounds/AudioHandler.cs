@@ -13,7 +13,7 @@ namespace Dunefall.Game.Sounds;
 /// There is one, which outlives scenes.
 public sealed class AudioHandler : Component
 {
-    const string TemplatePath = "Core Configurations/prefabs/Audio Handler", DatabasePath = "Core Configurations/AudioDatabase";
+    const string TemplatePath = "Core Configurations/templates/Audio Handler", DatabasePath = "Core Configurations/AudioDatabase";
     const string MusicKey = "music", SoundsKey = "sounds";
     const float On = 0, Off = -80;
 

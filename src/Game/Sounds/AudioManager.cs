@@ -45,7 +45,7 @@ public sealed class AudioManager : Component
     public void ResetMusicFilter()
     {
         var (low, high) = (AudioMixer.Get(MusicLowPass), AudioMixer.Get(MusicHighPass));
-        Tweening.DelayedCall(SecondsBeforeReset, () =>
+        Tweening.CallAnyway(SecondsBeforeReset, () =>
         {
             Fade(MusicLowPass, low, defaultLowPass, 1);
             Fade(MusicHighPass, high, defaultHighPass, 1);

@@ -29,6 +29,6 @@ public sealed class WallAnimation : Component
         if (clips.PickRandom() is { } clip)
             PassingSound.Play(clip, transform.Position, GameRandom.Range(minVolume, maxVolume), GameRandom.Range(minPitch, maxPitch), spatialBlend, mixerGroup);
         else
-            Log.Warning("Попытка воспроизведения звука из пустого массива.", this);
+            Log.Warning("There is no sound to play", this);
     }
 }

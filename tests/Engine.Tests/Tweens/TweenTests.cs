@@ -87,7 +87,7 @@ public sealed class TweenTests : IDisposable
     {
         bool scaled = false, unscaled = false;
         thing.transform.TweenScale(2, 0.5f).OnComplete(() => scaled = true);
-        Tweening.DelayedCall(0.5f, () => unscaled = true);
+        Tweening.CallAnyway(0.5f, () => unscaled = true);
         GameTime.timeScale = 0;
         stage.Run(1);
         Assert.False(scaled);

@@ -34,7 +34,7 @@ public sealed class AudioHandlerTests : IDisposable
         {
             music = { ["home"] = AudioClips.Find("music_home_0") }, clips = { ["pay"] = AudioClips.Find("pay_1") },
         });
-        Resources.Register("Core Configurations/prefabs/Audio Handler", () => new Template("Audio Handler", () =>
+        Resources.Register("Core Configurations/templates/Audio Handler", () => new Template("Audio Handler", () =>
         {
             (music, sounds, channel) = (new AudioSource { loop = true }, new AudioSource(), new AudioSource { loop = true });
             return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds, channels = [new("fire", channel)] }, music, sounds, channel };

@@ -46,7 +46,7 @@ public sealed class DatabaseTests : IDisposable
         entry.SetRuntimeOverride(drier);
         entry.SetRuntimeOverride(new DeepZone { name = "Yard" });
         Assert.Same(drier, entry.Asset);
-        Assert.EndsWith("SO для перезаписи не подходит по типу", Assert.Single(stage.Problems));
+        Assert.EndsWith("The asset that stands in is of another type", Assert.Single(stage.Problems));
     }
 
     [Theory]

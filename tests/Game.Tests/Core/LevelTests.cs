@@ -120,7 +120,7 @@ public sealed class LevelTests : IDisposable
     {
         Resources.Register("Stages", static () => new TemplateLevelsDatabase
         {
-            levelsPacks = [new LevelsPackData { templatesLevelData = [.. new[] { "First", "Second" }.Select(static name => new TemplateLevelData { templatePath = $"Assets/Resources/Rooms/{name}.prefab" })] }],
+            levelsPacks = [new LevelsPackData { templatesLevelData = [.. new[] { "First", "Second" }.Select(static name => new TemplateLevelData { templatePath = $"Assets/Resources/Rooms/{name}.template" })] }],
         });
         foreach (string name in new[] { "First", "Second" })
             Resources.Register($"Rooms/{name}", () => new Template(name, static () => new SceneObject()));

@@ -25,7 +25,7 @@ public sealed class StringUtilitiesTests : IDisposable
         Assert.InRange(StringUtilities.SecondsPassedFromTimestamp((string?)null), 1.7e9f, 2e9f);
         Assert.Empty(stage.Problems);
         Assert.Equal(-1, StringUtilities.SecondsPassedFromTimestamp("yesterday"));
-        Assert.Equal("Convert timestamp не удалось", Assert.Single(stage.Problems));
+        Assert.Equal("The time stamp can't be read", Assert.Single(stage.Problems));
     }
 
     [Theory]

@@ -62,7 +62,7 @@ public sealed class ToolboxTests : IDisposable
         var table = new Dictionary<string, int>();
         RemoteExtension.AddOrIgnore(table, "a", 1);
         RemoteExtension.AddOrIgnore(table, "a", 2);
-        Assert.Equal(("Загружен дубликат a и проигнорирован.", 1), (Assert.Single(stage.Problems), table["a"]));
+        Assert.Equal(("There is a second a, which is ignored", 1), (Assert.Single(stage.Problems), table["a"]));
         var things = new[] { "a", "b", "a" }.Select(name => stage.Add(new SceneObject(name)).transform).ToArray();
         Assert.False(RemoteExtension.HasDuplicates(things[..2], static one => one.sceneObject.name));
         Assert.Single(stage.Problems);

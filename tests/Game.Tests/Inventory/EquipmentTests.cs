@@ -102,7 +102,7 @@ public sealed class EquipmentTests : IDisposable
         slot.SetLevel(9);
         Assert.Equal((26, 2), (damage.value, slot.TierLevel));
         Assert.Equal(2, changes);
-        Assert.Contains("Макс уровень!", stage.Problems.Single());
+        Assert.Contains("its highest level", stage.Problems.Single());
         equipment.RemoveEquipment(slot);
         Assert.Equal((21, 0), (damage.value, animator.GetInt("tool_id")));
     }

@@ -43,7 +43,7 @@ public sealed class TableImportTests : IDisposable
     [InlineData("""{"Hero": "strong"}""", "1 2 3", "player.json, \"Hero\"")]
     [InlineData("""{"Hero": {"Extraction Base Radius": "5",}""", "1 2 3", "playerJson")]
     [InlineData("[]", "1 2 3", "playerJson")]
-    [InlineData("", "1 2 3", "playerJson - Json данные null")]
+    [InlineData("", "1 2 3", "playerJson is empty")]
     [InlineData("""{"Nobody": {"Extraction Base Radius": "5"}}""", "1 2 3", null)]
     public void A_value_that_is_no_good_stays_as_the_game_has_it(string table, string expected, string? problem)
     {
@@ -57,13 +57,13 @@ public sealed class TableImportTests : IDisposable
     [InlineData("""{"level_1": {"1|Stone": 3, "0|Wood": 5, "timer": 90}}""", "Wood 5, Stone 3 · 90; Wood 1, Stone 1 · 20", null)]
     [InlineData("""{"level_1": {"0|Wood": "many", "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"0|Wood\": \"many\" is no whole number")]
     [InlineData("""{"level_1": {"0|Wood": -5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"0|Wood\"")]
-    [InlineData("""{"level_1": {"0|Woood": 5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "Элемент с ключем не найден: Woood")]
+    [InlineData("""{"level_1": {"0|Woood": 5, "timer": 5}}""", "Wood 1 · 5; Wood 1, Stone 1 · 20", "There is no item Woood")]
     [InlineData("""{"level_1": {"0|Wood": 5, "timer": "soon"}}""", "Wood 5 · 10; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\", \"timer\"")]
-    [InlineData("""{"level_1": {"0|Wood|2": 5, "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "Ошибка форматирования: 0|Wood|2")]
+    [InlineData("""{"level_1": {"0|Wood|2": 5, "1|Stone": 3, "timer": 5}}""", "Stone 3, Wood 1 · 5; Wood 1, Stone 1 · 20", "Can't be read: 0|Wood|2")]
     [InlineData("""{"level_1": {"0|Wood": 5}}""", "Wood 5 · 0; Wood 1, Stone 1 · 20", null)]
     [InlineData("""{"a": {"0|Wood": 2}, "b": {"0|Wood": 3}, "c": {"0|Wood": 4}}""", "Wood 2 · 0; Wood 3 · 0", "buildingsRecipe.json, \"Bench\"")]
     [InlineData("""{"level_1": {"0|Wood": 5}, "level_2": "free"}""", "Wood 1 · 10; Wood 1, Stone 1 · 20", "buildingsRecipe.json, \"Bench\"")]
-    [InlineData("""{"level_1": """, "Wood 1 · 10; Wood 1, Stone 1 · 20", "Не удалось загрузить ремоут:")]
+    [InlineData("""{"level_1": """, "Wood 1 · 10; Wood 1, Stone 1 · 20", "The table can't be read: ")]
     public void A_price_follows_its_row(string row, string expected, string? problem)
     {
         Plovex.gameConfig.buildingsRecipeJson = $$"""{"Bench": {{row}}}""";
@@ -113,7 +113,7 @@ public sealed class TableImportTests : IDisposable
         Assert.Collection(stage.Problems,
             static one => Assert.Contains("disable_IAP", one),
             static one => Assert.Contains("buildingsRecipe.json (buildingsRecipeJson)", one),
-            static one => Assert.Equal("Поле для ремоутов в plovex app не найдено: nothingJson", one));
+            static one => Assert.Equal("The services have no table nothingJson", one));
     }
 
     [Theory]

@@ -54,7 +54,7 @@ public sealed class PanelTests : IDisposable
         world.ToList().ForEach(one => stage.Add(one));
         stage.Run(0.5);
         Assert.True(sound.Panel.IsInit);
-        Assert.Contains(stage.Problems, static text => text.Contains("Не удалось инициализировать панель"));
+        Assert.Contains(stage.Problems, static text => text.Contains("The panel can't be prepared:"));
         broken.Inventory.Collection.Add(Bench.Wood, 10);
         sound.Panel.Buy();
         Assert.True(sound.Panel.IsProcessUpdate);

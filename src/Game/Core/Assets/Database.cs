@@ -21,7 +21,7 @@ public sealed class DataReference(ConfigurationAsset? asset)
         if (asset == null)
             standIn = null;
         else if (asset.GetType() != stored?.GetType())
-            Log.Error("SO для перезаписи не подходит по типу", stored);
+            Log.Error("The asset that stands in is of another type", stored);
         else
             standIn = asset;
     }

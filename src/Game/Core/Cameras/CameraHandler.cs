@@ -10,10 +10,10 @@ namespace Dunefall.Game.Core.Cameras;
 
 /// The scene's cameras, and how the main one looks at the hero: features push a preset while they last, and the
 /// one of the highest priority counts.
-[ExecutionOrder(-200)]
+[ExecutionOrder(Turn.Cameras)]
 public sealed class CameraHandler : Component
 {
-    const string TemplatePath = "Core Configurations/prefabs/Camera Setup";
+    const string TemplatePath = "Core Configurations/templates/Camera Setup";
     const float SecondsToZoom = 0.5f;
 
     static CameraHandler? instance;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Cameras;
 
 /// Keeps a display in the world turned to the player, however its owner turns.
-[ExecutionOrder(100)]
+[ExecutionOrder(Turn.Displays)]
 public sealed class FaceCamera : Component
 {
     Transform cameraTransform = null!;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Culling;
 
 /// Tells when it goes out of view and comes back, and goes on living.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Culled)]
 public sealed class CullActionGroup : Culled
 {
     /// Its middle moves, turns and grows with the object; its size stays.

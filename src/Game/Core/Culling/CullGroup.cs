@@ -5,7 +5,7 @@ namespace Dunefall.Game.Core.Culling;
 
 /// Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its routines:
 /// for anything that lives take <see cref="CullActionGroup"/>.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Culled)]
 public sealed class CullGroup : Culled
 {
     /// Its middle is seen from the object's place; it neither turns nor grows with it.

@@ -9,7 +9,7 @@ namespace Dunefall.Game.Core.Culling;
 
 /// Looks ten times a second which groups the main camera sees, and tells those for which that has changed. A scene with
 /// groups needs one.
-[ExecutionOrder(-100)]
+[ExecutionOrder(Turn.World)]
 public sealed class ObjectCulling : Component
 {
     readonly List<ICullable> cull = [];

@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Core.Culling;
 
 /// Like <see cref="CullGroup"/>, as large as what is seen of it. For scenery that stands still.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Culled)]
 public sealed class RendererCullGroup : Culled
 {
     Bounds bounds;

@@ -9,7 +9,7 @@ using Dunefall.Game.Core.Saving;
 namespace Dunefall.Game.Core.Data;
 
 /// Keeps one piece of data per class for its object, where all its other components find it.
-[ExecutionOrder(-200)]
+[ExecutionOrder(Turn.Data)]
 public sealed class DataContainer : Component, ISaveable
 {
     public sealed class SaveData

@@ -24,7 +24,7 @@ public static class StringUtilities
     {
         if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out double stamp) && double.IsFinite(stamp))
             return SecondsPassedFromTimestamp(stamp);
-        Log.Warning("Convert timestamp не удалось");
+        Log.Warning("The time stamp can't be read");
         return -1;
     }
 

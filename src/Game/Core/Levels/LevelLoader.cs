@@ -11,7 +11,7 @@ using Dunefall.Game.Core.Geometry;
 namespace Dunefall.Game.Core.Levels;
 
 /// Knows which level is played and which comes next, and remembers it for the next start.
-[ExecutionOrder(-150)]
+[ExecutionOrder(Turn.Behaviours)]
 public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 {
     const int FirstLevel = 1;

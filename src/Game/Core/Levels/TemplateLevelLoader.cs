@@ -9,7 +9,7 @@ namespace Dunefall.Game.Core.Levels;
 /// Each stage is a template that is put into the scene.
 public sealed class TemplateLevelLoader : StageLoader
 {
-    const string Folder = "Resources", Ending = ".prefab";
+    const string Folder = "Resources", Ending = ".template";
 
     public required TemplateLevelsDatabase stagesDatabase;
     public bool loadAtCreation;

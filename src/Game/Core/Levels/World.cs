@@ -9,7 +9,7 @@ namespace Dunefall.Game.Core.Levels;
 
 /// Stands above everything in a game scene that rules look for, and lists it by kind. A list is gathered when it is
 /// first asked for and doesn't change afterwards. What a kind is called stands beside it, as <c>World.chests</c> does.
-[ExecutionOrder(-100)]
+[ExecutionOrder(Turn.World)]
 public sealed class World : Component
 {
     readonly Dictionary<Type, Array> lists = [];

@@ -8,7 +8,7 @@ namespace Dunefall.Game.Core.Pools;
 
 /// Keeps things made beforehand, so that many can appear at once without a hitch. Most features don't need it:
 /// <see cref="PoolService"/> makes its pools by itself.
-[ExecutionOrder(-500)]
+[ExecutionOrder(Turn.Pools)]
 public sealed class PoolManager : Component
 {
     public sealed class PoolsSettings

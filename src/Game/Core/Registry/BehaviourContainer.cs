@@ -8,7 +8,7 @@ namespace Dunefall.Game.Core.Registry;
 public sealed record BehaviourData(Behaviour Behaviour, bool Enabled = true, bool Update = true);
 
 /// Gives a composite object its behaviours and updates those that are on.
-[ExecutionOrder(-150)]
+[ExecutionOrder(Turn.Behaviours)]
 public sealed class BehaviourContainer : Component
 {
     public List<BehaviourData> behaviours = [];

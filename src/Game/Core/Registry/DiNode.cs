@@ -5,7 +5,7 @@ namespace Dunefall.Game.Core.Registry;
 
 /// The registry of one composite object, such as the player or a villager, at its root. The components below
 /// reach it with <c>GetInParents&lt;IDiNode&gt;()</c> and find each other in it.
-[ExecutionOrder(-1000)]
+[ExecutionOrder(Turn.Foundations)]
 public sealed class DiNode : Component, IDiNode, IDiNodeExtender, IInjector
 {
     readonly DependencyList dependencies = new();

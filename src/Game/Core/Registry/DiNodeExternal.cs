@@ -8,7 +8,7 @@ namespace Dunefall.Game.Core.Registry;
 /// The scene's registry: what everybody may need, such as the player, the cameras and the services, found by
 /// class or by class and key. It is emptied for all when one of these components goes, so a scene has one of
 /// them, on an object that lives as long as the scene.
-[ExecutionOrder(-1100)]
+[ExecutionOrder(Turn.Registry)]
 public sealed class DiNodeExternal : Component
 {
     static readonly DependencyList shared = new();

@@ -14,7 +14,7 @@ public sealed record SerializedService(IService Service, bool AddToExternal = fa
 }
 
 /// Keeps the services of a scene and lends them the life cycle of a component.
-[ExecutionOrder(-890)]
+[ExecutionOrder(Turn.Services)]
 public sealed class ServiceContainer : Component
 {
     public List<SerializedService> services = [];

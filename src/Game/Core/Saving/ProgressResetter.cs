@@ -6,7 +6,7 @@ namespace Dunefall.Game.Core.Saving;
 
 /// Lets a place begin anew after the game was updated, for changes that old saves can't follow. It asks before the save
 /// service has taken the scene's name, so that one needs its key written out.
-[ExecutionOrder(-1010)]
+[ExecutionOrder(Turn.NewBeginnings)]
 public sealed class ProgressResetter : Component
 {
     public bool resetCurrentWorldProgress;
@@ -18,7 +18,7 @@ public sealed class ProgressResetter : Component
     {
         if (!resetCurrentWorldProgress)
             return;
-        Log.Message("!!!! Сбрасывание прогресса всего уровня при накате на новую версию включено");
+        Log.Message("The progress of this level begins anew, since the game was updated");
         ResetWorldProgress();
     }
 
@@ -29,7 +29,7 @@ public sealed class ProgressResetter : Component
             return;
         if (ExceptVersions.Contains(previous))
         {
-            Log.Message("Не сбрасываем прогресс уровня потому что прошлая версия в списке исключений");
+            Log.Message("The progress of this level stays, since the last version is among the exceptions");
             return;
         }
         if (SceneManager.Find<SaveService>() is not { } service)

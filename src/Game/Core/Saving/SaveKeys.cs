@@ -44,13 +44,13 @@ sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<str
                 if (saveable.Save() is not { } record)
                     continue;
                 if (isStored(key) && !loaded.Contains(component))
-                    Log.Error($"Попытка сохранить не загруженный объект {component.sceneObject.name}. Сохранение прервано", component);
+                    Log.Error($"{component.sceneObject.name} was never loaded and isn't saved", component);
                 else
                     store(key, record);
             }
             catch (Exception error)
             {
-                Log.Error($"Сохранение объекта не удалось:{error}", component);
+                Log.Error($"The object can't be saved: {error}", component);
             }
         }
     }

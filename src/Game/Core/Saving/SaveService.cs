@@ -10,7 +10,7 @@ namespace Dunefall.Game.Core.Saving;
 
 /// Owns the save. One in each game scene loads the scene's part of it, and at every save lets all writers put
 /// their state in before the whole is stored. Components don't call it: they are <see cref="ISaveable"/>.
-[ExecutionOrder(-1000)]
+[ExecutionOrder(Turn.Foundations)]
 public sealed class SaveService : Component
 {
     const string GlobalKey = "save_default";
@@ -47,7 +47,7 @@ public sealed class SaveService : Component
         saveMethodConfig = RootDatabase.Get<SaveMethodConfig>();
         if (Method is null)
         {
-            Log.Error("Save method config не найден в database, либо равен null. Поправьте для корректной работы сохранений");
+            Log.Error("The database lacks a save method; nothing can be saved");
             return;
         }
         Log.Message("Init saves");

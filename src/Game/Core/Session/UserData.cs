@@ -10,7 +10,7 @@ namespace Dunefall.Game.Core.Session;
 
 /// The player's wallet, and the one who says when to save: every 100 s of play, when the window is put away or
 /// closed, and whenever a feature asks.
-[ExecutionOrder(-30)]
+[ExecutionOrder(Turn.Wallet)]
 public sealed class UserData : Component, ICurrencyVallet
 {
     const float SecondsBetweenSaves = 100;
@@ -100,7 +100,7 @@ public sealed class UserData : Component, ICurrencyVallet
         foreach (var currency in currencies)
             if (currency.data.type == type)
                 return currency;
-        Log.Warning($"Не найдено валюты с типом:{type}", this);
+        Log.Warning($"There is no currency of the type {type}", this);
         return null;
     }
 

@@ -6,7 +6,7 @@ namespace Dunefall.Game.Core.Session;
 
 /// Whether the player is playing, has paused, won or lost. It outlives scenes: who subscribes from a scene
 /// unsubscribes when destroyed. Listeners already read the new state.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Session)]
 public sealed class UserSession : Component
 {
     public event Action? onSessionStarted;

@@ -19,10 +19,10 @@ public sealed class UIEffects : UIElement
 
     readonly List<Image> catchedSprites = [];
     readonly Dictionary<Label, Routine> counting = [];
-    TapticBehaviour tapticBehaviour = null!;
+    PulseBehaviour pulseBehaviour = null!;
     Sequence? flySequence;
 
-    protected override void OnCreate() => tapticBehaviour = new TapticBehaviour(TapticType.Default, HapticStrength.Light, instanceSingle: true);
+    protected override void OnCreate() => pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
 
     /// One after the other. <paramref name="onComplete"/> comes when the first arrives, <paramref name="onHit"/> for each.
     public void FlyObject(RectTransform startRect, RectTransform endRect, float duration, Sprite? sprite, int count = 1, float manualRotation = 0,
@@ -52,7 +52,7 @@ public sealed class UIEffects : UIElement
     /// One picture, in a bend and spinning.
     public void FlyObject(Vector2 startPos, Vector2 endPoint, float duration, Sprite? sprite, float manualRotation = 0, Vector2? manualOffset = null, Action? onComplete = null)
     {
-        tapticBehaviour.RunTaptic();
+        pulseBehaviour.RunPulse();
         var image = CreateSprite();
         var rect = image.Rect;
         image.sprite = sprite ?? image.sprite;
@@ -65,7 +65,7 @@ public sealed class UIEffects : UIElement
         var corner = startPos + (endPoint - startPos) * 0.3f + (manualOffset ?? RandomBend());
         Move(rect, corner, duration / 2).OnComplete(() => Move(rect, endPoint, duration / 2).OnComplete(() =>
         {
-            tapticBehaviour.RunTaptic();
+            pulseBehaviour.RunPulse();
             image.sceneObject.SetActive(false);
             onComplete?.Invoke();
         }));

@@ -6,16 +6,18 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Sounds;
 
+
 namespace Dunefall.Game.Interface.Money;
 
 /// Shows how many coins and gems the player has, and lets new ones fly in.
-[ExecutionOrder(-100)]
+[ExecutionOrder(Turn.World)]
 public sealed class UIMoneys : UIElement
 {
     const int AboveAllWindows = 1000;

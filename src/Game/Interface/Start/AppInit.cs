@@ -2,6 +2,7 @@ using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
@@ -13,10 +14,11 @@ using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 
+
 namespace Dunefall.Game.Interface.Start;
 
 /// Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.
-[ExecutionOrder(-100)]
+[ExecutionOrder(Turn.World)]
 public sealed class AppInit : Component
 {
     const string UserKey = "user";
@@ -113,7 +115,7 @@ public sealed class AppInit : Component
     void OnPlayerRevive()
     {
         UIManager.GetModule<UITransition>()?.FadeInAndOut(0.4f, 0.9f);
-        Tweening.DelayedCall(SecondsToPauseAfterRevival, () =>
+        Tweening.CallAnyway(SecondsToPauseAfterRevival, () =>
         {
             CameraHandler.GetInstance().mainCameraFollower.Enabled = true;
             session.PauseGame();

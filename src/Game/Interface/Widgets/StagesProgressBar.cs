@@ -79,7 +79,7 @@ public sealed class StagesProgressBar : UIElement
         if (level >= levelsPointsFill.Count)
             return;
         var next = currentLevelImage = levelsPointsFill[level];
-        Tweening.DelayedCall(1, () =>
+        Tweening.CallAnyway(1, () =>
         {
             next.sprite = currentSprite;
             Pulse(next, 0.6f, Ease.InOutSine);

@@ -39,7 +39,7 @@ public static class InventoryCollectionExtension
             }
             catch (Exception error)
             {
-                Log.Message("Не удалось загрузить предмет: " + item.slotDataJson);
+                Log.Message("The item can't be loaded: " + item.slotDataJson);
                 Log.Exception(error);
             }
     }

@@ -45,7 +45,7 @@ public class InventorySlot
         if (root.FindElement(uniqueKey, out var found))
             element = found;
         else
-            Log.Error("При загрузке предмет не найден в inventory root: " + data);
+            Log.Error("There is no such item any more: " + data);
         return found is not null;
     }
 }

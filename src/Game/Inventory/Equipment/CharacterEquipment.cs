@@ -90,7 +90,7 @@ public sealed partial class CharacterEquipment : Component
     {
         if (slot.element is null)
         {
-            Log.Error("Попытка надеть эквипмент с null данными", this);
+            Log.Error("Nothing was given to put on", this);
             return;
         }
         var item = slot.Data;
@@ -168,7 +168,7 @@ public sealed partial class CharacterEquipment : Component
     bool IsRefused(EquipmentItemType type)
     {
         if (IsSlotLocked(type))
-            Log.Warning("Слот заблокирован для надевания", this);
+            Log.Warning("Nothing can be put into a locked slot", this);
         return IsSlotLocked(type);
     }
 

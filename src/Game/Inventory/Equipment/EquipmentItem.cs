@@ -55,7 +55,7 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
         for (int i = Highest(level); i >= 0; i--)
             if (tiers[i].levelMagntiude.TryFind(magnitude, out float value))
                 return value;
-        Log.Warning($"Не найдена магнитуда {magnitude}", this);
+        Log.Warning($"There is no magnitude {magnitude}", this);
         return 0;
     }
 
@@ -64,7 +64,7 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
         for (int i = Highest(level); i >= 0; i--)
             if (tiers[i].icon is { } found)
                 return found;
-        Log.Warning("Где, картинка?", this);
+        Log.Warning("The picture is missing", this);
         return null;
     }
 

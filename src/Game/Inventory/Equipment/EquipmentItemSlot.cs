@@ -48,7 +48,7 @@ public sealed class EquipmentItemSlot : InventorySlot
     {
         if (IsMaxLevel())
         {
-            Log.Warning($"Немозможно поднять уровень предмета {Data.name}. Макс уровень!", Data);
+            Log.Warning($"{Data.name} can't be improved any more: it has its highest level", Data);
             return false;
         }
         TierLevel++;

@@ -42,7 +42,7 @@ public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Tabl
                 try
                 {
                     if (!Enum.IsDefined(typeof(VariableMagnitude), column))
-                        throw new FormatException($"Для предмета {name} магнитуду {column} не удалось импротировать + there is no such number");
+                        throw new FormatException($"{name} has no number {column}");
                     numbers.Add((Enum.Parse<VariableMagnitude>(column), TableValue.Read<float>(text)));
                 }
                 catch (FormatException problem)

@@ -26,7 +26,7 @@ public sealed class EquipmentViewSlot
         if (slot.TryFindTemplate<EquipView>(out var template))
             Instance.CreateView(template);
         else
-            Log.Error($"Модель предмета:{item.name} не найдела для сокета:{slotType} персонажа", item);
+            Log.Error($"{item.name} has no model for the slot {slotType}", item);
     }
 
     Transform HolderOf(EquipmentItem item)
@@ -36,7 +36,7 @@ public sealed class EquipmentViewSlot
         foreach (var socket in AdditionalSlots)
             if (socket.SlotTag == item.viewSlotTag)
                 return socket.Holder;
-        Log.Error($"Заданный кастомный слот тэг для предмета {item.name} не найден. Используем дефолтный слот.", item);
+        Log.Error($"{item.name} asks for a slot that isn't there and gets the usual one", item);
         return holder;
     }
 }

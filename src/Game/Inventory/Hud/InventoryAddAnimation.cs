@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
@@ -9,10 +10,11 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 
+
 namespace Dunefall.Game.Inventory.Hud;
 
 /// Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told together.
-[ExecutionOrder(-50)]
+[ExecutionOrder(Turn.Hero)]
 public sealed class InventoryAddAnimation : Component
 {
     const float SecondsOfQuiet = 0.1f, SecondsShown = 0.75f, SecondsCounted = 1, Rise = 35, Step = 75;

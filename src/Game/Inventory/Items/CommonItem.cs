@@ -63,7 +63,7 @@ public sealed class CommonItem : InventoryElement
     public void ValidateDisplayName(EngineObject? context = null)
     {
         if (displayName == "")
-            Log.Error($"У ресурса {name} не назначено displayNameWithoutLocalization.", context);
+            Log.Error($"{name} has no displayNameWithoutLocalization", context);
     }
 
     SceneObject? Create<T>() where T : class

@@ -31,7 +31,7 @@ public sealed partial class CharacterSkill
             if (Entry(magnitude) is { } found)
                 found.value = value;
             else
-                Log.Message($"Магнитуда {magnitude} не найдена. Значение записать не удалось");
+                Log.Message($"There is no magnitude {magnitude} to write to");
         }
 
         public void SetValue(VariableMagnitudeObject number) => SetValue(number.magnitude, number.value);

@@ -31,7 +31,7 @@ public sealed class EnableChildMesh : Component
     protected override void OnStart()
     {
         if (dontDisableLast)
-            Tweening.DelayedCall(SecondsUntilKnown, ShowWhatIsLeft);
+            Tweening.CallAnyway(SecondsUntilKnown, ShowWhatIsLeft);
     }
 
     public void OnStepDestructed(SceneObject go) => Show(go.transform.SiblingIndex + 1);

@@ -39,7 +39,7 @@ public sealed partial class ExtractableResource
             if (child.sceneObject.name == "Steps")
                 steps = child;
         if (steps is null)
-            Log.Error("Объект Steps не найден!", this);
+            Log.Error("The object Steps is missing", this);
     }
 
     void PlayImpactSound()
@@ -69,7 +69,7 @@ public sealed partial class ExtractableResource
     {
         if (steps is null)
         {
-            Log.Error("Объект Steps не найден!", this);
+            Log.Error("The object Steps is missing", this);
             return;
         }
         int count = 0;

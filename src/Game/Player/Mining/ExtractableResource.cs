@@ -268,7 +268,7 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
                 whole = whole?.Encapsulate(renderer.Bounds) ?? renderer.Bounds;
         if (whole is { } bounds)
             return bounds;
-        Log.Warning("Не найден меш для определения Bounds - " + sceneObject.name, this);
+        Log.Warning("No mesh tells how large this is: " + sceneObject.name, this);
         return new Bounds(transform.Position, new Vector3(0.25f));
     }
 
@@ -311,7 +311,7 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
     void Hide(SceneObject piece)
     {
         if (useAnimationOnBreak)
-            Tweening.DelayedCall(SecondsUntilHidden, () => piece.SetActive(false));
+            Tweening.CallAnyway(SecondsUntilHidden, () => piece.SetActive(false));
         else
             piece.SetActive(false);
     }

@@ -44,7 +44,7 @@ public sealed class ExtractionBehaviour : Behaviour
     CharacterEquipment equipment = null!;
     MovementEngine movementEngine = null!;
     SceneObject root = null!;
-    TapticBehaviour taptic = null!;
+    PulseBehaviour pulse = null!;
 
     ExtractableResource? target;
     SceneObject? lookAtTarget;
@@ -67,7 +67,7 @@ public sealed class ExtractionBehaviour : Behaviour
         attributes = injector.Get<GameplayAttributes>()!;
         equipment = injector.Get<CharacterEquipment>()!;
         inventory = injector.Get<CharacterInventory>()!;
-        taptic = new TapticBehaviour(TapticType.Default, instanceSingle: true);
+        pulse = new PulseBehaviour(PulseType.Default, instanceSingle: true);
         attributes.Find(Attribute.ExtractionRadius)!.onChanged += OnChangeRadius;
     }
 
@@ -192,7 +192,7 @@ public sealed class ExtractionBehaviour : Behaviour
         else if (delayExtraction == 0)
             animator.SetBool(extractionKey, true);
         else
-            start = Tweening.DelayedCall(delayExtraction, () =>
+            start = Tweening.CallAnyway(delayExtraction, () =>
             {
                 animator.SetBool(extractionKey, true);
                 delayExtraction = 0;
@@ -228,7 +228,7 @@ public sealed class ExtractionBehaviour : Behaviour
             foreach (var one in GetAllNotLockedTargets().Distinct())
                 if (resourceTrigger.IsResourceInSplashArea(one))
                     ExtractResource(one);
-        taptic.RunTaptic();
+        pulse.RunPulse();
         OnBlow?.Invoke(aimedAt.resourceType);
     }
 

@@ -18,7 +18,7 @@ public sealed class Player_PickUpTrigger : Component
     const float LowestPitch = 0.9f, HighestPitch = 1.1f;
 
     EventBus? bus;
-    TapticBehaviour taptic = null!;
+    PulseBehaviour pulse = null!;
 
     /// Where pickups fly to.
     public required Transform pickUpTweenTarget;
@@ -29,13 +29,13 @@ public sealed class Player_PickUpTrigger : Component
     protected override void OnCreate()
     {
         bus = GetInParents<EventBus>(includeInactive: true);
-        taptic = new TapticBehaviour(TapticType.PickupResources, manualTimer: true);
+        pulse = new PulseBehaviour(PulseType.PickupResources, manualTimer: true);
         Application.Quitting += TakeLoot;
     }
 
     protected override void OnDestroy() => Application.Quitting -= TakeLoot;
 
-    protected override void Update() => taptic.UpdateTimer();
+    protected override void Update() => pulse.UpdateTimer();
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -51,7 +51,7 @@ public sealed class Player_PickUpTrigger : Component
         bus?.EventInvoke(action);
         pickUp.TweenTo(inventory, pickUpTweenTarget);
         PlaySound();
-        taptic.RunTaptic();
+        pulse.RunPulse();
     }
 
     /// Loot isn't saved where it lies: it would be lost with the end of the game.

@@ -35,7 +35,7 @@ public sealed partial class Player_DiggingSand : Component
     GameplayAttributes attributes = null!;
     SyncSpeedInstruction speed = null!;
     SyncRotateInstruction turning = null!;
-    TapticBehaviour taptic = null!;
+    PulseBehaviour pulse = null!;
     Player_MudFlowAnimation? mudFlow;
     float refillEnergyPauseTimer, diggindTime;
     float maxEnergy = 1;
@@ -96,7 +96,7 @@ public sealed partial class Player_DiggingSand : Component
         equipment = node.Get<CharacterEquipment>()!;
         equipmentView = node.Get<CharacterEquipmentView>()!;
         toolResetInstruction = new() { characterEquipment = equipment, executeDelay = SecondsToPutAway };
-        taptic = new TapticBehaviour(TapticType.DiggingSand, HapticStrength.Light, manualTimer: true);
+        pulse = new PulseBehaviour(PulseType.DiggingSand, HapticStrength.Light, manualTimer: true);
         brush.sandPlaneValidation = SandPlaneValidationCallback;
     }
 
@@ -116,7 +116,7 @@ public sealed partial class Player_DiggingSand : Component
 
     protected override void Update()
     {
-        taptic.UpdateTimer();
+        pulse.UpdateTimer();
         if (VgSlot is null)
         {
             brush.lockInteractable = true;
@@ -131,7 +131,7 @@ public sealed partial class Player_DiggingSand : Component
         Flow = Move();
         ForgetPlanes();
         if (IsDigging)
-            taptic.RunTaptic(Flow);
+            pulse.RunPulse(Flow);
         if (brush.isFillProcess)
         {
             diggindTime = 0;
@@ -279,7 +279,7 @@ public sealed partial class Player_DiggingSand : Component
             (weight, volume) = (MathF.Max(weight, one.sandPlaneGameplay.Weight), MathF.Max(volume, one.deltaVolume));
         if (activeSandPlanes.Count == 0)
         {
-            Log.Warning("Нет зон для рассчета скорости", this);
+            Log.Warning("There are no zones from which to reckon the speed", this);
             return 1;
         }
         float load = movementCalculator.GetLoad(weight, volume);
@@ -301,7 +301,7 @@ public sealed partial class Player_DiggingSand : Component
             Energy = MathF.Max(0, Energy - info.deltaAreaObsolete * sand.Weight * convertAreaToEnergyCoef * sand.AreaToEnergyCoef);
         if (HasEnergy())
             return;
-        Log.Message($"VG. Начат перегрев! Недостаточно энергии. EnergyNormalized: {EnergyNormalized}; ThresholdCoef: {Magnitude(Weapon_VG_LowEnergyPercent)}");
+        Log.Message($"The vacuum is too hot: not enough energy. EnergyNormalized: {EnergyNormalized}; ThresholdCoef: {Magnitude(Weapon_VG_LowEnergyPercent)}");
         BeginOverheated();
     }
 

@@ -231,6 +231,6 @@ public sealed class SandPlane : Component
     {
         const float tolerance = 0.1f;
         if (Vector3.Distance(transform.LocalScale, Vector3.One) > tolerance || Vector3.Distance(transform.Scale, Vector3.One) > tolerance)
-            Log.Error("Выровните масштаб объекта в (1, 1, 1)", sceneObject);
+            Log.Error("The object must not be scaled", sceneObject);
     }
 }

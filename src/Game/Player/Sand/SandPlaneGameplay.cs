@@ -185,7 +185,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         }
         catch (InvalidDataException error)
         {
-            Log.Error($"Не удалось загрузить текстуру. {error.Message}", this);
+            Log.Error($"The texture can't be loaded. {error.Message}", this);
             picture = [];
         }
     }

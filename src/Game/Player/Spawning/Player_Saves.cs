@@ -1,13 +1,15 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+
 
 namespace Dunefall.Game.Player.Spawning;
 
 /// Remembers where the hero was, and whether the game was ever played before.
-[ExecutionOrder(-100)]
+[ExecutionOrder(Turn.World)]
 public sealed class Player_Saves : Component
 {
     public sealed class SaveStruct

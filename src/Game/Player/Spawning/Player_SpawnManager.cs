@@ -3,13 +3,15 @@ using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player.Zones;
+
 
 namespace Dunefall.Game.Player.Spawning;
 
 /// Puts a returning hero on a good spot near where he left, in a quarter that is open by now.
-[ExecutionOrder(-50)]
+[ExecutionOrder(Turn.Hero)]
 public sealed class Player_SpawnManager : Component
 {
     /// Spots that count while their quarter is open or after a step of the story; always, when neither is named.

@@ -71,7 +71,7 @@ public static class CameraStaticService
         Follower.Enabled = false;
         Follower.SetTarget(target);
         Glide();
-        pending = Tweening.DelayedCall(delay, () => Return(begun), isUnscaled: false);
+        pending = Tweening.CallAnyway(delay, () => Return(begun), isUnscaled: false);
     }
 
     static void Return(Flight returning)
@@ -79,7 +79,7 @@ public static class CameraStaticService
         pending = null;
         DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<PlayerCameraPoint>()?.SetTarget();
         Glide();
-        Tweening.DelayedCall(SecondsToFly, () => Land(returning));
+        Tweening.CallAnyway(SecondsToFly, () => Land(returning));
     }
 
     /// A flight that was stopped on its way back only reports its end.

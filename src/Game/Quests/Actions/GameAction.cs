@@ -28,5 +28,5 @@ public abstract class GameAction
 
     /// In real seconds, unless the owner is gone by then.
     protected static void After(float delay, SceneObject owner, Action call) =>
-        Tweening.DelayedCall(delay, call, target: owner);
+        Tweening.CallAnyway(delay, call, target: owner);
 }

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Quests.Hints;
 
 namespace Dunefall.Game.Quests.Actions;

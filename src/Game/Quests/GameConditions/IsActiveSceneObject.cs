@@ -22,7 +22,7 @@ public sealed class IsActiveSceneObject : Condition
         if (isSeen || !watched.ActiveSelf)
             return;
         isSeen = true;
-        Tweening.DelayedCall(delay, CompleteCondition, target: owner);
+        Tweening.CallAnyway(delay, CompleteCondition, target: owner);
     }
 
     public override void ForceCompleteCondition() => watched.SetActive(true);

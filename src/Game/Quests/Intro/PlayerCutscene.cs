@@ -28,7 +28,7 @@ public sealed class PlayerCutscene : Component
     const float Pause = 0.5f, SecondsToHero = 0.5f, SecondsToBegin = 0.6f;
     const float ShakeStrength = 0.12f, SecondsToShake = 0.3f;
 
-    TapticBehaviour tapticBehaviour = null!;
+    PulseBehaviour pulseBehaviour = null!;
     CameraHandler cameraHandler = null!;
     CutsceneFrameTransition cutsceneFrameTransitions = null!;
     PlayerRoot player = null!;
@@ -59,7 +59,7 @@ public sealed class PlayerCutscene : Component
     {
         if (SaveServicePrefs.ReadInt(SaveKey) == 1)
             return;
-        tapticBehaviour = new TapticBehaviour(TapticType.Default, HapticStrength.Light, instanceSingle: true);
+        pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
         cameraHandler = CameraHandler.GetInstance();
         cutsceneFrameTransitions = DiNodeExternal.Get<CutsceneFrameTransition>()!;
         player = DiNodeExternal.Get<PlayerRoot>()!;
@@ -120,7 +120,7 @@ public sealed class PlayerCutscene : Component
     void Burst()
     {
         startGates.OpenGates();
-        tapticBehaviour.RunTaptic();
+        pulseBehaviour.RunPulse();
         cameraHandler.mainCameraFollower.Shake(ShakeStrength, SecondsToShake, vibrato: 12);
         DiNodeExternal.Get<FxService>()?.PlayPooled(startGates.transform.Position, burstFxName);
     }

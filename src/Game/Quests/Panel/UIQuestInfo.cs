@@ -22,7 +22,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
     const float SecondsToFill = 0.25f, SecondsToPoint = 0.1f, SecondsToPointNoMore = 0.2f;
 
-    TapticBehaviour tapticBehaviour = null!;
+    PulseBehaviour pulseBehaviour = null!;
     QuestInfo currentInfo = new();
     Tween? delayedHide;
     bool isLeaving, isCameraTweenActive, hasStep;
@@ -58,7 +58,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     protected override void OnCreate()
     {
-        tapticBehaviour = new TapticBehaviour(TapticType.Default, HapticStrength.Medium, instanceSingle: true);
+        pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Medium, instanceSingle: true);
         smhButton.onClick += ShowQuestTutorial;
     }
 
@@ -126,8 +126,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             return;
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
-        delayedHide = Tweening.DelayedCall(SecondsToCheer, Hide, isUnscaled: false, target: this);
-        tapticBehaviour.RunTaptic();
+        delayedHide = Tweening.CallAnyway(SecondsToCheer, Hide, isUnscaled: false, target: this);
+        pulseBehaviour.RunPulse();
     }
 
     /// The panel keeps still during a flight of the camera, and comes with its step when that is over.

@@ -97,7 +97,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         }
         Tweening.KillOf(marker.transform);
         marker.transform.LocalScale = Vector3.Zero;
-        Tweening.DelayedCall(SecondsToMark, () => marker.sceneObject.SetActive(false), isUnscaled: false, marker.transform);
+        Tweening.CallAnyway(SecondsToMark, () => marker.sceneObject.SetActive(false), isUnscaled: false, marker.transform);
     }
 
     void Paint(Colour colour)

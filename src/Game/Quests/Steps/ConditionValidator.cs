@@ -1,14 +1,16 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+
 
 namespace Dunefall.Game.Quests.Steps;
 
 /// A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they
 /// have counted by then survives the end of the game.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Steps)]
 public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 {
     public sealed class SaveData
@@ -154,6 +156,6 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         if (GetInParents<QuestStepDebug>(includeInactive: true) is { } debug)
             debug.CompleteAllQuests(SecondsBetweenSteps, this, inclusion);
         else
-            Log.Error("Нужно добавить компонент: QuestStepDebug.", this);
+            Log.Error("The component QuestStepDebug is missing", this);
     }
 }

@@ -34,7 +34,7 @@ public static class RemoteExtension
     public static void AddOrIgnore<T>(Dictionary<string, T> dictionary, string key, T value)
     {
         if (!dictionary.TryAdd(key, value))
-            Log.Error("Загружен дубликат " + key + " и проигнорирован.");
+            Log.Error("There is a second " + key + ", which is ignored");
     }
 
     /// Logs each component that shares its key with another one.
@@ -43,7 +43,7 @@ public static class RemoteExtension
         var shared = components.GroupBy(keyOf).Where(static group => group.Count() > 1).ToList();
         foreach (var group in shared)
             foreach (var one in group)
-                Log.Error("Найден дубликат " + group.Key, one.sceneObject);
+                Log.Error("The key is used twice: " + group.Key, one.sceneObject);
         return shared.Count > 0;
     }
 }

@@ -29,13 +29,13 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
     {
         if (typeof(PlovexGameConfig).GetField(plovexFieldName, BindingFlags.Instance | BindingFlags.Public) is not { } field)
         {
-            Log.Warning("Поле для ремоутов в plovex app не найдено: " + plovexFieldName);
+            Log.Warning("The services have no table " + plovexFieldName);
             return;
         }
         string? json = (string?)field.GetValue(Plovex.gameConfig);
         if (string.IsNullOrEmpty(json))
         {
-            Log.Warning(plovexFieldName + " - Json данные null");
+            Log.Warning(plovexFieldName + " is empty");
             return;
         }
         TableLog.File = ShippedTables.NameOf(plovexFieldName);

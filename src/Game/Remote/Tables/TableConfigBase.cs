@@ -17,7 +17,7 @@ public abstract class TableConfigBase<T> : ConfigBase where T : ITable, new()
 
     /// Empty when there is only one.
     public string Version => versionConfig?.selectedVersion ?? "";
-    public T СurrentTableData => table;
+    public T CurrentTableData => table;
 }
 
 public sealed class TableDataConfig : TableConfigBase<TableData>;

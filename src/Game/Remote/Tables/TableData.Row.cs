@@ -21,18 +21,18 @@ public sealed partial class TableData
         public string RowKey { get; private set; }
 
         /// In order; of a column that occurs twice the first counts.
-        public List<ColumnKeyValue> Сolumns { get; private set; } = [];
+        public List<ColumnKeyValue> Columns { get; private set; } = [];
 
         public void SetRowKey(string key) => RowKey = key;
-        public void SetColumns(List<ColumnKeyValue> list) => Сolumns = list;
+        public void SetColumns(List<ColumnKeyValue> list) => Columns = list;
 
         public void AddColumn(string key, object? value) =>
-            Сolumns.Add(new ColumnKeyValue(key, Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""));
+            Columns.Add(new ColumnKeyValue(key, Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""));
 
         public bool TryGetValue(string columnKey, out string? value)
         {
             value = null;
-            foreach (var column in Сolumns)
+            foreach (var column in Columns)
                 if (column.columnKey == columnKey)
                 {
                     value = column.value;

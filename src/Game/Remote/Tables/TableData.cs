@@ -55,7 +55,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
 
     public void InsertRow(Row row, InsertType insertType)
     {
-        ColumnKeyValue[] pairs = [.. row.Сolumns];
+        ColumnKeyValue[] pairs = [.. row.Columns];
         if (insertType == InsertType.AddOnly)
             AddRow(row.RowKey, pairs);
         else if (insertType == InsertType.UpdateOnly)

@@ -5,7 +5,7 @@ public sealed class TableDataPlovexImporter : RuntimePlovexTableImporter<TableDa
 {
     protected override void FindStrangers(TableData.Row row, TableData.Row known)
     {
-        foreach (var (column, _) in row.Сolumns)
+        foreach (var (column, _) in row.Columns)
             if (!known.TryGetValue(column, out _))
                 TableLog.Refuse(row.RowKey, column, "nobody reads this column");
     }

@@ -42,8 +42,8 @@ public sealed partial class LocalizationConfig
         if (findSettings.HasFlag(FindType.findLabels))
             FindLabels();
         NewKeys.Sort(static (a, b) => string.CompareOrdinal(a.key, b.key));
-        Log.Message($"Локализированные компоненты: {HasLocalization.Count}\nНе локализированные компоненты: {NotHasLocalization.Count}\n" +
-            $"Новые ключи: {NewKeys.Count}\nСтарые ключи: {OldKeys.Count}");
+        Log.Message($"With a text: {HasLocalization.Count}\nWithout one: {NotHasLocalization.Count}\n" +
+            $"New keys: {NewKeys.Count}\nOld keys: {OldKeys.Count}");
     }
 
     public void Clear()

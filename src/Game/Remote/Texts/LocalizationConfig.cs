@@ -57,7 +57,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
     public static LocalizationConfig? Instance { get; private set; }
 
     public bool LocalizationEnable => localizationEnable;
-    public string KeysTextAsset => keys;
+    public string KeysText => keys;
     public IReadOnlyList<LocalizationData> EnLocalizations => enLocalizations;
 
     protected override void OnEnable()
@@ -74,14 +74,14 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
             return baseText;
         if (string.IsNullOrEmpty(key))
         {
-            Log.Warning("Пустой ключ для локализации - " + baseText);
+            Log.Warning("No key to translate by: " + baseText);
             return baseText;
         }
         if (!config.localizationEnable)
             return baseText;
         if (config.deepDebug && !config.keys.Contains(key, StringComparison.Ordinal))
         {
-            Log.Error($"Ключ локализации {key} не найден! {baseText}", label ?? (EngineObject)config);
+            Log.Error($"There is no text {key}: {baseText}", label ?? (EngineObject)config);
             return baseText;
         }
         try
@@ -101,9 +101,9 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         if (Instance is not { localizationEnable: true } config)
             return false;
         if (string.IsNullOrEmpty(key))
-            Log.Error("Отсутствует ключ локализации " + key, context);
+            Log.Error("There is no text " + key, context);
         if (config.deepDebug && !config.keys.Contains(key, StringComparison.Ordinal))
-            Log.Error("Нужно добавить ключ локализации в TextAsset " + key, context);
+            Log.Error("The list of keys lacks " + key, context);
         return !string.IsNullOrEmpty(key);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
                 Log.Error("en = empty, key = " + key, this);
             return one.en;
         }
-        Log.Error($"Не найден паттерн локализации key = '{key}'", this);
+        Log.Error($"No pattern fits the text {key}", this);
         return "";
     }
 
@@ -200,7 +200,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         }
         catch (Exception)
         {
-            Log.Warning("Не найден ключ локализации", this);
+            Log.Warning("The text has no key", this);
             return "???";
         }
     }

@@ -75,7 +75,7 @@ public sealed class BuildingWall : Component
         if (targetAnimation is not { } decoration)
             return false;
         decoration.sceneObject.SetActive(false);
-        Tweening.DelayedCall(SecondsToDecorate, () =>
+        Tweening.CallAnyway(SecondsToDecorate, () =>
         {
             if (decoration == null)
                 return;

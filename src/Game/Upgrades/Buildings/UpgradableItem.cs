@@ -5,14 +5,16 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Saving;
+
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// Shows a thing level by level: the next look grows, and the former one makes way or stays. What a level costs
 /// concerns its owners only; they must not be there before it.
-[ExecutionOrder(-50)]
+[ExecutionOrder(Turn.Buildings)]
 public sealed class UpgradableItem : Component, ISaveable
 {
     public sealed class SaveData
@@ -103,7 +105,7 @@ public sealed class UpgradableItem : Component, ISaveable
         var graphics = new List<SceneObject>();
         if (level >= upgradeLevels.Count)
         {
-            Log.Error($"Не найден уровень UpgradableItem {level}", sceneObject);
+            Log.Error($"There is no level {level}", sceneObject);
             return graphics;
         }
         var look = upgradeLevels[Math.Max(level, 0)];

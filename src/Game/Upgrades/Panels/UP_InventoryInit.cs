@@ -56,7 +56,7 @@ public sealed class UP_InventoryInit : Component
             }
             catch (Exception error)
             {
-                Log.Error("Не удалось инициализировать панель " + error, sceneObject);
+                Log.Error("The panel can't be prepared: " + error, sceneObject);
             }
     }
 }

@@ -50,7 +50,7 @@ public sealed class UP_Popup : UIElement
     {
         IsActive = true;
         InitSlots(popupInfo.popupSlots, popupSlot);
-        Tweening.DelayedCall(delayShow, () =>
+        Tweening.CallAnyway(delayShow, () =>
         {
             Show();
             UISounds.Instance?.PlayUpgradeSound();

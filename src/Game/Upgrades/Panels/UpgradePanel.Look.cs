@@ -44,7 +44,7 @@ public sealed partial class UpgradePanel
     public Transform? parentLockSlots;
 
     /// What the next level changes; objects with a <see cref="UP_UIAdditionalInfo"/>.
-    public Template? uiAdditionalInfoPrefab;
+    public Template? uiAdditionalInfoTemplate;
     public Transform? additionalInfoParent;
 
     /// Fade while a level is being made.
@@ -138,7 +138,7 @@ public sealed partial class UpgradePanel
         isDisableHide = true;
         List.Position = home;
         Show(instant: true);
-        Tweening.DelayedCall(delay, () =>
+        Tweening.CallAnyway(delay, () =>
         {
             isDisableHide = false;
             Hide();
@@ -359,12 +359,12 @@ public sealed partial class UpgradePanel
         foreach (var row in infoRows)
             row.sceneObject.Destroy();
         infoRows.Clear();
-        if (uiAdditionalInfoPrefab is null || additionalInfoParent is null)
+        if (uiAdditionalInfoTemplate is null || additionalInfoParent is null)
             return;
         foreach (var owner in Settings.additionalInfos)
             foreach (var info in owner.InitAdditionalInfos())
             {
-                var row = uiAdditionalInfoPrefab.Spawn(additionalInfoParent).Get<UP_UIAdditionalInfo>()!;
+                var row = uiAdditionalInfoTemplate.Spawn(additionalInfoParent).Get<UP_UIAdditionalInfo>()!;
                 row.Fill(info);
                 infoRows.Add(row);
             }

@@ -121,7 +121,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
             age += GameTime.deltaTime;
         else if (!IsInit)
         {
-            Log.Error("Панель не инициализирована!", sceneObject);
+            Log.Error("The panel isn't prepared", sceneObject);
             sceneObject.SetActive(false);
         }
         HideFromCamera();
@@ -132,7 +132,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
     {
         if (inventory is null || levelsInfo.Count == 0)
         {
-            Log.Error(inventory is null ? "Инвентарь null." : "Пустой рецепт.", sceneObject);
+            Log.Error(inventory is null ? "The panel has no bag to pay from" : "The recipe is empty", sceneObject);
             return;
         }
         if (!IsInit)
@@ -199,7 +199,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
     {
         if (GetRecipe is { } recipe && level < recipe.levels.Count)
             return recipe.levels[level].info;
-        Log.Error(GetRecipe is null ? "Панель не инициализирована!" : $"Не найден уровень! {GetRecipe.name} {level}", sceneObject);
+        Log.Error(GetRecipe is null ? "The panel isn't prepared" : $"{GetRecipe.name} has no level {level}", sceneObject);
         return new RecipeSlot.Info();
     }
 

@@ -91,9 +91,9 @@ public sealed class UpgradePanelModule : Component, ISaveable
     {
         var found = modules.FindAll(module => module.type == type);
         if (found.Count > 1)
-            Log.Error($"Несколько модулей с типом {type}", sceneObject);
+            Log.Error($"There are several modules of the type {type}", sceneObject);
         if (found.Count == 0)
-            Log.Error($"Не найден модуль {type}", sceneObject);
+            Log.Error($"There is no module of the type {type}", sceneObject);
         return found.FirstOrDefault();
     }
 }

@@ -31,7 +31,7 @@ public sealed class DropItems : RecipeAction
     public void Init(SceneObject target)
     {
         foreach (var drop in drops)
-            Tweening.DelayedCall(drop.delay, () => Throw(drop, target));
+            Tweening.CallAnyway(drop.delay, () => Throw(drop, target));
     }
 
     /// What doesn't divide evenly is in the last pickup.
@@ -63,6 +63,6 @@ public sealed class DropItems : RecipeAction
     {
         float radius = reach.radius;
         reach.radius = 0;
-        Tweening.DelayedCall(Untouchable, () => reach.radius = radius);
+        Tweening.CallAnyway(Untouchable, () => reach.radius = radius);
     }
 }

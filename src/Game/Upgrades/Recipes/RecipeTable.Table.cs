@@ -23,7 +23,7 @@ public sealed partial class RecipeTable
             }
             catch (JsonException error)
             {
-                Log.Error($"{TableLog.File}: Не удалось загрузить ремоут:{text}");
+                Log.Error($"{TableLog.File}: The table can't be read: {text}");
                 Log.Exception(error);
             }
         }
@@ -78,7 +78,7 @@ public sealed partial class RecipeTable
             var (column, text) = cell;
             string[] parts = column.Split('|');
             if (parts.Length > 2)
-                throw new FormatException("Ошибка форматирования: " + column);
+                throw new FormatException("Can't be read: " + column);
             if (column == Timer)
                 level.SetTimer(TableValue.Read<float>(text));
             else if (column == CraftCount)
@@ -96,7 +96,7 @@ public sealed partial class RecipeTable
         }
 
         static InventoryElement Item(string name) =>
-            RootDatabase.Get<InventoryRoot>()?.GetItem(name) ?? throw new FormatException("Элемент с ключем не найден: " + name);
+            RootDatabase.Get<InventoryRoot>()?.GetItem(name) ?? throw new FormatException("There is no item " + name);
 
         static int Amount(string text) => TableValue.Read<int>(text) is >= 0 and var amount ? amount : throw new FormatException($"{text} is less than nothing");
     }

@@ -101,8 +101,8 @@ public sealed class PlayerWateringTree : Component
             var can = new EquipmentItemSlot(equipmentItem);
             can.SetLevel(1);
             itemReset.Activate(can, force: true);
-            Tweening.DelayedCall(timeWatering, StopPouring);
-            Tweening.DelayedCall(delayStartCamera, Fly);
+            Tweening.CallAnyway(timeWatering, StopPouring);
+            Tweening.CallAnyway(delayStartCamera, Fly);
         }
 
         protected override void Update()

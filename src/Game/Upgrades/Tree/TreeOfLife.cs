@@ -28,9 +28,9 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     const float SecondsToSettle = 0.1f, SecondsToRise = 0.75f, SecondsToSwell = 2, Swelling = 3;
 
-    TapticBehaviour? tapticBehaviour;
+    PulseBehaviour? pulseBehaviour;
     RecolorRadialTexture[]? recolorComponents;
-    Tween? tapticTween;
+    Tween? pulseTween;
 
     /// What the player has seen before comes back at once and in silence.
     bool needLoad = true;
@@ -61,7 +61,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     protected override void OnCreate()
     {
-        tapticBehaviour = new TapticBehaviour(TapticType.PourTree);
+        pulseBehaviour = new PulseBehaviour(PulseType.PourTree);
         upgradeItem.onUpgradeAction += Grow;
     }
 
@@ -89,7 +89,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
                 upgradeItem.UpLevel(disableAnimation: true);
             upgradePanel.SetLevel(save.level, isUpgrade: false);
         }
-        Tweening.DelayedCall(SecondsToSettle, () => needLoad = false);
+        Tweening.CallAnyway(SecondsToSettle, () => needLoad = false);
     }
 
     public void OnUpgrade()
@@ -102,7 +102,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         });
         recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
         UpdateTreeLevel();
-        TapticProcess();
+        PulseProcess();
     }
 
     public void Recolor(float radius)
@@ -112,16 +112,16 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     }
 
     /// Rises with the water and swells with the tree.
-    public void TapticProcess()
+    public void PulseProcess()
     {
         if (needLoad)
             return;
-        tapticTween?.Kill();
-        tapticTween = Tweening.Virtual(0, 1, SecondsToRise, PlayHaptic, this)
-            .OnComplete(() => tapticTween = Tweening.Virtual(1, Swelling, SecondsToSwell, PlayHaptic, this));
+        pulseTween?.Kill();
+        pulseTween = Tweening.Virtual(0, 1, SecondsToRise, PlayHaptic, this)
+            .OnComplete(() => pulseTween = Tweening.Virtual(1, Swelling, SecondsToSwell, PlayHaptic, this));
     }
 
-    public void PlayHaptic(float lerp) => tapticBehaviour!.RunTaptic(lerp);
+    public void PlayHaptic(float lerp) => pulseBehaviour!.RunPulse(lerp);
 
     /// The village remembers it for other scenes.
     public void UpdateTreeLevel() => TreeLevel.Get();
@@ -131,7 +131,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         startGraphic.SetActive(false);
         if (level > treeConfig.levels.Count)
         {
-            Log.Warning($"Нет уровня перекраски на upgradable item. Проверяемый уровень {level - 1}.", sceneObject);
+            Log.Warning($"The tree has no colours for the level {level - 1}", sceneObject);
             return;
         }
         if (level < 1)

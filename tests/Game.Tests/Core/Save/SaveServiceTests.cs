@@ -98,7 +98,7 @@ public sealed class SaveServiceTests : IDisposable
         reader.number = 5;
         Save();
         Assert.Equal(["1", "2", "3", "5", "9"], new[] { "sleeper", "stranger", "silent", "reader", "newcomer" }.Select(key => Record(key)![10..^1]));
-        Assert.Contains("Попытка сохранить не загруженный объект Thing. Сохранение прервано", Assert.Single(stage.Problems));
+        Assert.Contains("Thing was never loaded and isn't saved", Assert.Single(stage.Problems));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class SaveServiceTests : IDisposable
         Start(Thing(new Keeper { number = int.MaxValue }, "failing"), Thing(new Keeper { number = -1 }, "silent"), Thing(new Keeper { number = 3 }, "last"));
         Save();
         Assert.Equal((null, null, "{\"number\":3}"), (Record("failing"), Record("silent"), Record("last")));
-        Assert.Contains("Сохранение объекта не удалось:", Assert.Single(stage.Problems));
+        Assert.Contains("The object can't be saved: ", Assert.Single(stage.Problems));
     }
 
     [Fact]

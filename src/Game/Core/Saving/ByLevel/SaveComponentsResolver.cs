@@ -12,7 +12,7 @@ using Dunefall.Game.Core.Session;
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
 /// Keeps a level's objects apart from the game's save: one text for each level number.
-[ExecutionOrder(-10)]
+[ExecutionOrder(Turn.Session)]
 public sealed class SaveComponentsResolver : Component
 {
     /// An object and the key of its record.

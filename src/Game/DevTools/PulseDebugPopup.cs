@@ -7,11 +7,11 @@ using Dunefall.Game.Pulses;
 namespace Dunefall.Game.DevTools;
 
 /// Lets a developer tune the pulses while he feels them.
-public sealed class TapticDebugPopup : UIElement
+public sealed class PulseDebugPopup : UIElement
 {
-    readonly List<(TapticPreset preset, TapticDebugSlot slot)> slots = [];
+    readonly List<(PulsePreset preset, PulseDebugSlot slot)> slots = [];
 
-    /// A line with a <see cref="TapticDebugSlot"/>.
+    /// A line with a <see cref="PulseDebugSlot"/>.
     public required Template slotTemplate;
     public required RectTransform content;
 
@@ -21,9 +21,9 @@ public sealed class TapticDebugPopup : UIElement
         foreach (var (_, slot) in slots)
             slot.sceneObject.Destroy();
         slots.Clear();
-        foreach (var preset in TapticConfig.GetInstance().presets)
+        foreach (var preset in PulseConfig.GetInstance().presets)
         {
-            var slot = slotTemplate.Spawn(content).Get<TapticDebugSlot>()!;
+            var slot = slotTemplate.Spawn(content).Get<PulseDebugSlot>()!;
             slot.Init(preset.type.ToString(), preset.minBPM, preset.maxBPM);
             slots.Add((preset, slot));
         }

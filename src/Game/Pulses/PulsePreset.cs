@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Pulses;
 
 /// How fast one category pulses, in beats per minute.
-public sealed class TapticPreset
+public sealed class PulsePreset
 {
-    public TapticType type;
+    public PulseType type;
     public int minBPM = 240;
     public int maxBPM = 240;
 }

@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Pulses;
 
-/// What makes the device pulse. Each has its own pace in the <see cref="TapticConfig"/>.
-public enum TapticType
+/// What makes the device pulse. Each has its own pace in the <see cref="PulseConfig"/>.
+public enum PulseType
 {
     Default = 0,
     DiggingSand = 1,

@@ -5,9 +5,9 @@ using Dunefall.Engine.Scenes;
 namespace Dunefall.Game.Pulses;
 
 /// Lets the player feel a click on the button beside it.
-public sealed class TapticOnButtonClick : Component
+public sealed class PulseOnButtonClick : Component
 {
-    TapticBehaviour taptic = null!;
+    PulseBehaviour pulse = null!;
 
     public HapticStrength hapticType = HapticStrength.Light;
 
@@ -16,14 +16,14 @@ public sealed class TapticOnButtonClick : Component
 
     /// Takes the pace of the category, otherwise its own range.
     public bool byType = true;
-    public TapticType type;
+    public PulseType type;
     public (int slow, int fast) rangeBPM = (240, 240);
 
     protected override void OnCreate()
     {
-        taptic = byType ? new TapticBehaviour(type, hapticType, isSingle) : new TapticBehaviour(rangeBPM.slow, rangeBPM.fast, hapticType, isSingle);
-        Get<Button>()!.onClick += RunTaptic;
+        pulse = byType ? new PulseBehaviour(type, hapticType, isSingle) : new PulseBehaviour(rangeBPM.slow, rangeBPM.fast, hapticType, isSingle);
+        Get<Button>()!.onClick += RunPulse;
     }
 
-    public void RunTaptic() => taptic.RunTaptic();
+    public void RunPulse() => pulse.RunPulse();
 }

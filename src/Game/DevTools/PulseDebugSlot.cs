@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// A line of the <see cref="TapticDebugPopup"/>: the pace of one category, to be written over.
-public sealed class TapticDebugSlot : Component
+/// A line of the <see cref="PulseDebugPopup"/>: the pace of one category, to be written over.
+public sealed class PulseDebugSlot : Component
 {
     public required Label nameText;
     public required TextField minValue, maxValue;
@@ -39,7 +39,7 @@ public sealed class TapticDebugSlot : Component
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
-            Log.Error($"Ошибка форматирования {which} {TypeName} {field.text} {error.Message}", this);
+            Log.Error($"Can't be read: {which} {TypeName} {field.text} {error.Message}", this);
             return old;
         }
     }

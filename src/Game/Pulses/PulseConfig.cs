@@ -9,26 +9,26 @@ namespace Dunefall.Game.Pulses;
 
 /// How fast the device pulses for each category. A category without a preset stays silent. The paces go with the
 /// player's save, so that they can be tuned on a device.
-public sealed class TapticConfig : ConfigurationAsset
+public sealed class PulseConfig : ConfigurationAsset
 {
-    const string Path = "Taptic Config", saveKey = "taptic_config_settings";
+    const string Path = "Pulse Config", saveKey = "pulse_config_settings";
 
     sealed class SaveData
     {
-        public List<TapticPreset> presets = [];
+        public List<PulsePreset> presets = [];
     }
 
-    static TapticConfig? Instance;
+    static PulseConfig? Instance;
 
     public bool isEnable = true;
 
     /// Writes a line for every impulse.
     public bool isEnableLogs;
-    public List<TapticPreset> presets = [];
+    public List<PulsePreset> presets = [];
 
-    static TapticConfig() => ProcessState.OnReset(() => Instance = null);
+    static PulseConfig() => ProcessState.OnReset(() => Instance = null);
 
-    public static TapticConfig GetInstance() => Instance ??= Resources.Load<TapticConfig>(Path) ?? new TapticConfig();
+    public static PulseConfig GetInstance() => Instance ??= Resources.Load<PulseConfig>(Path) ?? new PulseConfig();
 
     protected override void OnEnable()
     {
@@ -36,11 +36,11 @@ public sealed class TapticConfig : ConfigurationAsset
         SaveServicePrefs.onSaveCallback += Save;
     }
 
-    public int GetMinBPM(TapticType type) => Find(type)?.minBPM ?? 0;
-    public int GetMaxBPM(TapticType type) => Find(type)?.maxBPM ?? 0;
+    public int GetMinBPM(PulseType type) => Find(type)?.minBPM ?? 0;
+    public int GetMaxBPM(PulseType type) => Find(type)?.maxBPM ?? 0;
 
     /// Categories that the configuration lacks are ignored.
-    public void SetPresets(List<TapticPreset> changed)
+    public void SetPresets(List<PulsePreset> changed)
     {
         foreach (var preset in changed)
             if (Find(preset.type) is { } own)
@@ -59,7 +59,7 @@ public sealed class TapticConfig : ConfigurationAsset
             SaveService.SetExternalSaveData(saveKey, new SaveData { presets = presets });
     }
 
-    TapticPreset? Find(TapticType type)
+    PulsePreset? Find(PulseType type)
     {
         foreach (var preset in presets)
             if (preset.type == type)

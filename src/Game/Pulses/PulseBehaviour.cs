@@ -6,40 +6,40 @@ namespace Dunefall.Game.Pulses;
 
 /// Lets the player feel one kind of work in the hand: an impulse for each request, or a pulse that gets faster as the
 /// work gets stronger. Each feature owns its own.
-public sealed class TapticBehaviour
+public sealed class PulseBehaviour
 {
-    readonly TapticType tapticType;
+    readonly PulseType pulseType;
     readonly HapticStrength hapticType;
     readonly bool instanceSingle, manualTimer;
     int minBPM, maxBPM;
     float minDelay = -1, maxDelay = -1, timer;
-    double lastTimeTaptic = -1;
+    double lastTimePulse = -1;
 
     /// At the category's pace. Single ones answer every request at once; a manual timer is moved by
     /// <see cref="UpdateTimer"/>, an automatic one by the requests.
-    public TapticBehaviour(TapticType tapticType, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
+    public PulseBehaviour(PulseType pulseType, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
     {
-        (this.tapticType, this.hapticType, this.instanceSingle, this.manualTimer) = (tapticType, hapticType, instanceSingle, manualTimer);
-        var config = TapticConfig.GetInstance();
-        SetPace(config.GetMinBPM(tapticType), config.GetMaxBPM(tapticType));
+        (this.pulseType, this.hapticType, this.instanceSingle, this.manualTimer) = (pulseType, hapticType, instanceSingle, manualTimer);
+        var config = PulseConfig.GetInstance();
+        SetPace(config.GetMinBPM(pulseType), config.GetMaxBPM(pulseType));
     }
 
     /// At a pace of its own.
-    public TapticBehaviour(int min, int max, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
+    public PulseBehaviour(int min, int max, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
     {
         (this.hapticType, this.instanceSingle, this.manualTimer) = (hapticType, instanceSingle, manualTimer);
         SetPace(min, max);
     }
 
     /// From 0, the slow pace, to 1, the fast one.
-    public void RunTaptic(float lerp = 0)
+    public void RunPulse(float lerp = 0)
     {
-        if (!HapticDevice.isEnabled || !TapticConfig.GetInstance().isEnable || IsSilent)
+        if (!HapticDevice.isEnabled || !PulseConfig.GetInstance().isEnable || IsSilent)
             return;
         FollowConfig();
         lerp = Math.Clamp(lerp, 0, 1);
         if (instanceSingle || IsTimerReady(lerp))
-            PlayTaptic(lerp);
+            PlayPulse(lerp);
     }
 
     /// Once a frame, by the owner of a manual timer.
@@ -49,10 +49,10 @@ public sealed class TapticBehaviour
 
     void FollowConfig()
     {
-        if (tapticType == TapticType.Default)
+        if (pulseType == PulseType.Default)
             return;
-        var config = TapticConfig.GetInstance();
-        int min = config.GetMinBPM(tapticType), max = config.GetMaxBPM(tapticType);
+        var config = PulseConfig.GetInstance();
+        int min = config.GetMinBPM(pulseType), max = config.GetMaxBPM(pulseType);
         if (min != minBPM || max != maxBPM)
             SetPace(min, max);
     }
@@ -79,13 +79,13 @@ public sealed class TapticBehaviour
     }
 
     /// At most once a frame.
-    void PlayTaptic(float lerp)
+    void PlayPulse(float lerp)
     {
-        if (lastTimeTaptic == GameTime.time)
+        if (lastTimePulse == GameTime.time)
             return;
-        lastTimeTaptic = GameTime.time;
+        lastTimePulse = GameTime.time;
         HapticDevice.Play(hapticType);
-        if (TapticConfig.GetInstance().isEnableLogs)
-            Log.Message($"haptic = {hapticType}, {tapticType}, lerp = {lerp}, BPM = {minBPM + (maxBPM - minBPM) * lerp}");
+        if (PulseConfig.GetInstance().isEnableLogs)
+            Log.Message($"haptic = {hapticType}, {pulseType}, lerp = {lerp}, BPM = {minBPM + (maxBPM - minBPM) * lerp}");
     }
 }

@@ -1,0 +1,37 @@
+using Dunefall.Game.Core.Culling;
+
+namespace Dunefall.Game.Core;
+
+/// When a component has its turn: the order in which they are created and then called in every frame, first to last.
+/// Who names none comes between <see cref="Steps"/> and <see cref="Factories"/>.
+public static class Turn
+{
+    /// What everybody looks things up in, and what changes the numbers before anybody reads them.
+    public const int Registry = -1100, Tables = -1050, NewBeginnings = -1010;
+
+    /// The save, the registries of composite objects, the interface.
+    public const int Foundations = -1000;
+
+    public const int Services = -890, Pools = -500;
+    public const int Cameras = -200, Data = -200, Behaviours = -150, KeysOfCopies = -110;
+
+    /// What stands above everything in the scene, and the keys by which its things are saved.
+    public const int World = -100;
+
+    /// The parts of a figure, each reading what the one before has loaded.
+    public const int Attributes = -90, Bag = -80, Tools = -70, WornTools = -60;
+
+    /// The ground of a journey is laid before anybody stands on it.
+    public const int Ground = -60, Journey = -50;
+
+    public const int Piles = -50, Buildings = -50, Hero = -50;
+    public const int Wallet = -30, Session = -10, Steps = -10, Culled = -10;
+
+    public const int Factories = 10, DebugDisplays = 10;
+
+    /// Displays that follow what others have moved.
+    public const int Displays = 100;
+
+    /// The story begins when everything it looks at is there.
+    public const int StoryOverride = 490, Story = 500;
+}
