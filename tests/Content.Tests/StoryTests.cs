@@ -40,7 +40,7 @@ public sealed class StoryTests : IDisposable
     public void The_story_can_be_skipped_step_by_step_to_its_end()
     {
         var line = DiNodeExternal.Get<ValidatorsSequence>()!;
-        foreach (var step in QuestLine.Steps)
+        foreach (var step in VillageStory.Line.Steps)
         {
             Assert.Equal(step.Key, line.lastActivatedQuest.sceneObject.name);
             line.Get<QuestStepDebug>()!.CompleteNextQuest();
@@ -55,7 +55,7 @@ public sealed class StoryTests : IDisposable
     [InlineData(0), InlineData(2.5)]
     public void A_game_that_is_closed_during_any_step_goes_on_with_it(double seconds)
     {
-        foreach (var step in QuestLine.Steps)
+        foreach (var step in VillageStory.Line.Steps)
         {
             var line = DiNodeExternal.Get<ValidatorsSequence>()!;
             stage.RunUntil(() => !line.lastActivatedQuest.IsDone, seconds: 1);
@@ -65,7 +65,7 @@ public sealed class StoryTests : IDisposable
             Restart();
         }
         stage.RunUntil(() => User.GetInput().inputEnabled);
-        Assert.Equal(QuestLine.Steps.Sum(static step => step.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
+        Assert.Equal(VillageStory.Line.Steps.Sum(static step => step.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         Assert.Empty(stage.Problems);
     }
 
@@ -93,7 +93,7 @@ public sealed class StoryTests : IDisposable
 
     [Fact]
     public void Every_step_has_its_text() =>
-        Assert.Empty(QuestLine.Steps.Select(static step => "quest_" + step.Key).Except(Plovex.texts.Keys));
+        Assert.Empty(VillageStory.Line.Steps.Select(static step => "quest_" + step.Key).Except(Plovex.texts.Keys));
 
     [Fact]
     public void Every_panel_has_an_owner_with_a_recipe() =>
@@ -107,7 +107,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void A_step_whose_thing_is_missing_is_named_and_left_out()
     {
-        var line = QuestLine.Compose(new SceneObject("World"));
+        var line = VillageStory.Line.Compose(new SceneObject("World"));
         Assert.Equal(["soon"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
         Assert.Contains(stage.Problems, static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
     }

@@ -5,28 +5,27 @@ using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Player.Mining;
-using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Home;
 
 /// The heart of the village, round the dead tree.
 public static class Green
 {
-    public static SceneObject Compose(ZoneGameplay zone) => new("Green")
+    public static SceneObject Compose() => new("Green")
     {
         RuinedWall.Between(-17.5f, -11.5f, -17.5f, 15),
         RuinedWall.Between(17.5f, 15, 17.5f, -11.5f),
         RuinedWall.Between(-17.5f, 15, 17.5f, 15),
 
-        PathBoulders(opens: zone),
+        PathBoulders(),
 
         OldTree.Standing(0, 1),
         Site.VacuumBench.Standing(-5, -7, yaw: 270),
         Prop.Block("craft_table", 5, -7, new Vector3(2, 1.5f, 1.2f), yaw: 90),
-        Chest.White.Standing(2.6f, -9),
+        Chest.White.Standing("Green", 2.6f, -9),
 
-        DryTree(-8.5f, -10), DryTree(-16, -10), DryTree(-16, -5.5f), DryTree(-6, 3.5f), DryTree(-6, 13.5f), DryTree(5.5f, 13.5f), DryTree(6, 4),
-        Boulder(8.5f, -10), Boulder(10.5f, -7), Boulder(13, -10), Boulder(15.5f, -10), Boulder(13.5f, -5.5f), Boulder(9, -5), Boulder(-6, 0.5f),
+        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16, -5.5f), DryTree(4, -6, 3.5f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6, 4),
+        Boulder(1, 8.5f, -10), Boulder(2, 10.5f, -7), Boulder(3, 13, -10), Boulder(4, 15.5f, -10), Boulder(5, 13.5f, -5.5f), Boulder(6, 9, -5), Boulder(7, -6, 0.5f),
 
         // What people loved about the tree can still be seen, and a first green dares to come up.
         Prop.Plain("mosaic", 0, 1),
@@ -55,21 +54,13 @@ public static class Green
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Plain("pots", -13.2f, -10.4f, yaw: 60),
     };
 
-    static SceneObject PathBoulders(ZoneGameplay opens)
+    static SceneObject PathBoulders()
     {
-        var group = new ResourcesGroup();
-        group.OnGroupCompleted += opens.Open;
-        group.OnGroupInit += isDone =>
-        {
-            if (isDone)
-                opens.Open();
-        };
         var boulders = new SceneObject("Path Boulders", at: new Vector3(0, 0, -11.4f))
         {
-            group,
-            Mineable.PathBoulder.Standing(-2.6f, 0, yaw: 10),
-            Mineable.PathBoulder.Standing(0, 0, yaw: 130),
-            Mineable.PathBoulder.Standing(2.6f, 0, yaw: 250),
+            Mineable.PathBoulder.Standing("1", -2.6f, 0, yaw: 10),
+            Mineable.PathBoulder.Standing("2", 0, 0, yaw: 130),
+            Mineable.PathBoulder.Standing("3", 2.6f, 0, yaw: 250),
         };
         CountAloud(boulders);
         return boulders;
@@ -86,7 +77,7 @@ public static class Green
         boulders.Add(source);
     }
 
-    static SceneObject DryTree(float x, float z) => Mineable.DryTree.Standing(x, z, yaw: x * 37 + z * 53);
+    static SceneObject DryTree(int number, float x, float z) => Mineable.DryTree.Standing($"Green {number}", x, z, yaw: x * 37 + z * 53);
 
-    static SceneObject Boulder(float x, float z) => Mineable.Boulder.Standing(x, z, yaw: x * 41 + z * 29);
+    static SceneObject Boulder(int number, float x, float z) => Mineable.Boulder.Standing($"Green {number}", x, z, yaw: x * 41 + z * 29);
 }

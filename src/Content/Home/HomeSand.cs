@@ -1,14 +1,13 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Home;
 
 /// The sand that the player clears in the village.
 public static class HomeSand
 {
-    public static SceneObject Compose(ZoneGameplay green) => new("Sand")
+    public static SceneObject Compose(Quarters quarters) => new("Sand")
     {
         new SandField
         {
@@ -19,12 +18,12 @@ public static class HomeSand
         }.Compose(),
         new SandField
         {
-            name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = green,
+            name = "Sand Green", x = 0, z = -6, width = 14, depth = 9, sand = 24, finds = [Item.Cap, Item.Wood], zone = quarters.Green,
             drifts = [(new(-6.3f, -8, -6.3f, -6, 1.6f), 0.5f), (new(6.3f, -8, 6.3f, -6, 1.6f), 0.5f)],
         }.Compose(),
         new SandField
         {
-            name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = green,
+            name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = quarters.Green,
             walls = SandField.Side.West, drifts = [(new(-17, -4, -17, 14, 3), 0.5f)],
         }.Compose(),
     };

@@ -2,9 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
-using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.View;
-using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Intro;
 
 namespace Dunefall.Content.Home;
@@ -15,20 +13,21 @@ public static class Opening
     /// Outside the gate.
     public static readonly Vector3 HeroStart = new(0, 0, -42);
 
-    public static SceneObject Compose(SceneObject village, SceneObject hero, SceneObject quests, Player_SpawnManager spawning, ZoneGameplay green)
+    public static SceneObject Compose(GameScene game, Quarters quarters)
     {
         SceneObject look = new("Gate View", at: new(0, 0.6f, -31)), stop = new("Gate Stop", at: new(0, 0, -31.3f)), inside = new("Gate Inside", at: new(0, 0, -25.5f)),
             meadow = new("Green Entry", at: new(-9, 0, -5.5f));
+        var spawning = game.Spawning;
         spawning.exitExpeditionPoint = inside.transform;
-        spawning.zonePoints = [new() { points = [inside.transform] }, new() { zone = green, points = [meadow.transform] }];
+        spawning.zonePoints = [new() { points = [inside.transform] }, new() { zone = quarters.Green, points = [meadow.transform] }];
         return new SceneObject("Opening")
         {
             spawning, look, stop, inside, meadow,
             new PlayerCutscene
             {
                 startLookPoint = look.transform, destinationPoint = stop.transform, secondDestinationPoint = inside.transform,
-                startGates = village.GetInChildren<StartGates>(includeInactive: true)!,
-                playerCameraPoint = hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!, questParent = quests, burstFxName = EffectList.GateBurst.Name,
+                startGates = game.Place.GetInChildren<StartGates>(includeInactive: true)!,
+                playerCameraPoint = game.Hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!, questParent = game.Quests, burstFxName = EffectList.GateBurst.Name,
             },
             new LaunchTutor(),
             new WalkingLesson(),

@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Zones;
 namespace Dunefall.Content.Home;
 
 /// The quarters of the village that the story opens one by one. Until then a violet haze lies over them.
-public static class Quarters
+public sealed class Quarters
 {
     /// Over the dunes and below the crown of the walls.
     const float HazeHeight = 1.7f;
@@ -24,11 +24,11 @@ public static class Quarters
         },
     };
 
-    public static SceneObject Compose(out ZoneGameplay green)
-    {
-        green = new ZoneGameplay { smoothFade = true };
-        return new SceneObject("Quarters") { Quarter("Green Zone", green, -17.5f, 17.5f, -10.8f, 15) };
-    }
+    public readonly ZoneGameplay Green = Closed();
+
+    public SceneObject Compose() => new("Quarters") { Quarter("Green Zone", Green, -17.5f, 17.5f, -10.8f, 15) };
+
+    static ZoneGameplay Closed() => new() { smoothFade = true };
 
     static SceneObject Quarter(string name, ZoneGameplay zone, float west, float east, float south, float north)
     {

@@ -18,9 +18,9 @@ public static class Curtain
         var around = Around();
         var logo = Ui.Object("Logo", Anchor.Centre, default, default, around, Ui.Object("Sun", Anchor.Centre, new Vector2(480), default, sun));
         logo.SetActive(false);
-        return HomeInterface.Screen("Curtain",
+        return GameInterface.Screen("Curtain",
             new UITransition { cameraBlackFade = black, brandIcon = sun, brandGroup = (RectTransform)logo.transform, brandBackground = (RectTransform)around.transform },
-            HomeInterface.Screen("Black", black), logo);
+            GameInterface.Screen("Black", black), logo);
     }
 
     /// Four sheets leave a diamond free, which the sun covers in the end.

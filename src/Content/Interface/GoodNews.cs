@@ -24,7 +24,7 @@ public static class GoodNews
             Shapes.Fill("Face", Palette.Coral, 24),
             Ui.Object("Shine", Anchor.FillTop, new Vector2(-20, Height / 2), new Vector2(0, -8), new Image { sprite = Sprite.Rounded(18), colour = Palette.White(0.2f) }),
             Ui.Object("Text", Anchor.Fill, new Vector2(-60, 0), default, text));
-        var screen = HomeInterface.Screen("Good News", new CanvasGroup { blocksTouches = false }, new UIRibbon { ribbon = (RectTransform)ribbon.transform, label = text }, ribbon);
+        var screen = GameInterface.Screen("Good News", new CanvasGroup { blocksTouches = false }, new UIRibbon { ribbon = (RectTransform)ribbon.transform, label = text }, ribbon);
         screen.SetActive(false);
         return screen;
     }

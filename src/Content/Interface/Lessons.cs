@@ -18,7 +18,7 @@ public static class Lessons
         var text = new Label { text = "Drag to walk", size = 54, outline = Palette.Shadow };
         var words = Lesson("Hint", new Vector2(0, 470), new TextTutor { tutorialText = text },
             Ui.Object("Text", Anchor.Centre, new Vector2(700, 60), default, text, new LocalizationComponent { key = "hint_walk" }));
-        return HomeInterface.Screen("Lessons", hand, words);
+        return GameInterface.Screen("Lessons", hand, words);
     }
 
     static SceneObject Lesson(string name, Vector2 at, params EngineObject[] parts)

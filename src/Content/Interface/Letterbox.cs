@@ -15,9 +15,9 @@ public static class Letterbox
     {
         var group = new CanvasGroup { blocksTouches = false };
         SceneObject up = Bar(Anchor.FillTop), down = Bar(Anchor.FillBottom);
-        var bars = HomeInterface.Screen("Bars", group, up, down);
+        var bars = GameInterface.Screen("Bars", group, up, down);
         bars.SetActive(false);
-        return HomeInterface.Screen("Letterbox",
+        return GameInterface.Screen("Letterbox",
             new CutsceneFrameTransition { framesCanvas = group, upFrame = Frame(up, Height), downFrame = Frame(down, -Height) }, bars);
     }
 

@@ -16,7 +16,7 @@ public static class MoneyCounters
     public static SceneObject Compose()
     {
         var moneys = new UIMoneys();
-        return HomeInterface.Screen("Money", moneys,
+        return GameInterface.Screen("Money", moneys,
             Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -276, -60), new(Anchor.TopRight, -168, -48)),
             Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -40, -60), new(Anchor.TopRight, -168, -136)));
     }

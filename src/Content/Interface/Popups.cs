@@ -14,7 +14,7 @@ public static class Popups
 {
     const int Notes = 10;
 
-    public static SceneObject Compose() => HomeInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Requirement, RequirementWithIcon] });
+    public static SceneObject Compose() => GameInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Requirement, RequirementWithIcon] });
 
     /// "+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.
     static readonly Template Gain = new("Gain Popup", () =>

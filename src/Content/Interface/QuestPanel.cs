@@ -40,7 +40,7 @@ public static class QuestPanel
         pointing.SetActive(false);
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), appearing, cheering, body, pointing);
         panel.SetActive(false);
-        return HomeInterface.Screen("Quests", panel, Gem(goal.Rect));
+        return GameInterface.Screen("Quests", panel, Gem(goal.Rect));
     }
 
     /// What the bar will show in a moment.

@@ -20,7 +20,7 @@ public static class ResourceList
         var scroll = new ScrollView { content = (RectTransform)content.transform };
         var list = new UIResourceList { scrollRect = scroll, panelTemplate = Panel, slotSize = CounterPill.Step, blackList = [Item.Cap] };
         var margin = new Vector2(2 * Overhang, 2 * FadingEdge);
-        return HomeInterface.Screen("Resources",
+        return GameInterface.Screen("Resources",
             Ui.Object("List", Anchor.TopLeft, new Vector2(Width, 0), default,
                 scroll, list,
                 new UIResourceListSorting { uiResourceList = list, inventoryRoot = Item.Root },

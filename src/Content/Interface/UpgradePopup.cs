@@ -23,7 +23,7 @@ public static class UpgradePopup
             Ui.Object("Below", Anchor.Centre, default, new Vector2(0, -96), plate),
             Ribbon(title),
             Ui.Object("Picture", Anchor.Centre, new Vector2(230), new Vector2(0, 140), picture));
-        var popup = HomeInterface.Screen("Upgrade Popup",
+        var popup = GameInterface.Screen("Upgrade Popup",
             new CanvasGroup { blocksTouches = false },
             new UP_Popup
             {

@@ -13,8 +13,8 @@ static class Desert
 {
     static readonly Anchor horizon = new(new(0.5f, 0.34f), new(0.5f, 0.34f), new(0.5f, 1));
 
-    public static SceneObject Compose(Slider bar) => HomeInterface.Screen("Desert",
-        HomeInterface.Screen("Sky", new Image { colour = Colour.Hex("#FFDCB8") }),
+    public static SceneObject Compose(Slider bar) => GameInterface.Screen("Desert",
+        GameInterface.Screen("Sky", new Image { colour = Colour.Hex("#FFDCB8") }),
         Ui.Object("Glow", horizon.By(0.5f, 0.4f), new Vector2(1500), default, new Image { sprite = Sprite.SoftDisc, colour = Colour.Hex("#FFF3D6") }),
         Dune("Farthest Dune", "#F6C992", new Vector2(620, 60), new Vector2(1900, 500)),
         Dune("Far Dune", "#F3BE86", new Vector2(-760, 90), new Vector2(2300, 560)),

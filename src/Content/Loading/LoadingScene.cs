@@ -29,7 +29,7 @@ public static class LoadingScene
                 Desert.Compose(bar),
                 Logo.Compose(),
                 ProgressBar.Compose("Bar", Anchor.Bottom, new Vector2(620, 46), new Vector2(0, 90), fill, Palette.Gold, Palette.GoldLip),
-                HomeInterface.Screen("Loading", new Loader { loadingSlider = bar }, bar)),
+                GameInterface.Screen("Loading", new Loader { loadingSlider = bar }, bar)),
         ];
     }
 }

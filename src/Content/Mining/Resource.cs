@@ -26,13 +26,14 @@ static class Resource
 
     internal static readonly BounceSettings Squash = new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };
 
-    /// One copy at a place of the scene. What has become of it is remembered there.
-    public static SceneObject Standing(this Template template, float x, float z, float yaw = 0)
+    /// One copy in the scene. What has become of it is remembered under the template's name and its own, such as "Yard 3",
+    /// wherever it stands in a later version: the name never changes and no other copy gets it.
+    public static SceneObject Standing(this Template template, string name, float x, float z, float yaw = 0)
     {
         var copy = template.Compose();
         copy.transform.LocalPosition = new Vector3(x, 0, z);
         copy.transform.LocalEulerAngles = new Vector3(0, yaw, 0);
-        copy.Add(new SaveKeysGroup { groupKey = $"{template.Name} {x} {z}" });
+        copy.Add(new SaveKeysGroup { groupKey = $"{template.Name} {name}" });
         return copy;
     }
 

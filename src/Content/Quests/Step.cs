@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Content.Quests;
 
 /// One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its goals.
-public sealed class Step(string key, params Func<SceneObject, Condition>[] goals)
+public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
     const float FlightDistance = 17, SecondsBeforeFlight = 1.2f, SecondsToLook = 1.2f;
 
@@ -36,14 +36,20 @@ public sealed class Step(string key, params Func<SceneObject, Condition>[] goals
     /// In seconds, before the next step begins: time to look at something new.
     public float pause;
 
-    internal SceneObject Compose(SceneObject world)
+    /// What it does once; each deed knows whether it comes at the beginning or at the end.
+    public Func<Things, GameAction>[] deeds = [];
+
+    /// Deeds that nothing else remembers: they are done again whenever the game starts after this step.
+    public Func<Things, GameAction>[] lasting = [];
+
+    internal SceneObject Compose(Things things)
     {
-        var conditions = Array.ConvertAll(goals, goal => goal(world));
+        var conditions = Array.ConvertAll(goals, goal => goal(things));
         return new SceneObject(key, active: false)
         {
             new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
-            new GameActionOnValidation { events = [.. Actions(world, conditions)], runOnLoadedValidation = false },
-            new GameActionOnValidation { events = [.. Openings(conditions)] },
+            new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
+            new GameActionOnValidation { events = [.. Openings(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
         };
     }
 
@@ -59,7 +65,7 @@ public sealed class Step(string key, params Func<SceneObject, Condition>[] goals
     }
 
     /// What is to be paid says itself how far it is.
-    IEnumerable<GameAction> Actions(SceneObject world, Condition[] conditions)
+    IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
     {
         yield return new ShowQuestPanel
         {
@@ -69,11 +75,13 @@ public sealed class Step(string key, params Func<SceneObject, Condition>[] goals
         if (show is not null)
             yield return new CameraLookAtTween
             {
-                target = world.Find(show).transform, offset = Middle(world.Find(show)), executeAt = GameActionExecuteAt.Start, hideQuestUI = true,
+                target = things[show].transform, offset = Middle(things[show]), executeAt = GameActionExecuteAt.Start, hideQuestUI = true,
                 distance = FlightDistance, startDelay = SecondsBeforeFlight, lookDelay = SecondsToLook,
             };
+        foreach (var deed in deeds)
+            yield return deed(things);
         if (lead is not null)
-            yield return new SetPlayerArrowTarget { target = InFrontOf(world.Find(lead)), activeByQuest = true };
+            yield return new SetPlayerArrowTarget { target = InFrontOf(things[lead]), activeByQuest = true };
     }
 
     /// A plane of sand stands on its corner.

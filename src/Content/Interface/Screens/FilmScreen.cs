@@ -22,9 +22,9 @@ static class FilmScreen
         var tomato = Shapes.Picture("Tomato", Sprite.Icon("i_tomato"), Anchor.Centre, 520);
         var screen = Ui.OnScreen("",
             new Film { remaining = remaining, progress = progress, close = close, picture = picture, star = (RectTransform)tomato.transform }, focus,
-            HomeInterface.Screen("Touches", new Image { colour = Colour.Clear, isTouchTarget = true }),
-            HomeInterface.Screen("Picture", picture,
-                HomeInterface.Screen("Wall", new Image { colour = Palette.Teal }),
+            GameInterface.Screen("Touches", new Image { colour = Colour.Clear, isTouchTarget = true }),
+            GameInterface.Screen("Picture", picture,
+                GameInterface.Screen("Wall", new Image { colour = Palette.Teal }),
                 Shapes.Disc("Sun", Anchor.Centre, default, 430, Palette.Gold),
                 Shapes.Disc("Light", Anchor.Centre, default, 350, Palette.PaleGold),
                 tomato,

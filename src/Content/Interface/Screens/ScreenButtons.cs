@@ -12,7 +12,7 @@ static class ScreenButtons
 {
     const float Size = 100;
 
-    public static SceneObject Compose() => HomeInterface.Screen("Screen Buttons",
+    public static SceneObject Compose() => GameInterface.Screen("Screen Buttons",
         Button("Settings", "gear", () => UIManager.GetModule<UISettings>()!.Show(), new(Anchor.TopLeft, 32, -50), new(Anchor.TopRight, -42, -32)),
         Button("Pause", "pause", () => UIManager.GetModule<UIHome>()!.Show(), new(Anchor.TopLeft, 148, -50), new(Anchor.TopRight, -42, -150)));
 

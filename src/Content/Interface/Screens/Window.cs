@@ -19,9 +19,9 @@ static class Window
         var frame = Shapes.Fill("Frame", Palette.PaleGold, 46, edge: -12);
         focus.frame = (RectTransform)frame.transform;
         frame.SetActive(false);
-        var window = HomeInterface.Screen(name, screen, focus);
+        var window = GameInterface.Screen(name, screen, focus);
         if (isVeiled)
-            window.Add(HomeInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
+            window.Add(GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
         window.Add(card);
         card.Add(frame);
         window.SetActive(false);

@@ -11,7 +11,7 @@ using Dunefall.Game.Interface.Widgets;
 namespace Dunefall.Content.Interface;
 
 /// What lies over the game while it is played. Later screens cover earlier ones.
-public static class HomeInterface
+public static class GameInterface
 {
     public static SceneObject Compose() => Ui.OnScreen("Interface",
         new UIManager(),
