@@ -6,21 +6,19 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Upgrades.Buildings;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
 /// How something new in the village is celebrated.
 static class Joy
 {
-    /// The panels next to it wait until it is over.
-    public static SceneObject Over(string name, string text, Template effect, float raysLength, List<UpgradePanel>? next = null)
+    public static SceneObject Over(string name, string text, Template effect, float raysLength)
     {
         var rays = new Decal { shape = SoftShape.Rays, size = new Vector2(raysLength), tint = Colour.Hex("#FFF4D0", 0.5f) };
         var confetti = new FxServiceSpawn { key = effect.Name };
         return new SceneObject("Joy")
         {
-            new Celebration { rays = rays, confetti = confetti, text = text, localizationKey = Texts.Key("ready", name), nextPanels = next ?? [] },
+            new Celebration { rays = rays, confetti = confetti, text = text, localizationKey = Texts.Key("ready", name) },
             confetti,
             new SceneObject("Rays", at: new Vector3(0, 0.06f, 0)) { rays },
         };

@@ -22,29 +22,30 @@ public sealed partial record Site
     /// One at a place of the scene.
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
-        var payment = Panel.Compose(name, panel, front: size.Y / 2);
+        var payment = Panel.Compose(name, panel, front: size.Y / 2, shownAs);
         SceneObject shape = new("Looks"), plot = Plot.For(size);
         var looks = new UpgradableItem { parentGraphic = shape.transform, isSave = this.looks.Length > 1, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
         AudioSource begin = Sound("build_start"), work = Sound("build_loop", loops: true), done = Sound("jingle_tada");
         var inUse = new SceneObject("In Use", active: false) { Body() };
-        if (use is not null)
-            inUse.Add(use(this));
         var building = new Building
         {
-            recipe = price, nameBuilding = name, icon = Sprite.Icon(this.looks[0]), showBorders = true,
+            recipe = price, nameBuilding = shownAs ?? name, icon = Sprite.Icon(this.looks[0]), showBorders = true,
             upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = plot, interactZone = inUse,
             startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
-        var joy = Joy.Over(name, name + " is ready!", EffectList.BuildingDone, RaysLength, next: inUse.GetAllInChildren<UpgradePanel>(includeInactive: true));
+        var joy = Joy.Over(shownAs ?? name, (shownAs ?? name) + " is ready!", EffectList.BuildingDone, RaysLength);
         building.onUpgradeOnceEvent += joy.Get<Celebration>()!.Play;
         var letOut = new DisableCollidersIfPlayerInside();
-        return new SceneObject(name, new Vector3(x, 0, z), yaw)
+        var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
             building, looks, letOut, begin, work, done,
             new TemplateSaveKeysContainer { keys = { [building] = name, [looks] = name + " Looks" } },
             plot, shape, payment, joy, inUse,
             Planks.Round(size, building.upgradePanel, letOut),
         };
+        use?.Invoke(this, building);
+        joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
+        return place;
     }
 
     UpgradeLevel Look(string model) => new()

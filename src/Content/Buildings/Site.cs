@@ -18,17 +18,18 @@ public sealed partial record Site
         {
             name = "Tool Bench", panel = UPEnumType.BenchPickaxe, price = Recipe.ToolBench,
             looks = ["tool_bench"], size = new(3, 1.4f),
-            use = site => Bench.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe),
+            use = (site, bench) => bench.interactZone.Add(Bench.For(site, Tool.Pickaxe, UPEnumType.Pickaxe, Recipe.Pickaxe)),
         },
         VacuumBench = new()
         {
             name = "Vacuum Bench", panel = UPEnumType.BenchHoover, price = Recipe.VacuumBench,
             looks = ["vacuum_bench"], size = new(2.6f, 1.2f),
-            use = site => Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG),
+            use = (site, bench) => bench.interactZone.Add(Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
         };
 
-    /// What players call it, and its key in saves: it never changes.
+    /// Its key in saves, which never changes, and what players call it unless it is shown as something else.
     public required string name { get; init; }
+    public string? shownAs { get; init; }
 
     /// By which the story and locks ask how far it is.
     public required UPEnumType panel { get; init; }
@@ -40,6 +41,7 @@ public sealed partial record Site
     /// Metres from left to right and from front to back.
     public required Vector2 size { get; init; }
 
-    /// What can be done there once it stands.
-    public Func<Site, SceneObject>? use { get; init; }
+    /// Adds what can be done there: looks, colliders and panels to the building's <see cref="Building.interactZone"/>,
+    /// which is off until it stands and while it grows; machines and piles to its object, where they go on working.
+    public Action<Site, Building>? use { get; init; }
 }

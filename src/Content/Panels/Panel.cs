@@ -26,10 +26,11 @@ public static class Panel
     static readonly Vector3 aside = new(2.3f, 0.14f, -0.4f);
 
     /// Lies before the front of its owner, which is that far from the owner's middle, and is read from the south however
-    /// the owner is turned. The owner's name is what players read, and with " Panel" its key in the save.
+    /// the owner is turned. The owner's name and " Panel" are its key in the save, and what players read unless it is
+    /// <paramref name="shownAs"/> something else: the rooms of "House A" are a house to them.
     /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
     /// where another one ended counts from its <paramref name="firstLevel"/>.
-    public static SceneObject Compose(string owner, UPEnumType type, float front, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
+    public static SceneObject Compose(string owner, UPEnumType type, float front, string? shownAs = null, string button = "BUILD", bool celebrates = false, int firstLevel = 0)
     {
         string name = owner + " Panel";
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
@@ -46,7 +47,7 @@ public static class Panel
             Settings = new()
             {
                 showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel,
-                labelLocalizationKey = Texts.Key("build", owner), buttonLevelNames = [button], buttonLocalizationKeys = [Texts.Key("upgrade_panel_button", button)],
+                labelLocalizationKey = Texts.Key("build", shownAs ?? owner), buttonLevelNames = [button], buttonLocalizationKeys = [Texts.Key("upgrade_panel_button", button)],
             },
             buttonUpgrade = pay.Get<ButtonAccessController>()!,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,

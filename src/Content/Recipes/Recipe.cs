@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Dunefall.Content.Items;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Tree;
 
@@ -40,6 +41,13 @@ public static class Recipe
         var recipe = new UpgradeRecipe { name = name, levels = [.. levels] };
         list.Add(recipe);
         return recipe;
+    }
+
+    /// The level can't be bought before all of that is so.
+    static RecipeSlot After(this RecipeSlot level, params ReadOnlySpan<IUP_Condition> locks)
+    {
+        level.info.conditions.AddRange(locks);
+        return level;
     }
 
     static RecipeSlot Level(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price)

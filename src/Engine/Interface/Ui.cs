@@ -61,13 +61,7 @@ public static class Ui
 
     static SceneObject With(SceneObject one, ReadOnlySpan<EngineObject> parts)
     {
-        foreach (var part in parts)
-        {
-            if (part is Component component)
-                one.Add(component);
-            else
-                one.Add((SceneObject)part);
-        }
+        one.Add(parts);
         return one;
     }
 }

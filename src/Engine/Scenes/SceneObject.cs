@@ -61,6 +61,16 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     public void Add(SceneObject child) => child.transform.SetParent(transform, keepWorldPose: false);
 
+    /// Components and children alike, in their order.
+    public void Add(params System.ReadOnlySpan<EngineObject> parts)
+    {
+        foreach (var part in parts)
+            if (part is Component component)
+                Add(component);
+            else
+                Add((SceneObject)part);
+    }
+
     public T AddComponent<T>() where T : Component, new()
     {
         var component = new T();

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Production;
+
+namespace Dunefall.Content.Machines;
+
+/// Where things lie that belong to a place. It is called after the place and what it is for: "Sieve In", "Sieve Out",
+/// "House A Coins". That name is its key in saves.
+static class Pile
+{
+    /// What is added to the hero's own reach, in metres, when he gives and when he collects.
+    const float Reach = 1.2f, Draw = 1.2f;
+
+    const float PieceSize = 0.75f, Step = 0.46f;
+
+    /// Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine. Pieces fly
+    /// to its <see cref="ResourcesCargo.factoryLoad"/>.
+    public static ResourcesCargo Inside(string place, Vector3 mouth, int room)
+    {
+        var load = new SceneObject("Mouth", at: mouth);
+        var pile = new ResourcesCargo
+        {
+            maxResources = new Cell(1, room, 1), resourcesHolder = load.transform, factoryLoad = load.transform,
+            hideViews = true, collectableResources = false, resourceScale = PieceSize,
+        };
+        New(place + " In", default, pile, new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, -0.3f), isTrigger = true }, load);
+        return pile;
+    }
+
+    /// Takes from the hero, and shows how much there is.
+    public static ResourcesCargo In(string place, Vector3 at, Cell size)
+    {
+        var pile = Open(size);
+        pile.collectableResources = false;
+        New(place + " In", at, pile, new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, 0), isTrigger = true }, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile));
+        return pile;
+    }
+
+    /// Gives to the hero what was made there.
+    public static ResourcesCargo Out(string place, Vector3 at, Cell size) => Giving(place + " Out", at, size);
+
+    /// Gives him what was earned there.
+    public static ResourcesCargo Coins(string place, Vector3 at, Cell size) => Giving(place + " Coins", at, size);
+
+    static ResourcesCargo Giving(string name, Vector3 at, Cell size)
+    {
+        var pile = Open(size);
+        pile.playerCanAddResources = false;
+        pile.triggerRadius = Draw;
+        New(name, at, pile, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile));
+        return pile;
+    }
+
+    /// The first column is the one behind, at the machine.
+    static ResourcesCargo Open(Cell size) => new()
+    {
+        maxResources = size, spacing = new Vector2(Step), heightPadding = 0.08f, heightSpacing = -0.12f,
+        resourcesHolder = new SceneObject("Holder", yaw: 180).transform, resourceRotation = Angles.FromEuler(90, 0, 0),
+    };
+
+    static void New(string name, Vector3 at, ResourcesCargo pile, params EngineObject[] parts)
+    {
+        var sound = new AudioSource { spatialBlend = 1 };
+        pile.audioSource = sound;
+        new SceneObject(name, at: at, layer: Layers.Cargo) { pile, sound, new TemplateSaveKeysContainer { keys = { [pile] = name } } }.Add(parts);
+    }
+}
