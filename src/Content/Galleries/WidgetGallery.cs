@@ -9,11 +9,12 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 
-/// The widgets of the interface at their places round the screen, over the small place of the look gallery.
+/// The widgets of the interface at their places round the screen, and in the middle what large screens are made of, over
+/// the small place of the look gallery.
 public static class WidgetGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>
-        [.. LookGallery.Compose(), .. InTheWorld(), Canvas.IsPortrait ? Portrait() : Wide()];
+        [.. LookGallery.Compose(), .. InTheWorld(), Canvas.IsPortrait ? Portrait() : Wide(), ScreenParts.Compose()];
 
     static SceneObject Wide() => Ui.OnScreen("Interface",
         [.. Resources(-214), Quest(Anchor.TopLeft, new(700, QuestCard.Height), new(32, -30)),

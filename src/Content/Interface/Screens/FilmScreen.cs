@@ -16,8 +16,6 @@ static class FilmScreen
     public static readonly Template Template = new("Film", () =>
     {
         var (remaining, progress, close, picture, focus) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup(), new KeyFocus());
-        var frame = Shapes.Fill("Frame", Palette.PaleGold, 40, edge: -12);
-        focus.frame = (RectTransform)frame.transform;
         focus.onBack += close.Click;
         var tomato = Shapes.Picture("Tomato", Sprite.Icon("i_tomato"), Anchor.Centre, 520);
         var screen = Ui.OnScreen("",
@@ -32,7 +30,7 @@ static class FilmScreen
                 Ui.Object("Remaining", Anchor.TopLeft, new Vector2(104), new Vector2(42, -42),
                     Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)), Ui.Object("Text", Anchor.Fill, default, default, remaining)),
                 Window.CloseButton(close, 104, new Vector2(-94, -94)),
-                frame));
+                KeyFrame.For(focus)));
         screen.Get<Canvas>()!.order = Order;
         return screen;
     });

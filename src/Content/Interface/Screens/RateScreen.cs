@@ -16,9 +16,8 @@ static class RateScreen
 
     public static SceneObject Compose()
     {
-        var (rate, close, focus, answer) = (new Button { interactable = false }, new Button(), new KeyFocus { isModest = true }, new CanvasGroup { alpha = 0.4f });
-        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 52), new Vector2(340, 112), ButtonKind.Confirm, rate, "rate_button", "RATE");
-        face.Add(answer);
+        var (rate, close, focus) = (new Button(), new Button(), new KeyFocus { isModest = true });
+        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 52), new Vector2(340, 112), ButtonKind.Locked, rate, "rate_button", "RATE");
         var card = Window.Card(new Vector2(660, 440), Window.Title("rate_title", "DO YOU LIKE IT?", 520), face);
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, OverTheHero);
         var stars = new List<RectTransform>();
@@ -32,7 +31,7 @@ static class RateScreen
             button.onClick += () =>
             {
                 screen.SetStar(count);
-                answer.alpha = 1;
+                face.Get<ButtonPaint>()!.Kind = ButtonKind.Confirm;
             };
             card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -112), button,
                 Star("Empty", Palette.CreamLip), gold));

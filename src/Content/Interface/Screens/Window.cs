@@ -11,19 +11,16 @@ namespace Dunefall.Content.Interface.Screens;
 /// What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.
 static class Window
 {
-    const float TitleHeight = 104;
+    const float TitleHeight = 104, TextSize = 46;
 
     /// The content lies on the card. The window is closed until somebody shows it.
     public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
     {
-        var frame = Shapes.Fill("Frame", Palette.PaleGold, 46, edge: -12);
-        focus.frame = (RectTransform)frame.transform;
-        frame.SetActive(false);
         var window = GameInterface.Screen(name, screen, focus);
         if (isVeiled)
             window.Add(GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
         window.Add(card);
-        card.Add(frame);
+        card.Add(KeyFrame.For(focus));
         window.SetActive(false);
         return window;
     }
@@ -57,15 +54,15 @@ static class Window
     public static SceneObject WideButton(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, string key, string english)
     {
         var text = new Label();
-        var face = RoundButton.Compose(name, anchor, at, size, kind, button, text);
+        var face = RoundButton.Compose(name, anchor, at, size, kind, button, TextSize, text);
         Translate(text, key, english);
         return face;
     }
 
     /// On a corner, where the button's middle is held.
     public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null) =>
-        RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Cancel, button,
-            Ui.Object("Cross", Anchor.Centre, new Vector2(size * 0.6f), new Vector2(0, 2), new Image { sprite = Sprite.Pictogram("close"), colour = Palette.Plum }));
+        RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Close, button,
+            Shapes.Picture("Cross", Sprite.Pictogram("close"), Anchor.Centre, size * 0.6f, new Vector2(0, 2)));
 
     /// A line on the card.
     public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)

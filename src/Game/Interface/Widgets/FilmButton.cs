@@ -1,0 +1,53 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// The button of every gift. Colour and picture tell what the gift takes now; place and size stay.
+public sealed class FilmButton : Component
+{
+    public enum Price
+    {
+        Film,
+        /// Nothing, with VIP.
+        Vip,
+        Gems,
+        /// Time, until the next one.
+        Wait,
+    }
+
+    const float LargestText = 46;
+
+    public required ButtonPaint paint;
+    public required Image picture;
+    public required Label text, left;
+
+    /// "3 left" hangs on the upper edge.
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button)
+    {
+        var (picture, text, left) = (new Image { sprite = Sprite.Pictogram("film") }, new Label(), new Label());
+        var face = RoundButton.Compose(name, anchor, at, size, ButtonKind.System, button, MathF.Min(LargestText, size.Y * 0.62f), picture, text);
+        face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, 0)));
+        face.Add(new FilmButton { paint = face.Get<ButtonPaint>()!, picture = picture, text = text, left = left });
+        return face;
+    }
+
+    /// With "WATCH", an amount or a time, and how many are left, if that is to be said.
+    public void Show(Price price, string says, string howManyLeft = "")
+    {
+        (picture.sprite, var kind) = price switch
+        {
+            Price.Film => (Sprite.Pictogram("film"), ButtonKind.System),
+            Price.Vip => (Sprite.Icon("i_crown"), ButtonKind.OwnThings),
+            Price.Gems => (Sprite.Icon("i_gem"), ButtonKind.Confirm),
+            _ => (Sprite.Pictogram("clock"), ButtonKind.Locked),
+        };
+        picture.Rect.sizeDelta = new Vector2(CentredRow.SizeOf(picture.sprite, text.size));
+        paint.Kind = kind;
+        text.text = says;
+        left.text = howManyLeft;
+        left.Rect.Parent!.sceneObject.SetActive(howManyLeft != "");
+    }
+}

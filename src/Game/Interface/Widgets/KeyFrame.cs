@@ -1,0 +1,24 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// Lies round the button that was chosen with keys or gamepad, and round its lip.
+public static class KeyFrame
+{
+    const float Gap = 4, Width = 6, Radius = 32;
+
+    /// Belongs on the screen's card until a button is chosen.
+    public static SceneObject For(KeyFocus focus)
+    {
+        var frame = Ui.Object("Frame", Anchor.Fill, default, default, Around("Line", Gap + Width, Palette.Plum), Around("Gap", Gap, Colour.White));
+        frame.SetActive(false);
+        focus.frame = (RectTransform)frame.transform;
+        return frame;
+    }
+
+    static SceneObject Around(string name, float edge, Colour colour) => Ui.Object(name, Anchor.Fill, new Vector2(2 * edge, 2 * edge + RoundButton.Lip),
+        new Vector2(0, -RoundButton.Lip / 2), new Image { sprite = Sprite.Rounded(Radius + edge), colour = colour });
+}

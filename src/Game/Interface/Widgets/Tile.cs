@@ -1,0 +1,34 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+public enum TileKind
+{
+    Plain,
+    /// Wants to be taken.
+    Gold,
+    Locked,
+}
+
+/// A raised plate in a tray or on a card: something that can be chosen.
+public static class Tile
+{
+    public const float Radius = 28, Lip = 7;
+
+    static readonly Colour plain = Colour.Hex("#FFFDF6"), locked = Colour.Hex("#F5E9D2");
+
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, TileKind kind, params ReadOnlySpan<EngineObject> content)
+    {
+        var (face, lip) = kind switch
+        {
+            TileKind.Plain => (plain, Palette.CreamLip),
+            TileKind.Gold => (Palette.PaleGold, Palette.GoldLip),
+            _ => (locked, Palette.CreamLip),
+        };
+        return Ui.Object(name, anchor, size, at, [Shapes.Fill("Lip", lip, Radius, down: Lip), Shapes.Fill("Face", face, Radius), .. content]);
+    }
+}

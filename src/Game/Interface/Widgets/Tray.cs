@@ -1,0 +1,27 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// A sunk field on a card, for what belongs together.
+public static class Tray
+{
+    public const float Radius = 32;
+
+    const float Edge = 6;
+
+    static readonly Colour floor = Colour.Hex("#F2E0BE"), shade = Colour.Hex("#DEC497"), freeFloor = Colour.Hex("#E7D1A8"), freeShade = Colour.Hex("#D2B788");
+
+    public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, params ReadOnlySpan<EngineObject> content) =>
+        Ui.Object(name, anchor, size, at, [Shapes.Fill("Shade", shade, Radius), Floor(floor, Radius), .. content]);
+
+    /// A place where a tile may come, as large as its parent.
+    public static SceneObject FreePlace(string name, params ReadOnlySpan<EngineObject> content) =>
+        Ui.Object(name, Anchor.Fill, default, default, [Shapes.Fill("Shade", freeShade, Tile.Radius), Floor(freeFloor, Tile.Radius), .. content]);
+
+    static SceneObject Floor(Colour colour, float radius) =>
+        Ui.Object("Floor", Anchor.Fill, new Vector2(0, -Edge), new Vector2(0, -Edge / 2), new Image { sprite = Sprite.Rounded(radius), colour = colour });
+}
