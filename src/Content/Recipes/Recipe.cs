@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Tree;
 namespace Dunefall.Content.Recipes;
 
 /// What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of up to
-/// three items. The tables in assets/remote repeat these numbers and win over them: see docs/tune-a-number.md.
+/// three items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.
 public static class Recipe
 {
     static readonly List<UpgradeRecipe> tools = [], buildings = [];

@@ -32,8 +32,10 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             Log.Warning("The services have no table " + plovexFieldName);
             return;
         }
-        string? json = (string?)field.GetValue(Plovex.gameConfig);
-        if (string.IsNullOrEmpty(json))
+        // Without a table the game's own numbers count.
+        if ((string?)field.GetValue(Plovex.gameConfig) is not { } json)
+            return;
+        if (json == "")
         {
             Log.Warning(plovexFieldName + " is empty");
             return;
