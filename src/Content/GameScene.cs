@@ -19,6 +19,7 @@ using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;

@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Content.Galleries;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.People;
 

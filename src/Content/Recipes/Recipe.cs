@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using Dunefall.Content.Items;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Buildings;
-using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Tree;
 

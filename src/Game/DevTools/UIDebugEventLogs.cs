@@ -18,9 +18,12 @@ public sealed class UIDebugEventLogs : Component
     protected override void OnCreate()
     {
         Instance = this;
+        CustomEventsService.OnDisplayed += DisplayEvent;
         if (!Settings.GetSettings().isDebug)
             sceneObject.SetActive(false);
     }
+
+    protected override void OnDestroy() => CustomEventsService.OnDisplayed -= DisplayEvent;
 
     public void DisplayEvent(string eventString)
     {

@@ -14,6 +14,10 @@ public static partial class Plovex
     public static void trackEvent(string name, string value) => Report($"{name}: {value}");
     public static void trackEvent(string name, string value, string other) => Report($"{name}: {value}, {other}");
 
+    /// The story counts as levels; the last text is what the player had then.
+    public static void trackLevelStarted(string tag, int level, int score, string extra1) => Report($"level started: {tag}, {level}, {score}, {extra1}");
+    public static void trackLevelCompleted(string tag, int level, int score, string extra1) => Report($"level completed: {tag}, {level}, {score}, {extra1}");
+
     /// Whether the player may withdraw a consent; null when nobody knows.
     public static bool? isGdprApplicable() => IsOnline ? standIn.gdprApplies : null;
     public static void revokeGdprConsent() => Report("consent withdrawn");

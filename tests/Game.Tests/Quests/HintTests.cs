@@ -7,6 +7,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Testing;
 using Xunit;

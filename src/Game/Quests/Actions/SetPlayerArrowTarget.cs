@@ -1,6 +1,6 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
-using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Actions;
 

@@ -13,6 +13,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Benches;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;

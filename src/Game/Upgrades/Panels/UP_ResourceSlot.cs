@@ -4,7 +4,9 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

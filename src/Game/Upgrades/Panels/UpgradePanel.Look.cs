@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Panels;
 

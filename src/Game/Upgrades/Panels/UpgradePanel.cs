@@ -15,6 +15,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Timers;
 

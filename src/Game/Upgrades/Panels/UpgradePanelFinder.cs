@@ -6,12 +6,17 @@ namespace Dunefall.Game.Upgrades.Panels;
 public static class UpgradePanelFinder
 {
     /// The highest level that a panel of that kind has reached; −1 without one.
-    public static int GetPanelLevel(UPEnumType type)
+    public static int GetPanelLevel(UPEnumType type) => Find(type) is { } panel ? LevelOf(panel) : -1;
+
+    /// The panel that has reached it.
+    public static UpgradePanel? Find(UPEnumType type)
     {
-        int highest = -1;
+        UpgradePanel? highest = null;
         foreach (var panel in World.actualWorld?.UpgradePanels ?? [])
-            if (panel != null && panel.UPType == type)
-                highest = System.Math.Max(highest, panel.CurrentLevel + panel.LevelInfoAdd);
+            if (panel != null && panel.UPType == type && (highest is null || LevelOf(panel) > LevelOf(highest)))
+                highest = panel;
         return highest;
     }
+
+    static int LevelOf(UpgradePanel panel) => panel.CurrentLevel + panel.LevelInfoAdd;
 }

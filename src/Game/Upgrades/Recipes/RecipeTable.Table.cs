@@ -7,7 +7,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote.Tables;
-using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 

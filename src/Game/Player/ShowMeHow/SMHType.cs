@@ -1,4 +1,4 @@
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Player.ShowMeHow;
 
 /// The trades of villagers for which the player is shown how to find one.
 public enum SMHType

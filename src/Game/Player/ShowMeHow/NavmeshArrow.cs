@@ -5,7 +5,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Game.Quests.Hints;
+namespace Dunefall.Game.Player.ShowMeHow;
 
 /// Flows along the ground from the hero to where the story sends him. It sits on him, as high as the line lies, and is
 /// off until it has a target.

@@ -1,7 +1,8 @@
 using System;
 using Dunefall.Engine.Interface;
+using Dunefall.Game.Player.ShowMeHow;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Upgrades.Locks;
 
 /// What must be reached before a level can be paid for. It also tells how a panel shows it.
 public interface IUP_Condition

@@ -3,13 +3,13 @@ using System.Collections.Generic;
 using System.Text.Json;
 using Dunefall.Engine.Storage;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Game.Upgrades.Locks;
 
 /// A lock as tables write it: its kind, what it asks about, and how much of it.
 public sealed class ConditionJson
 {
     /// The kind that the quest line opens by itself. Tables never change it.
-    const string Custom = "CUSTOM";
+    internal const string Custom = "CUSTOM";
 
     public string conditionType = "", type = "";
     public int value;

@@ -1,0 +1,11 @@
+using Dunefall.Game.Core.Timing;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Gives the hero back what he held before a <see cref="Player_SetEqupment"/>, a moment later.
+public sealed class Player_ExecuteEqupment : Player_SetEqupment
+{
+    const float SecondsToKeep = 1;
+
+    protected override void Wear() => equipment?.DelayCall(SecondsToKeep, () => equipment.PopEquipment(item));
+}

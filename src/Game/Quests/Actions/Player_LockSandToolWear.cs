@@ -1,0 +1,19 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Sand;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Keeps the vacuum out of the hero's hands while he digs, for a scene of the story.
+public sealed class Player_LockSandToolWear : GameAction
+{
+    public required bool state;
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction()
+    {
+        if (Node.GetExternal<Player.PlayerRoot>()?.GetInChildren<Player_DiggingSand>() is { } digging)
+            digging.LockWear = state;
+    }
+}

@@ -1,0 +1,40 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+
+namespace Dunefall.Game.Quests.Actions;
+
+/// Puts a tool that the hero owns into his hand, until <see cref="Player_ExecuteEqupment"/> gives him the former one back.
+public class Player_SetEqupment : GameAction
+{
+    protected CharacterEquipment? equipment;
+    Animator? animator;
+
+    public required EquipmentItem item;
+
+    /// A switch of his animator that is set with it.
+    public string? animatorParameterName;
+    public bool animatorParameterState = true;
+
+    public override void OnAwakeAction(SceneObject owner)
+    {
+        equipment = Node.GetExternal<CharacterEquipment>();
+        animator = equipment?.GetInChildren<Animator>();
+    }
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction()
+    {
+        Wear();
+        if (animatorParameterName is not null)
+            animator?.SetBool(animatorParameterName, animatorParameterState);
+    }
+
+    protected virtual void Wear()
+    {
+        if (Node.GetExternal<CharacterInventory>()?.Collection.GetSlot(item, out EquipmentItemSlot? slot) == true)
+            equipment?.PushEquipment(slot!);
+    }
+}

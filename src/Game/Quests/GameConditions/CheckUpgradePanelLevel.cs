@@ -1,0 +1,17 @@
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Something of that kind has grown as far as a level, whichever of several it is.
+public sealed class CheckUpgradePanelLevel : Condition
+{
+    public required UPEnumType type;
+    public required int level;
+
+    public override void Update()
+    {
+        if (!IsDone && UpgradePanelFinder.GetPanelLevel(type) >= level)
+            CompleteCondition();
+    }
+}

@@ -1,0 +1,24 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// The player has looked at a panel, or it has nothing to sell any more.
+public sealed class OnPanelShowed : Condition, ConditionTutorial.IConditionTutorial
+{
+    public required UpgradePanel panel;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (panel.IsMaxLevel)
+            CompleteCondition();
+        panel.onShow += CompleteCondition;
+    }
+
+    public override void OnDisable() => panel.onShow -= CompleteCondition;
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(panel.transform);
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// The hero has come near a place, or has already with him what he would find there.
+public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditionTutorial
+{
+    PlayerRoot? player;
+
+    public required Transform targetPoint;
+
+    /// In metres.
+    public float distance;
+    public ISerializedInventoryItem? item;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        player = Node.GetExternal<PlayerRoot>();
+        if (item is not null && Node.GetExternal<CharacterInventory>()?.Collection.Has(item.Element, item.Amount) == true)
+            CompleteCondition();
+    }
+
+    public override void Update()
+    {
+        if (!IsDone && player is not null && Vector3.Distance(player.transform.Position, targetPoint.Position) < distance)
+            CompleteCondition();
+    }
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(targetPoint);
+}

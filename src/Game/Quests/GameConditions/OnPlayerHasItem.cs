@@ -1,0 +1,139 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.
+public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasName, IConditionHasSprite, IConditionHasTarget, IExportCondition
+{
+    public sealed class ConditionExportData
+    {
+        public string ElementKey = "";
+        public int ElementAmount, HasCount;
+        public bool CheckInventory, FindNearResources;
+        public Player_FindResources.TypeFindSorting TypeFindSorting;
+    }
+
+    CharacterInventory? inventory;
+
+    public ISerializedInventoryItem? item;
+
+    /// Where item and amount are read instead: from a recipe's first level, or from the price of something's next one. The
+    /// place in the price counts, or the item itself when <see cref="syncItem"/> is off.
+    public UpgradeRecipe? upgradeRecipe;
+    public IUpgradePanelHolder? building;
+    public bool syncItem = true;
+    public int itemId;
+
+    /// Off: only what comes in while the step runs counts.
+    public bool checkCurrentInventory = true;
+
+    /// A pickup of the scene. When it is gone already, or taken and nothing else counts, the step is done.
+    public PickUpResource? scenePickUp;
+    public bool completeOnThisPickUp;
+
+    /// Shown to whoever asks; without one the nearest source of the item.
+    public Transform? target { get; set; }
+    public bool findNearResource;
+    public Player_FindResources.TypeFindSorting resourceFindSorting = Player_FindResources.TypeFindSorting.MinLevel;
+
+    public event Action? onRemainedChanged;
+
+    public int currentCount { get; private set; }
+    public int maxCount => item?.Amount ?? 0;
+    public Sprite? sprite => item?.Element.DefaultIcon;
+    public string name => item?.Element switch { CommonItem common => common.displayName, EquipmentItem tool => tool.name, _ => "" };
+
+    public override void InitCondition(SceneObject owner)
+    {
+        inventory = Node.GetExternal<CharacterInventory>()!;
+        if (upgradeRecipe is not null)
+            TakeFrom(upgradeRecipe.GetCollection(0));
+        if (building is not null)
+            TakeFrom(building.UpgradePanel.GetRecipeCollection());
+        if (checkCurrentInventory)
+            currentCount = inventory.Collection.GetAmount(item!.Element);
+        else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
+            currentCount = counted;
+        Progress = Share;
+        if (scenePickUp is not null && completeOnThisPickUp)
+            scenePickUp.onTake += CompleteCondition;
+        if (scenePickUp is { sceneObject.IsActive: false } || !completeOnThisPickUp && currentCount >= maxCount)
+            CompleteCondition();
+        else
+            inventory.Collection.OnSlotChanged += Count;
+    }
+
+    public override void OnDisable() => inventory?.Collection.OnSlotChanged -= Count;
+
+    public override void ForceCompleteCondition()
+    {
+        if (!completeOnThisPickUp)
+            item!.AddSlot(inventory!.Collection, Node);
+        else if (scenePickUp == null)
+            CompleteCondition();
+        else
+            scenePickUp!.TweenTo(inventory!, inventory!.transform);
+    }
+
+    public void ShowTutorial()
+    {
+        if (target is not null)
+            CameraStaticService.ShowTutorCamera(target);
+        else if (findNearResource)
+            Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
+    }
+
+    public string Export() => RecordJson.Write(new ConditionExportData
+    {
+        ElementKey = item!.Element.name, ElementAmount = item.Amount, HasCount = currentCount,
+        CheckInventory = checkCurrentInventory, FindNearResources = findNearResource, TypeFindSorting = resourceFindSorting,
+    });
+
+    public void Import(string json)
+    {
+        var saved = RecordJson.Read<ConditionExportData>(json);
+        var element = RootDatabase.Get<InventoryRoot>()!.GetItem(saved.ElementKey) ?? throw new FormatException($"There is no item \"{saved.ElementKey}\"");
+        item = new InventoryElementSerialized(element, saved.ElementAmount);
+        (checkCurrentInventory, findNearResource, resourceFindSorting) = (saved.CheckInventory, saved.FindNearResources, saved.TypeFindSorting);
+        if (!checkCurrentInventory)
+            currentCount = saved.HasCount;
+    }
+
+    float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
+
+    void TakeFrom(InventoryCollection price)
+    {
+        var slot = syncItem ? itemId < price.GetSlotsCount() ? price[itemId] : null
+            : item is { } wanted && price.Has(wanted.Element) ? price.GetSlots().Find(one => one.element == wanted.Element) : null;
+        if (slot is { amount: > 0 })
+            item = new InventoryElementSerialized(slot.element, slot.amount);
+    }
+
+    void Count(ChangeArgs change)
+    {
+        if (change.element.name != item!.Element.name)
+            return;
+        currentCount += change.delta;
+        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        Progress = Share;
+        onRemainedChanged?.Invoke();
+        if (currentCount >= maxCount && !completeOnThisPickUp)
+            CompleteCondition();
+    }
+}

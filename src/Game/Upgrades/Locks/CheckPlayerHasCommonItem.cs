@@ -1,0 +1,22 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Upgrades.Locks;
+
+/// The hero must have so many of an item with him. They aren't taken.
+public sealed class CheckPlayerHasCommonItem(CommonItem element, int count) : Lock
+{
+    CharacterInventory? inventory;
+
+    public override string nameCondition => "Item";
+    public override float floatValue => count;
+    public override Sprite? icon => element.icon;
+
+    public override void Init() => inventory = DiNodeExternal.Get<CharacterInventory>();
+
+    protected override ConditionJson Written => new() { conditionType = nameof(CheckPlayerHasCommonItem), type = element.name, value = count };
+
+    protected override bool IsMet() => inventory?.Collection.Has(element, count) == true;
+}

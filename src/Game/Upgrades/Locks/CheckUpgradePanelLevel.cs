@@ -1,0 +1,27 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Upgrades.Locks;
+
+/// Something else in the village must have grown that far: "Tree of Life, level 3".
+public sealed class CheckUpgradePanelLevel(UPEnumType type, int lvl = 1) : Lock
+{
+    public UPEnumType Type => type;
+
+    /// −1 while there is nothing of that kind.
+    public int GetLevel => UpgradePanelFinder.GetPanelLevel(type);
+    public UpgradePanel? UpgradePanel => UpgradePanelFinder.Find(type);
+
+    public override string nameCondition => UpgradePanel is { IsInit: true } panel ? panel.GetLabelName(lvl - 1) : "";
+    public override string localizationKey => "lvl";
+    public override float floatValue => lvl;
+    public override string stringValue => "lvl ";
+    public override Sprite? icon => UpgradePanel is { IsInit: true } panel ? panel.GetLevelIcon(lvl - 1) : null;
+    public override object? linkObject => UpgradePanel;
+
+    public override void Init() { }
+
+    protected override ConditionJson Written => new() { conditionType = nameof(CheckUpgradePanelLevel), type = type.ToString(), value = lvl };
+
+    protected override bool IsMet() => GetLevel >= lvl;
+}

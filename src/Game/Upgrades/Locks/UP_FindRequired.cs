@@ -1,0 +1,41 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Upgrades.Locks;
+
+/// Leads the player to what a line of a price or a lock asks for. Its search buttons call it.
+public sealed class UP_FindRequired : Component
+{
+    const float SecondsToLook = 2;
+
+    Player_FindResources? search;
+
+    protected override void OnCreate() => search = DiNodeExternal.Get<Player_FindResources>();
+
+    public void FindRequiredFromSlot(UP_ResourceSlot slot)
+    {
+        switch (slot.LinkObject)
+        {
+            case null:
+                Log.Warning("The line leads nowhere", sceneObject);
+                break;
+            case InventoryElement item:
+                search?.FindAndFocusResource(item, smhType: slot.CustomSMH);
+                break;
+            case UpgradePanel panel:
+                FocusCameraOnTarget(panel.transform);
+                break;
+        }
+    }
+
+    public static void FocusCameraOnTarget(Transform? target)
+    {
+        if (!CameraStaticService.IsRunning && target != null)
+            CameraStaticService.ShowTutorCamera(target!, SecondsToLook);
+    }
+}

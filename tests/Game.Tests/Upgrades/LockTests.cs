@@ -1,0 +1,77 @@
+using System;
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Upgrades.Locks;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Upgrades;
+
+/// What must be reached before a level can be paid for.
+public sealed class LockTests : IDisposable
+{
+    static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };
+
+    readonly Stage stage = new();
+    readonly Bench bench = new();
+
+    public LockTests()
+    {
+        bench.Scene.ToList().ForEach(one => stage.Add(one));
+        stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [bench.Inventory] } });
+        stage.Run(0.2);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static bool IsOpen(IUP_Condition one)
+    {
+        one.Init();
+        return one.condition();
+    }
+
+    [Fact]
+    public void A_lock_looks_at_how_far_another_thing_has_grown()
+    {
+        Assert.Equal((false, false), (IsOpen(new CheckUpgradePanelLevel(UPEnumType.BenchPickaxe)), IsOpen(new CheckUpgradePanelLevel(UPEnumType.Kitchen, 0))));
+        bench.Panel.SetLevel(2, isUpgrade: false);
+        Assert.Equal((true, false), (IsOpen(new CheckUpgradePanelLevel(UPEnumType.BenchPickaxe, 2)), IsOpen(new CheckUpgradePanelLevel(UPEnumType.BenchPickaxe, 3))));
+        Assert.Same(bench.Panel, new CheckUpgradePanelLevel(UPEnumType.BenchPickaxe).linkObject);
+    }
+
+    [Fact]
+    public void A_lock_looks_at_what_the_hero_has()
+    {
+        bench.Inventory.Collection.Add(Bench.Wood, 4);
+        Assert.Equal((true, false), (IsOpen(new CheckPlayerHasCommonItem(Bench.Wood, 4)), IsOpen(new CheckPlayerHasCommonItem(Bench.Wood, 5))));
+        Assert.False(IsOpen(new CheckPlayerHasEquipment(pickaxe, 1)));
+        var slot = new EquipmentItemSlot(pickaxe);
+        slot.SetLevel(1);
+        bench.Inventory.Collection.Add(slot);
+        Assert.Equal((true, false), (IsOpen(new CheckPlayerHasEquipment(pickaxe, 2)), IsOpen(new CheckPlayerHasEquipment(pickaxe, 3))));
+    }
+
+    [Fact]
+    public void What_the_story_opens_stays_open_for_panels_that_come_later_but_not_in_another_scene()
+    {
+        var heart = new CustomCondition("heart");
+        Assert.False(IsOpen(heart));
+        CustomCondition.SetDone("heart");
+        Assert.Equal((true, true, false), (IsOpen(heart), IsOpen(new CustomCondition("heart")), IsOpen(new CustomCondition("other"))));
+        SceneManager.Register(new SceneBlueprint("Next", static () => []));
+        SceneManager.Load("Next");
+        stage.Frames(2);
+        Assert.False(IsOpen(heart));
+    }
+
+    [Fact]
+    public void Locks_are_written_for_tables()
+    {
+        Assert.Equal("""{"conditionType":"CheckUpgradePanelLevel","type":"Tree","value":3}""", new CheckUpgradePanelLevel(UPEnumType.Tree, 3).GetJson());
+        Assert.True(ConditionJson.IsCustom(new CustomCondition("heart")));
+        Assert.Equal("Wood", ConditionJson.Of(new CheckPlayerHasCommonItem(Bench.Wood, 4))!.type);
+    }
+}
