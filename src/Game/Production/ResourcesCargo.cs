@@ -7,6 +7,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
@@ -75,6 +76,9 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public bool catchCount = true;
     public bool save = true;
 
+    /// How much room there is at each level of its owner; the pile raises a copy of its own.
+    public ResourceCargoConfig? config;
+
     /// What it is for. It can hold other things too.
     public CommonItem? cargoResourceType;
 
@@ -113,6 +117,8 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     protected override void OnCreate()
     {
         SetCapacity(maxResources, newArray: true, capacity);
+        if (config is not null)
+            (config = config.CopyAsset()).Apply(this);
         if (resourceSprite is not null && cargoResourceType is not null)
             resourceSprite.sprite = cargoResourceType.icon;
     }

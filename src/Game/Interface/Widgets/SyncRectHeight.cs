@@ -1,0 +1,23 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// Keeps one rectangle as high as another.
+public sealed class SyncRectHeight : Component
+{
+    public required RectTransform originalRect, targetRect;
+
+    public float offset;
+
+    protected override void OnEnable() => Follow();
+    protected override void Update() => Follow();
+
+    void Follow()
+    {
+        float height = targetRect.Size.Y + offset;
+        if (MathF.Round(height) != MathF.Round(originalRect.Size.Y))
+            originalRect.sizeDelta.Y += height - originalRect.Size.Y;
+    }
+}

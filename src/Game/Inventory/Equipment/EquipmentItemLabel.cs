@@ -1,0 +1,25 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Remote.Texts;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// Writes a number of a tool's first tier on the label beside it, such as how long a borrowed one lasts.
+public sealed class EquipmentItemLabel : Component
+{
+    public required EquipmentItem equipmentItem;
+    public VariableMagnitude magnitude;
+
+    /// The number is seconds.
+    public bool isTime;
+
+    protected override void OnEnable()
+    {
+        float value = equipmentItem.GetMagnitude(0, magnitude, true);
+        Get<Label>()!.text = !isTime ? value.ToString("0.##", CultureInfo.InvariantCulture)
+            : LocalizationUtilities.GetLocalizationTime($"{MathF.Floor(value / 60):00}:{MathF.Floor(value % 60):00}min", LocalizationUtilities.TimeType.Full);
+    }
+}

@@ -1,0 +1,64 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Game.Player.View;
+
+/// Shows something on the interface while the hero stands near.
+public sealed class ShowComponent : Component
+{
+    PlayerRoot? playerRoot;
+    bool isShow;
+
+    /// In metres.
+    public float PlayerDistance = 2;
+    public UIElement? uiElement;
+
+    public event Action? onShow, onHide;
+
+    protected override void OnCreate()
+    {
+        playerRoot = DiNodeExternal.Get<PlayerRoot>();
+        uiElement?.Hide();
+    }
+
+    protected override void LateUpdate()
+    {
+        bool isNear = playerRoot is not null && Vector3.Distance(playerRoot.transform.Position, transform.Position) < PlayerDistance;
+        if (isNear == isShow)
+            return;
+        isShow = isNear;
+        if (isNear)
+        {
+            uiElement?.canvas.interactable = true;
+            uiElement?.Show();
+            onShow?.Invoke();
+            UISounds.Instance?.PlayDynPopupAppearSound();
+        }
+        else
+        {
+            Hide();
+            UISounds.Instance?.PlayDynPopupDisappearSound();
+        }
+    }
+
+    public void Enable() => Enabled = true;
+
+    /// At once, and until it is enabled again.
+    public void HideAndDisable()
+    {
+        if (isShow)
+            Hide();
+        Enabled = isShow = false;
+    }
+
+    void Hide()
+    {
+        uiElement?.canvas.interactable = false;
+        uiElement?.Hide();
+        onHide?.Invoke();
+    }
+}

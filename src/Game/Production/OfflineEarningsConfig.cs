@@ -1,0 +1,23 @@
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Game.Production;
+
+/// What goes on while the game is closed, and how fast.
+public sealed class OfflineEarningsConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
+{
+    /// Pieces that go in and come out each time.
+    public int Input, Output = 1;
+
+    /// Times a second.
+    public float CraftPerSecond;
+
+    public TableData.Row Export() => new(name, (nameof(Input), Input), (nameof(Output), Output), (nameof(CraftPerSecond), CraftPerSecond));
+
+    public void Import(TableData.Row row)
+    {
+        Output = row.TryGetValue(nameof(Output), Output);
+        Input = row.TryGetValue(nameof(Input), Input);
+        CraftPerSecond = row.TryGetValue(nameof(CraftPerSecond), CraftPerSecond);
+    }
+}

@@ -1,0 +1,97 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Production;
+
+/// Makes up for the time in which the game was closed: so many pieces come onto one pile, made of nothing or of what lies
+/// on another one. Both piles have loaded before.
+public sealed class OfflineEarningsModule : Component, ISaveable
+{
+    public sealed class SaveData
+    {
+        public string timestamp = "";
+    }
+
+    public sealed class CargoSettings
+    {
+        /// Pieces each time.
+        public int count = 1;
+        public CommonItem? resource;
+        public required ResourcesCargo cargo;
+    }
+
+    /// Otherwise its owner calls <see cref="Run"/>.
+    public bool autoRun = true;
+
+    /// What is turned into the output, all of it at once.
+    public CargoSettings? input;
+    public required CargoSettings output;
+
+    /// The time itself earns something; else only what lies on the input pile counts.
+    public bool GenerateOffline;
+    public float CraftPerSecond;
+
+    /// Where the numbers come from, when they don't stand here.
+    public OfflineEarningsConfig? config;
+
+    bool isDone;
+
+    public CargoSettings Output => output;
+
+    protected override void OnStart()
+    {
+        if (config is not null)
+        {
+            if (input is not null)
+                input.count = config.Input;
+            output.count = config.Output;
+            CraftPerSecond = config.CraftPerSecond;
+        }
+        if (autoRun)
+            Run();
+    }
+
+    public void Run()
+    {
+        if (CheckCargo())
+            return;
+        output.cargo.OnLoad += () => CheckCargo();
+        input?.cargo.OnLoad += () => CheckCargo();
+    }
+
+    /// Once, as soon as both piles hold again what they held.
+    public bool CheckCargo()
+    {
+        if (!output.cargo.IsLoaded || input is { cargo.IsLoaded: false })
+            return false;
+        if (!isDone)
+            Load();
+        isDone = true;
+        return true;
+    }
+
+    public void Load()
+    {
+        if (!output.cargo.sceneObject.IsActive || output.resource is null || !this.LoadData(out SaveData? save))
+            return;
+        float times = GenerateOffline ? MathF.Max(StringUtilities.SecondsPassedFromTimestamp(save.timestamp), 0) * CraftPerSecond : 0;
+        int room = output.cargo.GetFreeSlotsCount(), each = Math.Max(output.cargo.ResourceAmount, 1);
+        if (input is null)
+        {
+            output.cargo.GenerateResources(output.resource, (int)Math.Min(Math.Round((double)times) * output.count / each, room));
+            return;
+        }
+        if (input.count < 1 || output.count < 1)
+            return;
+        int there = (int)Math.Round(Math.Min((double)times + input.cargo.GetOccupiedSlotsCount(), input.cargo.capacity)) * Math.Max(input.cargo.ResourceAmount, 1);
+        // What finds no room stays as it was.
+        int batches = Math.Min(there / input.count, room * each / output.count);
+        input.cargo.RemoveResource(batches * input.count, destroy: true);
+        output.cargo.GenerateResources(output.resource, batches * output.count / each);
+    }
+
+    public object? Save() => output.cargo.sceneObject.IsActive ? new SaveData { timestamp = StringUtilities.GetTimestampString() } : null;
+}

@@ -1,0 +1,28 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
+
+namespace Dunefall.Game.Production.Water;
+
+/// "12/40": the water of the record that the object's data container shares.
+public sealed class UIWaterInfo : Component
+{
+    WaterData waterData = new();
+
+    public required Label waterCount;
+
+    protected override void OnStart()
+    {
+        GetInParents<DataContainer>()?.TryLinkData(ref waterData);
+        waterData.onLevelWaterChanged += OnLevelWaterChanged;
+        waterData.onMaxWaterChanged += OnLevelWaterChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        waterData.onLevelWaterChanged -= OnLevelWaterChanged;
+        waterData.onMaxWaterChanged -= OnLevelWaterChanged;
+    }
+
+    public void OnLevelWaterChanged() => waterCount.text = $"{waterData.CurrentWaterCount}/{waterData.MaxWaterCount}";
+}

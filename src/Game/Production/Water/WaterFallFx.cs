@@ -1,0 +1,49 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Production.Water;
+
+/// A stream of falling water. The fuller the basin, the shorter it is.
+public sealed class WaterFallFx : Component
+{
+    const float Seconds = 0.2f, ShorterWhenFull = 0.65f;
+
+    bool isRunning;
+    float waterLevel;
+
+    Vector3 FlowScale => new(1, 1 - ShorterWhenFull * waterLevel, 1);
+
+    public void Play()
+    {
+        if (isRunning)
+            return;
+        isRunning = true;
+        sceneObject.SetActive(true);
+        Tweening.KillOf(transform);
+        transform.LocalScale = Vector3.Zero;
+        transform.TweenScale(FlowScale, Seconds).OnComplete(() => GetInChildren<ParticleEffect>(includeInactive: true)?.Play());
+    }
+
+    public void Stop()
+    {
+        if (!isRunning)
+            return;
+        isRunning = false;
+        GetInChildren<ParticleEffect>(includeInactive: true)?.Clear();
+        Tweening.KillOf(transform);
+        transform.TweenScale(transform.LocalScale with { X = 0 }, Seconds).OnComplete(() => sceneObject.SetActive(false));
+    }
+
+    /// From 0 to 1.
+    public void SetLevel(float normalizedValue)
+    {
+        waterLevel = Math.Clamp(normalizedValue, 0, 1);
+        if (!isRunning)
+            return;
+        Tweening.KillOf(transform);
+        transform.TweenScale(FlowScale, Seconds);
+    }
+}

@@ -1,0 +1,94 @@
+using System;
+using System.IO;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Production;
+using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Game.Tests.Player;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Production;
+
+public sealed class OfflineTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    ResourcesCargo input = null!, output = null!;
+    OfflineEarningsModule offline = null!;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// A machine that goes on while the game is closed: for so many gems it needs a stone, or none.
+    void Start(double away, float perSecond, int gems, bool usesStones, bool earns)
+    {
+        stage.Clock.Skip(TimeSpan.FromSeconds(away));
+        new SavedGame(folder, () =>
+        {
+            RootDatabase.GetRoot()!.data.Add(new InventoryRoot { elements = [Rock.Stone, Rock.Gem] });
+            (input, output) = (Mill.Pile(new(1, 10, 1), "In"), Mill.Pile(new(1, 20, 1), "Out"));
+            offline = new OfflineEarningsModule
+            {
+                autoRun = false,
+                input = usesStones ? new() { cargo = input } : null, output = new() { resource = Rock.Gem, cargo = output, count = gems },
+                GenerateOffline = earns, CraftPerSecond = perSecond,
+            };
+            return [new SceneObject("Machine") { offline, input.sceneObject, output.sceneObject, new TemplateSaveKeysContainer { keys = { [offline] = "offline", [input] = "in", [output] = "out" } } }];
+        }).Start();
+        stage.Run(0.1);
+        offline.Run();
+        stage.Run(0.1);
+    }
+
+    [Theory]
+    // Time alone earns, as long as there is room; a clock set back earns nothing.
+    [InlineData(100, 0.1f, 1, false, true, 3, 10)]
+    [InlineData(1e9, 0.1f, 1, false, true, 3, 20)]
+    [InlineData(-1e6, 0.1f, 1, false, true, 3, 0)]
+    [InlineData(100, 0.1f, 1, false, false, 3, 0)]
+    // All that lies there is turned over, and what finds no room stays.
+    [InlineData(1, 0, 5, true, false, 0, 15)]
+    [InlineData(1, 0, 9, true, false, 1, 18)]
+    public void An_absence_earns_what_there_is_room_for(double away, float perSecond, int gems, bool usesStones, bool earns, int stonesLeft, int earned)
+    {
+        Start(0, perSecond, gems, usesStones, earns);
+        input.GenerateResources(Rock.Stone, 3);
+        User.GetData().SaveData();
+        Start(away, perSecond, gems, usesStones, earns);
+        Assert.Equal((stonesLeft, earned), (input.count, output.count));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_pile_grows_with_its_owner_and_keeps_what_it_holds()
+    {
+        var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
+        var pile = Mill.Pile(new(2, 1, 1), "Pile");
+        (pile.config, pile.save) = (rooms, false);
+        stage.Add(pile.sceneObject);
+        stage.Frames();
+        pile.GenerateResources(Rock.Stone, 9);
+        Assert.Equal((4, 4, 8), (pile.count, pile.config.GetCurrentLevelValue(), pile.config.GetNextCargoValue()));
+        pile.config.LevelUp(pile);
+        pile.config.LevelUp(pile);
+        Assert.Equal((8, 4, 8, true, 0), (pile.capacity, pile.count, pile.config.GetNextCargoValue(), pile.config.IsMax, rooms.Level));
+    }
+
+    [Fact]
+    public void A_row_that_cannot_be_read_leaves_the_rooms_as_they_were()
+    {
+        var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
+        Assert.Throws<FormatException>(() => rooms.Import(new TableData.Row("Rooms", ("Level 0 quantity", "5"), ("Level 1 quantity", "many"))));
+        Assert.Equal([4, 8], rooms.levels);
+        rooms.Import(new TableData.Row("Rooms", ("Level 0 quantity", "5"), ("Level 0 amount", "1")));
+        Assert.Equal([5], rooms.levels);
+    }
+}
