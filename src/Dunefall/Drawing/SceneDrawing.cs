@@ -85,7 +85,7 @@ sealed class SceneDrawing : IDisposable
         sprites.Begin(view);
         moving.Begin();
         moving.Add(still.Moving);
-        moving.Add(people);
+        moving.Add(people, view);
         sprites.AddShadows(BlobShadow.All, land.Sand, Quality == QualityLevel.Soft ? 0.62f : 0.42f);
         foreach (var decal in decals)
             sprites.Add(decal);
@@ -105,7 +105,7 @@ sealed class SceneDrawing : IDisposable
         things.Use();
         view.Describe(things);
         shadows?.Describe(things);
-        still.Draw(view.Frustum);
+        still.Draw(view);
         moving.Draw();
         land.Draw(view, shadows);
         sprites.Draw();

@@ -9,6 +9,8 @@ namespace Dunefall.Drawing;
 /// What the main camera sees in this frame.
 sealed class View
 {
+    const float Far = 39;
+
     public Matrix4x4 ToClip { get; private set; }
     public Vector3 Eye { get; private set; }
     public Vector3 Forward { get; private set; }
@@ -21,6 +23,9 @@ sealed class View
 
     /// Where the haze begins and where it is thickest.
     public Vector2 Haze { get; private set; }
+
+    /// Where simpler shapes do. Nothing that is seen while the hero walks lies so far away.
+    public bool IsFar(Vector3 point) => Vector3.DistanceSquared(Eye, point) > Far * Far;
 
     public void Read(Camera camera, float aspect)
     {

@@ -8,9 +8,7 @@ namespace Dunefall.Drawing.Gpu;
 /// Collects painted vertices and triangles until they go to the graphics card.
 sealed class MeshBuilder
 {
-    static Vector3[] positions = new Vector3[8192];
-    static Vector3[] normals = new Vector3[8192];
-
+    Vector3[] positions = [], normals = [];
     Vertex[] vertices = new Vertex[4096];
     ushort[] indices = new ushort[12288];
 
@@ -25,7 +23,7 @@ sealed class MeshBuilder
     public bool Fits(Shape shape) => VertexCount + shape.Room <= GpuMesh.MostVertices;
 
     /// Where vertices of that number may be written before they are added with <see cref="Add(Shape, in Looks, bool)"/>.
-    public static (Vector3[] positions, Vector3[] normals) Scratch(int room)
+    public (Vector3[] positions, Vector3[] normals) Scratch(int room)
     {
         if (positions.Length < room)
             (positions, normals) = (new Vector3[room * 2], new Vector3[room * 2]);
@@ -72,7 +70,7 @@ sealed class MeshBuilder
         return indices.AsSpan(IndexCount - count, count);
     }
 
-    static void Move(Mesh mesh, in Matrix4x4 place)
+    void Move(Mesh mesh, in Matrix4x4 place)
     {
         Scratch(mesh.positions.Length + 8);
         for (int i = 0; i < mesh.positions.Length; i++)

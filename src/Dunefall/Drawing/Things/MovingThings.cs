@@ -29,13 +29,13 @@ sealed class MovingThings(bool isLit) : IDisposable
                 Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
     }
 
-    public void Add(List<PeopleView> people)
+    public void Add(List<PeopleView> people, View view)
     {
         foreach (var person in people)
             if (person.IsVisible)
                 foreach (var mesh in Model.Find(person.model, person).Meshes)
                     if (!person.hiddenParts.Contains(mesh.name))
-                        Add(Shape.Of(mesh), person);
+                        Add(Shape.Of(mesh, isFar: view.IsFar(person.transform.Position)), person);
     }
 
     public void Add(Model model, in Matrix4x4 place, in Looks looks)
@@ -76,9 +76,9 @@ sealed class MovingThings(bool isLit) : IDisposable
             Add(shape, person.transform.LocalToWorld, Looks.Of(person));
             return;
         }
-        var (positions, normals) = MeshBuilder.Scratch(shape.Room);
-        PeopleSkinning.Write(shape.Mesh, pose, person.transform.LocalToWorld, positions, normals);
         var builder = PageFor(shape);
+        var (positions, normals) = builder.Scratch(shape.Room);
+        PeopleSkinning.Write(shape.Mesh, pose, person.transform.LocalToWorld, positions, normals);
         builder.AddTriangles(shape.Triangles, builder.Add(shape, Looks.Of(person), isLit));
     }
 

@@ -14,7 +14,11 @@ sealed class Shape
 {
     static readonly ConditionalWeakTable<Mesh, Shape> known = [];
 
+    /// Metres within which corners become one in the distance: three or four pixels there. People keep their faces.
+    const float FarCell = 0.16f, FarCellOfPeople = 0.08f;
+
     readonly float[] red, green, blue, open;
+    Shape? distant;
 
     public Mesh Mesh { get; }
     public int Vertices => Mesh.positions.Length;
@@ -37,7 +41,11 @@ sealed class Shape
         }
     }
 
-    public static Shape Of(Mesh mesh) => known.GetValue(mesh, static one => new Shape(one));
+    public static Shape Of(Mesh mesh, bool isFar = false)
+    {
+        var shape = known.GetValue(mesh, static one => new Shape(one));
+        return isFar ? shape.distant ??= new Shape(DistantMesh.Of(mesh, mesh.skeleton is null ? FarCell : FarCellOfPeople)) : shape;
+    }
 
     /// Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.
     public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, bool isLit, Span<Vertex> into)
