@@ -23,6 +23,7 @@ void main() {
 // pixel
 in vec2 place;
 in float far;
+uniform vec3 part;              // where the picture shows the tile, and how large
 uniform sampler2D picture;      // its alpha is the share of sand
 out vec4 colour;
 #ifdef TINTED
@@ -37,7 +38,7 @@ uniform sampler2D shadowMap;
 #endif
 
 void main() {
-    vec4 ground = texture(picture, place);
+    vec4 ground = texture(picture, part.xy + place * part.z);
     vec3 land = ground.rgb;
 #ifdef TINTED
     for (int i = 0; i < fieldCount; i++)

@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing;
 
@@ -18,6 +19,9 @@ sealed class View
     public Vector3 Up { get; private set; }
     public Frustum Frustum { get; private set; }
 
+    /// Of the camera, in metres a second.
+    public float Speed { get; private set; }
+
     /// The point of the ground in the middle of the picture.
     public Vector3 Centre { get; private set; }
 
@@ -29,6 +33,7 @@ sealed class View
 
     public void Read(Camera camera, float aspect)
     {
+        Speed = GameTime.unscaledDeltaTime > 0 ? Vector3.Distance(camera.transform.Position, Eye) / GameTime.unscaledDeltaTime : 0;
         (Eye, Forward, Right, Up) = (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
         Frustum = camera.Frustum;
         float distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;

@@ -16,7 +16,13 @@ namespace Dunefall.Drawing.Landscape;
 sealed class Land : IDisposable
 {
     /// Having so many, a new tile takes over the picture of the one that nobody has been near for longest.
-    const int ManyPictures = 96;
+    const int ManyPictures = 48;
+
+    /// Metres from the eye beyond which the overview does.
+    const float Far = 50;
+
+    /// Metres a second. What a camera sees that flies faster is gone before it could be painted.
+    const float Flight = 14;
 
     /// How long is painted in a frame of which nothing is seen.
     static readonly TimeSpan unseenWork = TimeSpan.FromMilliseconds(25);
@@ -29,6 +35,7 @@ sealed class Land : IDisposable
     readonly LandPainter painter;
     readonly Easel easel;
     readonly ShadeMap shade = new();
+    readonly Overview overview = new();
     readonly Meadows meadows = new();
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
@@ -52,12 +59,13 @@ sealed class Land : IDisposable
         (ground, grid) = (place, on);
         Sand.Begin(ground, grid);
         shade.Begin();
+        overview.Begin();
         for (int i = 0; i < tiles.Length; i++)
             (tiles[i].IsBumpy, tiles[i].IsBlank, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
     }
 
-    /// Brings surfaces and pictures up to date: at once where a place is new to the eye, else tile by tile, and so that
-    /// moving sand never waits for more than a moment.
+    /// Brings surfaces and pictures up to date, a piece in each frame, and so that moving sand never waits for more than a
+    /// moment. What has no picture of its own yet is seen on the overview.
     public void Follow(View view, List<SandSurface> surfaces, StillThings things)
     {
         if (ground is null)
@@ -76,25 +84,11 @@ sealed class Land : IDisposable
             Forget(area);
 
         for (int i = 0; i < tiles.Length; i++)
-        {
-            var tile = tiles[i];
-            if (!view.Frustum.Sees(BoundsOf(i).Expand(Grid.TileSide)))
-                continue;
-            tile.LastNear = frame;
-            if (!view.Frustum.Sees(BoundsOf(i)))
-                continue;
-            tile.LastSeen = frame;
-            if (tile.IsBumpy)
-                tile.Build(i % Grid.Columns, i / Grid.Columns, grid, Sand);
-            while (tile.IsBlank && !Screen.isCovered)
-                GoOn(i, things);
-        }
+            Look(i, view);
+        bool isFlying = view.Speed > Flight;
         long start = Stopwatch.GetTimestamp();
-        while (FindNext() is >= 0 and var next)
+        while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
         {
-            GoOn(next, things);
-            if (!Screen.isCovered || Stopwatch.GetElapsedTime(start) > unseenWork)
-                break;
         }
     }
 
@@ -114,6 +108,7 @@ sealed class Land : IDisposable
                 Rlgl.UnloadTexture(tile.Picture);
             tile.Dispose();
         }
+        overview.Dispose();
         plain.Dispose();
         tinted.Dispose();
         painter.Dispose();
@@ -134,10 +129,33 @@ sealed class Land : IDisposable
                 continue;
             if (isTinted)
                 fields.Describe(program, area);
+            bool isSharp = !tiles[i].IsFar && !tiles[i].IsBlank;
             program.Set("corner", area.Min);
-            program.SetTexture("picture", tiles[i].Picture, 4);
+            program.Set("part", isSharp ? Vector3.UnitZ : Overview.PartOf(i));
+            program.SetTexture("picture", isSharp ? tiles[i].Picture : overview.Texture, 4);
             tiles[i].Draw();
         }
+    }
+
+    void Look(int place, View view)
+    {
+        var tile = tiles[place];
+        var bounds = BoundsOf(place);
+        if (!view.Frustum.Sees(bounds.Expand(Grid.TileSide)))
+            return;
+        tile.IsFar = Vector3.Distance(view.Eye, bounds.Center) > Far;
+        if (!tile.IsFar)
+            tile.LastNear = frame;
+        if (!view.Frustum.Sees(bounds))
+            return;
+        tile.LastSeen = frame;
+        if (tile.IsBumpy)
+            tile.Build(place % Grid.Columns, place / Grid.Columns, grid, Sand);
+        if (!tile.IsBlank || !overview.IsBlank(place) || Screen.isCovered)
+            return;
+        PaintOverview(place);
+        // Its shadows follow.
+        overview.Forget(place);
     }
 
     /// The picture of moving sand can't wait; the shadows on it are put right when it lies still.
@@ -167,6 +185,7 @@ sealed class Land : IDisposable
             tiles[i].Unpainted = tiles[i].Unpainted.And(part);
             tiles[i].IsBumpy |= isSand;
             tiles[i].IsStirred |= isSand;
+            overview.Forget(i);
         }
     }
 
@@ -190,20 +209,42 @@ sealed class Land : IDisposable
         return found;
     }
 
-    /// First the shadows that fall on a tile, piece by piece, then its picture.
-    void GoOn(int place, StillThings things)
+    /// First the shadows that fall on a tile, piece by piece, then its picture; the overview when nothing else is to do.
+    /// False when all is done.
+    bool GoOn(StillThings things, bool isFlying)
     {
-        if (!shade.Refresh(place, grid, things, Sand, easel))
-            Paint(tiles[place], grid.TileArea(place));
-        easel.Finish();
+        int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
+        if (next < 0)
+            return false;
+        if (shade.Refresh(next, grid, things, Sand, easel))
+            easel.Finish();
+        else if (near >= 0)
+            Paint(next);
+        else
+            PaintOverview(next);
+        return true;
     }
 
-    void Paint(LandTile tile, Area area)
+    void Paint(int place)
     {
+        var tile = tiles[place];
         if (tile.Picture == 0)
             tile.Picture = NewPicture();
-        painter.Paint(tile, area, grid, ground!, meadows.Rings, Sand, shade, easel);
+        easel.Begin(tile.Picture, 0, 0, painter.Side);
+        Paint(tile.Unpainted.Within(grid.TileArea(place)), place);
         (tile.Unpainted, tile.IsStirred, tile.IsBlank, tile.LastPainted) = (Area.None, false, false, frame);
+    }
+
+    void PaintOverview(int place)
+    {
+        overview.BeginPainting(place, easel);
+        Paint(grid.TileArea(place), place);
+    }
+
+    void Paint(Area part, int place)
+    {
+        painter.Paint(part, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
+        easel.Finish();
     }
 
     uint NewPicture()

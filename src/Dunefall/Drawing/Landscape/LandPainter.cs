@@ -25,15 +25,14 @@ sealed class LandPainter(bool isFull) : IDisposable
     /// The pixels of a tile's picture, each way.
     public int Side { get; } = isFull ? 1024 : 512;
 
-    public void Paint(LandTile tile, Area area, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand, ShadeMap shade, Easel easel)
+    /// Paints a part of a tile on the picture that the easel holds, which shows the whole tile.
+    public void Paint(Area part, Area tile, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand, ShadeMap shade, Easel easel)
     {
-        var part = tile.Unpainted.Within(area);
         int count = ChoosePaths(ground, part);
         pictures ??= Pictures.Load(ground, layers);
-        easel.Begin(tile.Picture, 0, 0, Side);
         program.Use();
         program.Set("region", new Vector4(part.Min, part.Size.X, part.Size.Y));
-        program.Set("tile", area.Min);
+        program.Set("tile", tile.Min);
         program.Set("mapCorner", grid.Corner);
         program.Set("pathCount", count);
         program.Set("paths", paths.AsSpan(0, count));

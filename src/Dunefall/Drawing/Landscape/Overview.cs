@@ -1,0 +1,49 @@
+using System;
+using System.Numerics;
+using Dunefall.Drawing.Gpu;
+using Raylib_cs;
+
+namespace Dunefall.Drawing.Landscape;
+
+/// One coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet.
+sealed class Overview : IDisposable
+{
+    /// The pixels of a tile, each way.
+    const int TileSide = 128;
+
+    readonly bool[] isBlank = new bool[Grid.Count], isStale = new bool[Grid.Count];
+
+    public uint Texture { get; } = Pictures.New(Grid.Columns * TileSide, PixelFormat.UncompressedR8G8B8A8);
+
+    public void Begin()
+    {
+        Array.Fill(isBlank, true);
+        Array.Fill(isStale, true);
+    }
+
+    public void Forget(int tile) => isStale[tile] = true;
+
+    /// Nothing of this scene can be seen there.
+    public bool IsBlank(int tile) => isBlank[tile];
+
+    /// The tile to be painted next, which is the one that was seen last; −1 when all are up to date.
+    public int FindStale(LandTile[] tiles)
+    {
+        int found = -1;
+        for (int i = 0; i < tiles.Length; i++)
+            if (isStale[i] && (found < 0 || tiles[i].LastSeen > tiles[found].LastSeen))
+                found = i;
+        return found;
+    }
+
+    public void BeginPainting(int tile, Easel easel)
+    {
+        easel.Begin(Texture, tile % Grid.Columns * TileSide, tile / Grid.Columns * TileSide, TileSide);
+        isBlank[tile] = isStale[tile] = false;
+    }
+
+    /// Where the picture shows a tile, from 0 to 1, and how large.
+    public static Vector3 PartOf(int tile) => new Vector3(tile % Grid.Columns, tile / Grid.Columns, 1) / Grid.Columns;
+
+    public void Dispose() => Rlgl.UnloadTexture(Texture);
+}
