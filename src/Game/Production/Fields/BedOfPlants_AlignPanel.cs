@@ -1,0 +1,24 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Production.Fields;
+
+/// Keeps its object, the bed's panel, at the last plant of the bed.
+public sealed class BedOfPlants_AlignPanel : Component
+{
+    const float SecondsToSlide = 0.25f;
+
+    PlantCellsController? bedOfPlants;
+
+    protected override void OnCreate() => bedOfPlants = GetInParents<PlantCellsController>();
+    protected override void OnEnable() => bedOfPlants?.onUpgrade += Align;
+    protected override void OnDisable() => bedOfPlants?.onUpgrade -= Align;
+    protected override void OnStart() => Align();
+
+    void Align()
+    {
+        if (bedOfPlants?.sceneObject.GetAllInChildren<PlantCell>() is [.., var last])
+            transform.TweenMove(last.transform.Position, SecondsToSlide).SetEase(Ease.OutSine);
+    }
+}

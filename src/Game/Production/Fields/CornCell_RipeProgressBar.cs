@@ -1,0 +1,52 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Production.Fields;
+
+/// Shows over a growing plant how far it is.
+public sealed class CornCell_RipeProgressBar : Component
+{
+    PlantCell? plantCell;
+    UIElement? uiElement;
+    bool isShowedUI;
+
+    public required Image progressBarImage;
+
+    protected override void OnCreate()
+    {
+        plantCell = GetInParents<PlantCell>();
+        uiElement = GetInChildren<UIElement>(includeInactive: true);
+        uiElement?.sceneObject.SetActive(false);
+    }
+
+    protected override void OnEnable()
+    {
+        isShowedUI = false;
+        if (plantCell is null)
+            return;
+        Show(plantCell.state);
+        plantCell.onStateChanged += Show;
+    }
+
+    protected override void OnDisable() => plantCell?.onStateChanged -= Show;
+
+    void Show(PlantCell.State state)
+    {
+        bool isGrowing = state == PlantCell.State.Growth;
+        if (isGrowing == isShowedUI)
+            return;
+        isShowedUI = isGrowing;
+        Tweening.KillOf(progressBarImage);
+        if (!isGrowing)
+        {
+            uiElement?.Hide();
+            return;
+        }
+        uiElement?.Show();
+        progressBarImage.fillAmount = plantCell!.RipeProgressNormalized;
+        progressBarImage.TweenFill(1, plantCell.ReminedRipeTime).SetEase(Ease.Linear);
+    }
+}

@@ -1,0 +1,69 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Production.Fields;
+
+/// What is seen of a plant: one object for each stage of its growth, and one each for dead and spoiled.
+public sealed class PlantCell_Plant : Component
+{
+    const float SecondsToSink = 0.15f, SecondsToRise = 0.25f, SecondsBetweenNeighbours = 0.05f;
+
+    int activeStage = -1;
+    Transform? shown;
+
+    /// From just planted to ripe.
+    public required Transform growthProgress;
+    public Transform? deadState, spoiledState;
+    public AudioClip[] growthSounds = [];
+    public AudioSource? audioSource;
+
+    public int LevelCount => growthProgress.Children.Length;
+
+    public void ResetState() => deadState?.sceneObject.SetActive(false);
+
+    /// From 0 to 1, which only the last stage stands for.
+    public void SetGrowthProgress(float value)
+    {
+        int index = (int)(Math.Clamp(value, 0, 1) * (LevelCount - 1));
+        if (index == activeStage && shown is not null)
+            return;
+        SetCurrentStage(growthProgress.Children[index], transform.SiblingIndex * SecondsBetweenNeighbours);
+        activeStage = index;
+        if (growthSounds.Length > 0)
+            audioSource?.PlayOneShot(growthSounds[GameRandom.Range(0, growthSounds.Length)]);
+    }
+
+    /// The former one sinks into the ground.
+    public void SetCurrentStage(Transform? stage, float delay)
+    {
+        if (stage == shown)
+            return;
+        if (shown is { } old)
+        {
+            Tweening.KillOf(old);
+            old.TweenScale(new Vector3(1, 0, 1), SecondsToSink).SetDelay(delay).OnComplete(() => old.sceneObject.SetActive(false));
+        }
+        shown = stage;
+        if (stage is null)
+            return;
+        Tweening.KillOf(stage);
+        stage.LocalScale = new Vector3(0.9f, 0, 0.9f);
+        stage.sceneObject.SetActive(true);
+        stage.TweenScale(1, SecondsToRise).SetEase(Ease.OutBack).SetDelay(delay);
+    }
+
+    public void SetNullStage() => SetCurrentStage(null, 0);
+    public void SetSpoiledState() => SetCurrentStage(spoiledState, 0);
+    public void SetDeadState() => SetCurrentStage(deadState, 0);
+
+    public void SetDeadStateInstantly()
+    {
+        shown = deadState;
+        deadState?.sceneObject.SetActive(true);
+    }
+}

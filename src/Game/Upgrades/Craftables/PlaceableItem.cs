@@ -1,0 +1,74 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
+
+namespace Dunefall.Game.Upgrades.Craftables;
+
+/// Something that stands in its place once everything for it has been carried there.
+[ExecutionOrder(Turn.Factories)]
+public sealed class PlaceableItem : Component
+{
+    public enum PlaceableItemType
+    {
+        Craft = 0,
+        /// It stands from the beginning.
+        Static = 1,
+    }
+
+    const float SecondsToGrow = 0.35f;
+
+    public PlaceableItemType placeableItemType;
+    public CraftableObject? craftableObject;
+    public required Transform graphicRoot;
+
+    /// Its placing takes something away instead.
+    public bool disableGraphicOnPlace;
+
+    public event Action? onItemPlaced;
+    public event Action<PlaceableItem>? onShowItem;
+
+    public bool IsShowed { get; private set; }
+    public bool IsPlaced { get; private set; }
+    public bool IsPlacedWithSaves => craftableObject is { IsCompleteWithSaves: true };
+
+    protected override void OnCreate()
+    {
+        if (placeableItemType == PlaceableItemType.Craft && craftableObject is { IsCraftComplete: false } waiting)
+        {
+            graphicRoot.sceneObject.SetActive(disableGraphicOnPlace);
+            waiting.onCraftCompleted += PlaceItem;
+        }
+        else
+            PlaceItem();
+    }
+
+    protected override void OnEnable()
+    {
+        if (IsShowed)
+            return;
+        IsShowed = true;
+        onShowItem?.Invoke(this);
+    }
+
+    public void ShowItem() => sceneObject.SetActive(true);
+    public void HideItem() => sceneObject.SetActive(false);
+
+    public void PlaceItem()
+    {
+        if (IsPlaced)
+            return;
+        IsPlaced = true;
+        craftableObject?.SetComplete();
+        graphicRoot.sceneObject.SetActive(!disableGraphicOnPlace);
+        if (!disableGraphicOnPlace && !IsPlacedWithSaves)
+        {
+            var full = graphicRoot.LocalScale;
+            graphicRoot.LocalScale = Vector3.Zero;
+            graphicRoot.TweenScale(full, SecondsToGrow).SetEase(Ease.OutBack);
+        }
+        onItemPlaced?.Invoke();
+    }
+}

@@ -1,0 +1,27 @@
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Buildings;
+
+namespace Dunefall.Game.Upgrades.Craftables;
+
+/// Lets the hero out of a thing that has just been placed where he stands. It sits beside what lets him through.
+public sealed class PlaceableItem_DisableCollidersIfPlayerInside_Behaviour : Component
+{
+    PlaceableItem? placeableItem;
+
+    protected override void OnCreate()
+    {
+        placeableItem = GetInParents<PlaceableItem>(includeInactive: true);
+        if (placeableItem is null)
+            Log.Warning("There is nothing here that is placed", this);
+    }
+
+    protected override void OnEnable() => placeableItem?.onItemPlaced += OnItemPlaced;
+    protected override void OnDisable() => placeableItem?.onItemPlaced -= OnItemPlaced;
+
+    void OnItemPlaced()
+    {
+        if (!placeableItem!.IsPlacedWithSaves)
+            Get<DisableCollidersIfPlayerInside>()?.StartCheck();
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Upgrades.Craftables;
+
+/// A thing and how much of it is missing.
+public sealed class UiResourcePanel_Slot : Component
+{
+    public required Image icon;
+    public required Label label;
+
+    /// Of a place where nothing is needed.
+    public Sprite? emptySprite;
+
+    public void SetEmptyState()
+    {
+        label.sceneObject.SetActive(false);
+        icon.sprite = emptySprite;
+    }
+
+    public void ContentUpdate(CommonItem item, int count)
+    {
+        label.sceneObject.SetActive(true);
+        label.text = count.ToString(CultureInfo.InvariantCulture);
+        icon.sprite = item.icon;
+    }
+}

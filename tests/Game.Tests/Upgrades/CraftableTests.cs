@@ -1,0 +1,64 @@
+using System;
+using System.IO;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Tests.Core.Save;
+using Dunefall.Game.Tests.Player;
+using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Upgrades;
+
+/// What the hero completes by carrying things to it.
+public sealed class CraftableTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+    CraftableObject place = null!;
+    PlaceableItem stall = null!;
+    SceneObject view = null!;
+    int placed;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Start()
+    {
+        placed = 0;
+        new SavedGame(folder, () =>
+        {
+            RootDatabase.GetRoot()!.data.Add(new InventoryRoot { elements = [Rock.Stone, Rock.Gem] });
+            place = new CraftableObject { recipe = new CraftRecipe(new(Rock.Stone, 5), new(Rock.Gem, 3)) };
+            stall = new PlaceableItem { craftableObject = place, graphicRoot = (view = new SceneObject("View")).transform };
+            stall.onItemPlaced += () => placed++;
+            return [new SceneObject("Stall") { stall, view, new SceneObject("Needs") { place }, new TemplateSaveKeysContainer { keys = { [place] = "stall" } } }];
+        }).Start();
+        stage.Run(0.5);
+    }
+
+    [Fact]
+    public void A_stall_stands_when_all_is_there_and_remembers_what_was_brought()
+    {
+        Start();
+        place.AddResource(Rock.Stone, 7);
+        Assert.Equal((7 / 8f, 1, false, 0), (place.Progress, place.GetRequiredResourcesNonAlloc([]), view.IsActive, placed));
+        User.GetData().SaveData();
+        Start();
+        Assert.Equal((false, 3), (place.IsCraftComplete, place.recipe.remainedResources.Get(Rock.Gem)));
+        place.AddResource(Rock.Gem, 3);
+        place.AddResource(Rock.Gem, 3);
+        stage.Run(0.5);
+        Assert.Equal((1, true, false), (placed, view.IsActive, place.sceneObject.ActiveSelf));
+        User.GetData().SaveData();
+        Start();
+        Assert.Equal((true, true, true), (stall.IsPlaced, stall.IsPlacedWithSaves, view.IsActive));
+        Assert.Empty(stage.Problems);
+    }
+}
