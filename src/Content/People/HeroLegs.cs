@@ -42,7 +42,7 @@ static class HeroLegs
         hero.Add(new Character_MovementTags());
         hero.Add(new CharacterMovementAnimation { maxSpeedZ = WalkingSpeed });
         hero.Add(new PlayerFallingOffCollider());
-        hero.Add(new NavigationAgent { Enabled = false, speed = AlonePace });
+        hero.Add(new NavigationAgent { updatePosition = false, speed = AlonePace });
         hero.Add(new Player_Saves());
         hero.Add(new AfkChecker());
         hero.Add(new PlayIdleAnimations { states = ["Wave"] });

@@ -62,8 +62,8 @@ internal sealed class NavigationGrid
             var (min, max) = obstacle.Reach();
             for (int z = Math.Max(0, Row(min.Z)); z <= Math.Min(Depth - 1, Row(max.Z)); z++)
                 for (int x = Math.Max(0, Column(min.X)); x <= Math.Min(Width - 1, Column(max.X)); x++)
-                    if (obstacle.Covers(Middle(At(x, z))))
-                        kinds[At(x, z)] = -1;
+                    if (obstacle.Covers(Middle(At(x, z))) && kinds[At(x, z)] >= 0)
+                        kinds[At(x, z)] = (sbyte)(obstacle.area ?? -1);
         }
     }
 

@@ -14,6 +14,9 @@ public sealed class NavigationObstacle : Component
     public Vector3 center { get; set { field = value; NavigationWorld.Changed(); } }
     public Vector3 size { get; set { field = value; NavigationWorld.Changed(); } } = Vector3.One;
 
+    /// What kind of ground it makes of its place; without one nobody gets through.
+    public int? area { get; set; }
+
     protected override void OnEnable()
     {
         transform.BecameStale += NavigationWorld.CheckObstacles;

@@ -14,6 +14,8 @@ public sealed class NavigationSurface : Component
     static readonly RayHit[] hits = new RayHit[16];
     static readonly Collider[] around = new Collider[64];
 
+    bool isEarly;
+
     /// The middle of the box, seen from the object; turning and scale don't count.
     public Vector3 center { get; set; }
     public Vector3 size { get; set; } = new(100, 20, 100);
@@ -31,9 +33,17 @@ public sealed class NavigationSurface : Component
     internal NavigationGrid? Grid { get; private set; }
     internal PathSearch? Search { get; private set; }
 
+    /// Somebody needed the ground before the scene was complete.
+    internal void BuildEarly()
+    {
+        Build();
+        isEarly = true;
+    }
+
     /// Surveys the ground anew, as it is at this moment.
     public void Build()
     {
+        isEarly = false;
         var middle = transform.Position + center;
         var top = middle.Y + size.Y / 2;
         Grid = new NavigationGrid(middle - size / 2, middle + size / 2);
@@ -54,7 +64,7 @@ public sealed class NavigationSurface : Component
     /// A long moment, better spent now than in play.
     protected override void OnStart()
     {
-        if (Grid is null)
+        if (Grid is null || isEarly)
             Build();
     }
 

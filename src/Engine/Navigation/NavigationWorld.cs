@@ -71,8 +71,9 @@ public static class NavigationWorld
 
     internal static void MoveAgents()
     {
-        if (GameTime.deltaTime <= 0)
+        if (GameTime.deltaTime <= 0 || agents.Count == 0)
             return;
+        Refresh();
         for (int i = 0; i < agents.Count; i++)
             agents[i].Walk(GameTime.deltaTime);
     }
@@ -98,7 +99,7 @@ public static class NavigationWorld
     {
         foreach (var surface in surfaces)
             if (surface.Grid is null)
-                surface.Build();
+                surface.BuildEarly();
         if (mayHaveMoved && !hasChanged)
             foreach (var obstacle in obstacles)
                 hasChanged |= obstacle.HasMoved();

@@ -96,7 +96,7 @@ public sealed class PlayerCutscene : Component
     IEnumerator<Wait> Play()
     {
         yield return Wait.Seconds(2 * Pause);
-        playerAgent.Enabled = true;
+        playerAgent.updatePosition = true;
         yield return Wait.For(StartRoutine(Walk(destinationPoint)));
         yield return Wait.Seconds(Pause);
         animator.CrossFade("kick", 0.2f);
@@ -104,7 +104,7 @@ public sealed class PlayerCutscene : Component
         Burst();
         yield return Wait.Seconds(Pause);
         yield return Wait.For(StartRoutine(Walk(secondDestinationPoint)));
-        playerAgent.Enabled = false;
+        playerAgent.updatePosition = false;
         yield return Wait.Seconds(Pause);
         cameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
         cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsToHero, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);
