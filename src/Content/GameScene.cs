@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Inventory.Bag;
@@ -80,6 +81,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                         cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),
                         new(cameras.Get<CameraHandler>()!.mainCamera, "main-camera"),
                         screens.GetInChildren<UIManager>(includeInactive: true), screens.GetInChildren<UIResourceListSorting>(includeInactive: true),
+                        screens.GetInChildren<CraftTableSave>(includeInactive: true), screens.GetInChildren<UICraftTableTutorial>(includeInactive: true),
                     ],
                 },
             },

@@ -206,7 +206,7 @@ public sealed class ScreenTests : IDisposable
     void Tap(string button)
     {
         foreach (var one in SceneManager.FindAll<Button>())
-            if (one.sceneObject.name == button)
+            if (one.interactable && one.sceneObject.name == button)
             {
                 Tap(one);
                 return;

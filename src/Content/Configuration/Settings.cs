@@ -3,6 +3,7 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
+using Dunefall.Content.Recipes;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Assets;
@@ -32,6 +33,7 @@ public static class Settings
     [
         new SaveMethodConfig { saveMethod = new PersistantFolderSave() },
         Item.Root,
+        Craft.Recipes,
         Money.Coins,
         Money.Gems,
         Quarters.Looks,

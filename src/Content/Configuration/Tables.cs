@@ -25,6 +25,7 @@ public static class Tables
                 new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [Tool.Hoover, Tool.Pickaxe] },
                 new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
+                new RecipeTable.Importer { plovexFieldName = "craftTableRecipesJson", targetsList = [.. Craft.Recipes.recipesCollection] },
                 new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [VillageStory.Line.Gems] },
                 new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
             ],

@@ -21,7 +21,7 @@ public static class Green
 
         OldTree.Standing(0, 1),
         Site.VacuumBench.Standing(-5, -7, yaw: 270),
-        Prop.Block("craft_table", 5, -7, new Vector3(2, 1.5f, 1.2f), yaw: 90),
+        Workbench.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
         DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16, -5.5f), DryTree(4, -6, 3.5f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6, 4),

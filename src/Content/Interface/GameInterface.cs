@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Content.Interface.CraftTable;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -22,6 +23,7 @@ public static class GameInterface
         GoodNews.Compose(),
         Screen("Flying Things", new UIEffects()),
         Letterbox.Compose(),
+        CraftTableScreen.Compose(),
         Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys()),
         RateScreen.Compose(),
         SettingsScreen.Compose(),

@@ -29,16 +29,28 @@ public static class Tool
 
     public static readonly EquipmentItem WateringCan = new()
     {
-        name = "Watering Can",
+        name = "Watering Can", localizationKey = "item_watering_can",
         type = EquipmentItemType.Tool,
         tiers = [Tier("watering_can"), Tier("watering_can")],
     };
 
-    public static readonly EquipmentItem Burner = new() { name = "Burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner")] };
+    public static readonly EquipmentItem Burner = new()
+    {
+        name = "Burner", localizationKey = "item_burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner")],
+    };
+
+    /// They help from the moment he has them.
+    public static readonly EquipmentItem Boots = new()
+    {
+        name = "Boots", localizationKey = "item_boots",
+        type = EquipmentItemType.Boots,
+        collectEffects = [new UniversalEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, magnitude = MovementSpeed }] }],
+        tiers = [Tier("i_boots", (MovementSpeed, 0.12f))],
+    };
 
     public static readonly EquipmentItem Binoculars = new() { name = "Binoculars", type = EquipmentItemType.Tool, tiers = [Tier("binoculars")] };
 
-    public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Binoculars];
+    public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Boots, Binoculars];
 
     static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) => Tier($"hoover_{tier}", VacuumInHand.View($"hoover_{tier}"),
         (Weapon_VG_Power, tier), (Weapon_VG_ResourceCapacity, bag), (Weapon_VG_MoveSpeed, speed), (Weapon_VG_RotateSpeed, 300),

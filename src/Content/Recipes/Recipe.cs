@@ -44,13 +44,19 @@ public static class Recipe
     }
 
     /// The level can't be bought before all of that is so.
-    static RecipeSlot After(this RecipeSlot level, params ReadOnlySpan<IUP_Condition> locks)
+    internal static RecipeSlot After(this RecipeSlot level, params ReadOnlySpan<IUP_Condition> locks)
     {
         level.info.conditions.AddRange(locks);
         return level;
     }
 
-    static RecipeSlot Level(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price)
+    internal static RecipeSlot Making(this RecipeSlot level, InventoryElement product, int pieces)
+    {
+        (level.info.addCraftItem, level.info.craftItem) = (true, new RecipeSlot.Recipe(product, pieces));
+        return level;
+    }
+
+    internal static RecipeSlot Level(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price)
     {
         var level = new RecipeSlot.Info();
         level.SetTimer(seconds);

@@ -18,13 +18,17 @@ public static class Touches
 
     static Touches() => ProcessState.OnReset(() =>
     {
-        (Count, wheelPinches, Script) = (0, false, new TouchScript());
+        (Count, wheelPinches, Wheel, Script) = (0, false, 0, new TouchScript());
         steering = new SteeringFinger();
         pinch.Lift();
     });
 
     /// The wheel acts as two fingers that pinch; for scenes that can be zoomed.
     public static bool wheelPinches;
+
+    /// Otherwise it rolls the list under the mouse: by so many notches in this frame.
+    internal static float Wheel { get; private set; }
+    internal static Vector2 Pointer { get; private set; }
 
     public static int Count { get; private set; }
 
@@ -49,6 +53,7 @@ public static class Touches
         Keys.Read(source, isTouched: !isFree);
         steering.Read(KeyFocus.Owner is null ? Keys.Arrows : Vector2.Zero, isFree, fingers, ref count);
         pinch.Read(wheelPinches ? source.Wheel : 0, source.Pointer, isFree, fingers, ref count);
+        (Wheel, Pointer) = (wheelPinches ? 0 : source.Wheel, source.Pointer);
         Follow(fingers[..count]);
     }
 

@@ -77,7 +77,9 @@ public static class CanvasRunner
             if (child is RectTransform below && child.sceneObject.IsActive)
             {
                 below.FollowAnchors(area);
-                Walk(below, area, Pose(below, place), around);
+                // A closed window may wait at its place.
+                if (below.LocalScale is not { X: 0, Y: 0 })
+                    Walk(below, area, Pose(below, place), around);
             }
     }
 

@@ -100,6 +100,8 @@ public sealed class KeyFocus : Component
     void Choose(Component? next)
     {
         chosen = next;
+        if (Keys.AreUsed)
+            next?.GetInParents<ScrollView>()?.Reveal(next.transform);
         if (next is null || frame is null || frame.Parent == next.transform)
             return;
         frame.SetParent(next.transform, keepWorldPose: false);

@@ -41,9 +41,8 @@ public sealed class Label : Graphic
     /// Breaks lines that are longer than the rectangle is wide.
     public bool wraps;
 
-    /// Makes the rectangle as wide as the text, up to a limit from which on the text shrinks.
+    /// Makes the rectangle as wide as the text.
     public bool fitsWidth;
-    public float maxWidth = float.PositiveInfinity;
 
     /// What the text needs at its full size, without breaking lines.
     public Vector2 PreferredSize
@@ -69,6 +68,6 @@ public sealed class Label : Graphic
     internal void Fit()
     {
         if (fitsWidth)
-            Rect.sizeDelta.X = System.MathF.Min(PreferredSize.X, maxWidth);
+            Rect.sizeDelta.X = PreferredSize.X;
     }
 }

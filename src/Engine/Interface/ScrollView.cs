@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
@@ -9,7 +10,7 @@ namespace Dunefall.Engine.Interface;
 /// Shows a part of something higher than itself, which is moved by dragging and rolls on a little.
 public sealed class ScrollView : Component, IDraggable
 {
-    const float SecondsToRest = 0.12f, Still = 1;
+    const float SecondsToRest = 0.12f, Still = 1, SpeedOfNotch = 1400, Margin = 14;
 
     float? held;
     float speed;
@@ -34,6 +35,25 @@ public sealed class ScrollView : Component, IDraggable
             onValueChanged?.Invoke();
         }
     }
+
+    /// Scrolls as little as it takes to see the whole row in which that lies.
+    public void Reveal(Transform one)
+    {
+        while (one.Parent is { } above && above != content)
+            one = above;
+        if (one.Parent is null)
+            return;
+        if (content.Get<LayoutGroup>() is { } rows)
+            rows.Rebuild();
+        var row = (RectTransform)one;
+        float top = content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y;
+        float height = ((RectTransform)transform).Size.Y;
+        speed = 0;
+        Position = Math.Min(top - Margin, Math.Max(Position, top + row.Size.Y + Margin - height));
+    }
+
+    /// By the wheel of the mouse.
+    internal void Roll(float notches) => speed -= notches * SpeedOfNotch;
 
     protected override void Update()
     {

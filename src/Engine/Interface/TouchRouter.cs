@@ -25,6 +25,8 @@ internal static class TouchRouter
                 Begin(touch);
             else
                 GoOn(touch);
+        if (Touches.Wheel != 0)
+            Ui.Find(Touches.Pointer)?.GetInParents<ScrollView>()?.Roll(Touches.Wheel);
     }
 
     static void Begin(Touch touch)

@@ -11,7 +11,7 @@ namespace Dunefall.Content.Interface.Screens;
 /// What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.
 static class Window
 {
-    const float TitleHeight = 104, TextSize = 46;
+    const float TitleHeight = 104;
 
     /// The content lies on the card. The window is closed until somebody shows it.
     public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
@@ -51,10 +51,10 @@ static class Window
         return title;
     }
 
-    public static SceneObject WideButton(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, string key, string english)
+    public static SceneObject WideButton(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, string key, string english, float textSize = 46)
     {
         var text = new Label();
-        var face = RoundButton.Compose(name, anchor, at, size, kind, button, TextSize, text);
+        var face = RoundButton.Compose(name, anchor, at, size, kind, button, textSize, text);
         Translate(text, key, english);
         return face;
     }
@@ -74,7 +74,7 @@ static class Window
     }
 
     /// The label says it in the player's language from now on.
-    static void Translate(Label text, string key, string english)
+    public static void Translate(Label text, string key, string english)
     {
         text.text = english;
         text.sceneObject.Add(new LocalizationComponent { key = key });

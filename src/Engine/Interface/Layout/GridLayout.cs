@@ -12,6 +12,9 @@ public sealed class GridLayout : LayoutGroup
     /// Cells in a row; 0: as many as fit.
     public int columns;
 
+    /// Makes the cells wider until they fill the row.
+    public bool fillsRows;
+
     protected override Vector2 Needed
     {
         get
@@ -21,23 +24,25 @@ public sealed class GridLayout : LayoutGroup
                 if (IsPlaced(child))
                     count++;
             int across = Math.Min(count, Columns), down = (count + Columns - 1) / Columns;
-            return Vector2.Max(new Vector2(across, down) * (cellSize + spacing) - spacing, Vector2.Zero);
+            return Vector2.Max(new Vector2(across, down) * (Cell + spacing) - spacing, Vector2.Zero);
         }
     }
 
-    int Columns => columns > 0 ? columns
-        : Math.Max(1, (int)((Rect.Size.X - padding.Left - padding.Right + spacing.X + 0.01f) / (cellSize.X + spacing.X)));
+    float Row => Rect.Size.X - padding.Left - padding.Right + spacing.X;
+    int Columns => columns > 0 ? columns : Math.Max(1, (int)((Row + 0.01f) / (cellSize.X + spacing.X)));
+    Vector2 Cell => fillsRows ? cellSize with { X = Row / Columns - spacing.X } : cellSize;
 
     protected override void Arrange(Rect area)
     {
         int i = 0;
+        var size = Cell;
         foreach (var child in transform.Children)
             if (IsPlaced(child))
             {
                 var rect = (RectTransform)child;
-                rect.sizeDelta = cellSize - (rect.Size - rect.sizeDelta);
-                var cell = new Vector2(i % Columns, i / Columns) * (cellSize + spacing);
-                rect.PutAt(new Vector2(area.X + cell.X, area.Max.Y - cell.Y - cellSize.Y));
+                rect.sizeDelta = size - (rect.Size - rect.sizeDelta);
+                var cell = new Vector2(i % Columns, i / Columns) * (size + spacing);
+                rect.PutAt(new Vector2(area.X + cell.X, area.Max.Y - cell.Y - size.Y));
                 i++;
             }
     }

@@ -2,9 +2,19 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// Side by side, from the left.
+/// Side by side, from the left. When there is no room, the longest text that can shrink does so.
 public sealed class HorizontalLayout() : LineLayout(0)
 {
+    protected override void GiveWay(float width)
+    {
+        Label? longest = null;
+        foreach (var child in transform.Children)
+            if (IsPlaced(child) && child.Get<Label>() is { fitsWidth: true, minSize: > 0 } text && text.Rect.sizeDelta.X > (longest?.Rect.sizeDelta.X ?? 0))
+                longest = text;
+        if (longest is not null)
+            longest.Rect.sizeDelta.X -= width;
+    }
+
     protected override void Arrange(Rect area)
     {
         float x = area.X;

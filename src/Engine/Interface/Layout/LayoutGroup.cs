@@ -35,6 +35,9 @@ public abstract class LayoutGroup : Component
     /// Width and height of all children together.
     protected abstract Vector2 Needed { get; }
 
+    /// Comes when the children are wider than the group by so much.
+    protected virtual void GiveWay(float width) { }
+
     /// Places the children inside that area, which is as large as they need.
     protected abstract void Arrange(Rect area);
 
@@ -59,8 +62,11 @@ public abstract class LayoutGroup : Component
     internal void Arrange()
     {
         var all = Rect.Rect;
+        var space = all.Size - new Vector2(padding.Left + padding.Right, padding.Top + padding.Bottom);
+        if (Needed.X > space.X)
+            GiveWay(Needed.X - space.X);
         var needed = Needed;
-        var free = all.Size - needed - new Vector2(padding.Left + padding.Right, padding.Top + padding.Bottom);
+        var free = space - needed;
         var corner = all.Min + new Vector2(padding.Left, padding.Bottom) + free * gather;
         Arrange(new Rect(corner.X, corner.Y, needed.X, needed.Y));
     }

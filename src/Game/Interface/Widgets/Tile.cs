@@ -19,7 +19,9 @@ public static class Tile
 {
     public const float Radius = 28, Lip = 7;
 
-    static readonly Colour plain = Colour.Hex("#FFFDF6"), locked = Colour.Hex("#F5E9D2");
+    public static readonly Colour LockedFace = Colour.Hex("#F5E9D2");
+
+    static readonly Colour plain = Colour.Hex("#FFFDF6");
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, TileKind kind, params ReadOnlySpan<EngineObject> content)
     {
@@ -27,7 +29,7 @@ public static class Tile
         {
             TileKind.Plain => (plain, Palette.CreamLip),
             TileKind.Gold => (Palette.PaleGold, Palette.GoldLip),
-            _ => (locked, Palette.CreamLip),
+            _ => (LockedFace, Palette.CreamLip),
         };
         return Ui.Object(name, anchor, size, at, [Shapes.Fill("Lip", lip, Radius, down: Lip), Shapes.Fill("Face", face, Radius), .. content]);
     }

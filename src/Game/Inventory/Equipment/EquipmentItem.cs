@@ -7,6 +7,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote.Tables;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
@@ -41,7 +42,8 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
 
     public int TiersCount => tiers.Length;
     public override bool IsSaveable => isSaveable;
-    public override Sprite? DefaultIcon => icon;
+    public override Sprite? DefaultIcon => icon ?? tiers[0].icon;
+    public override string GetLocalizedName() => LocalizationConfig.GetLocalizationFromKey(localizationKey, name);
 
     public override void Activate(SceneObject source) { }
     public override void Deactivate(SceneObject source) { }

@@ -7,6 +7,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Pools;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Items;
 
@@ -27,6 +28,7 @@ public sealed class CommonItem : InventoryElement
 
     public override int MaxStackCount => maxStackCount;
     public override Sprite? DefaultIcon => icon;
+    public override string GetLocalizedName() => LocalizationConfig.GetLocalizationFromKey(localizationKey, displayName);
 
     /// Lies in the world with that amount, at its origin for the caller to place. Null for an item that can't lie about.
     public SceneObject? CreatePickUpObject(int amount)

@@ -11,4 +11,7 @@ public abstract class InventoryElement : ConfigurationAsset
     /// Whether the bag remembers it.
     public virtual bool IsSaveable => true;
     public virtual Sprite? DefaultIcon => null;
+
+    /// In the player's language.
+    public virtual string GetLocalizedName() => name;
 }

@@ -70,13 +70,7 @@ public sealed partial class UpgradePanel
     bool IsPaying => payment is { IsRunning: true };
     bool IsAtScreen => useDynamicPos && !isReadyToFollow;
 
-    public bool InBounds(Vector3 point)
-    {
-        if (Collider is not { } box)
-            return false;
-        var away = Vector3.Abs(transform.InversePoint(point) - box.center) * 2;
-        return away.X < box.size.X && away.Y < box.size.Y && away.Z < box.size.Z;
-    }
+    public bool InBounds(Vector3 point) => Collider?.Contains(point) == true;
 
     // Opening and closing
 

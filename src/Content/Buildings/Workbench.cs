@@ -1,0 +1,79 @@
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Player.ShowMeHow;
+
+namespace Dunefall.Content.Buildings;
+
+/// The table at which the hero saws, solders and sews. It can be used as soon as somebody switches its place on.
+static class Workbench
+{
+    const float BeforeTheFront = 1.8f;
+
+    static readonly Vector3 body = new(2, 1.5f, 1.2f);
+
+    public static SceneObject Standing(string name, float x, float z, float yaw = 0)
+    {
+        var (use, finder) = (new Button(), new ResourceFinder());
+        // The plate lies away from the table, which would hide it.
+        float away = yaw is > 0 and < 180 ? -1 : 1;
+        var place = new BoxCollider { Enabled = false, size = new Vector3(5.6f, 2, 5), center = new Vector3(0.8f * away, 0.5f, -1), isTrigger = true };
+        var plate = Plate(use);
+        var table = new CraftTable { ResourceFinder = finder, place = place, panel = plate.Get<UIPanel>()! };
+        use.onClick += table.Show;
+        return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
+        {
+            table, finder,
+            new MeshView { model = "craft_table" },
+            new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
+            new NavigationObstacle { size = body, center = new Vector3(0, body.Y / 2, 0) },
+            // Read from the south, however the table stands.
+            new SceneObject("Front", at: new Vector3(0, 0, -BeforeTheFront)) { new SceneObject("Place", yaw: -yaw, layer: Layers.Trigger) { place, GroundPanel.Compose("Plate", new Vector3(2.3f * away, 0.14f, -0.4f), plate) } },
+            Work(),
+        };
+    }
+
+    static SceneObject Plate(Button use)
+    {
+        var title = new Label();
+        var tab = GroundPanel.Tab(GroundPanel.TabText(title));
+        Window.Translate(title, "craft_table_title", "CRAFT TABLE");
+        var open = Window.WideButton("Open", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, -24), new Vector2(168, 62), ButtonKind.System, use, "upgrade_panel_button_open", "OPEN", 32);
+        open.Add(new LayoutElement { ignoreLayout = true });
+        var plate = GroundPanel.Plate("Panel", new Image { fillAmount = 0 }, tab,
+            Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default, Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
+        plate.Add(new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack });
+        plate.SetActive(false);
+        return plate;
+    }
+
+    /// What is seen and heard of the work: a hammer on the table, and two wheels over it.
+    static SceneObject Work()
+    {
+        SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold), teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
+        var hammer = new SceneObject("Hammer", at: new Vector3(0.35f, 1.25f, 0)) { new SceneObject("Grip", scale: 1.6f) { new HammerAnimation(), new MeshView { model = "hammer", isStatic = false } } };
+        AudioSource sawing = new() { clip = AudioClips.Find("craft_loop"), loop = true, spatialBlend = 1 }, done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
+        var progress = new UIWorldCraftTableProcess { gear1 = gold.transform, gear2 = teal.transform, complete = tick, work = hammer, progressSound = sawing, compliteSound = done };
+        return new SceneObject("Work")
+        {
+            sawing, done, hammer,
+            Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new FaceCamera(),
+                Ui.Object("Bubble", Anchor.Fill, default, default, progress,
+                    Shapes.Shadow(70, 0.3f, 14, 8), Shapes.Fill("Rim", Colour.White, 70), Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7), gold, teal, tick)),
+        };
+    }
+
+    static SceneObject Wheel(string name, float size, Vector2 at, Colour colour) =>
+        Ui.Object(name, Anchor.Centre, new Vector2(size), at, new Image { sprite = Sprite.Pictogram("gear"), colour = colour });
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Interface.CraftTable;
+
+/// Green for what is ready, teal for a new recipe.
+static class CraftNotice
+{
+    const float Radius = 40;
+
+    static readonly Vector2 size = new(540, 158);
+
+    public static UIPopupUnlockRecipe Compose()
+    {
+        var (icon, text) = (new Image(), new Label { size = 50, minSize = 30, alignment = Alignment.Left, outline = Palette.Shadow });
+        SceneObject ready = Plate(Palette.Green, Palette.GreenLip), news = Plate(Palette.Teal, Palette.TealLip);
+        var notice = new UIPopupUnlockRecipe { icon = icon, label = text, whenReady = ready, whenNew = news };
+        var middle = Anchor.Top.By(0.5f, 0.5f);
+        Ui.Object("Notice", middle, size, default, notice, new ScreenPlace { wide = new(middle, 60, -120), portrait = new(middle, 128, -430) },
+            Shapes.Shadow(Radius), ready, news,
+            QuestCard.Badge(icon, new Vector2(92, -79)),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-200, -30), new Vector2(80, 0), text)).SetActive(false);
+        return notice;
+    }
+
+    static SceneObject Plate(Colour colour, Colour lip) => Ui.Object("Plate", Anchor.Fill, default, default, Shapes.Fill("Lip", lip, Radius, down: 10), Shapes.Fill("Face", colour, Radius));
+}

@@ -1,0 +1,96 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Interface.CraftTable;
+
+/// Recipes in a list under their tabs, and beside it the queue; on upright screens that lies below, near the thumb.
+static class CraftTableScreen
+{
+    const float Margin = 36, NarrowMargin = 24, ListWidth = 1080, NarrowWidth = 740, QueueWidth = 316, QueueHeight = 352;
+    const float FadingEdge = 22;
+
+    public static SceneObject Compose()
+    {
+        var (close, keys, veil, count) = (new Button(), new KeyFocus { Enabled = false }, new CanvasGroup { alpha = 0 }, new Label { size = 36, minSize = 24, colour = Palette.Plum });
+        UICraftTableRecipeSlot[] places = [QueuePlace.Compose(), QueuePlace.Compose(), QueuePlace.Compose()];
+        var (tabs, notice) = (CategoryTab.All, CraftNotice.Compose());
+        var list = List(out var scroll);
+        var card = Window.Card(default, Window.Title("craft_table_title", "CRAFT TABLE", 540), Queue(count, places), list, Tabs(tabs), CloseButton(close), KeyFrame.For(keys), Lesson());
+        card.Add(new CardSize { wide = new Vector2(1504, 1030), portrait = new Vector2(788, 1600) });
+        var panel = Ui.Object("Panel", Anchor.Centre, default, new Vector2(0, -20), card);
+        panel.transform.LocalScale = default;
+        var screen = new UICraftTable
+        {
+            slots = Array.ConvertAll(Craft.All, static craft => craft.NewSlot()), slotTemplate = RecipeCard.Template, scrollRect = scroll,
+            recipeSlots = [.. places], upgradeTimerConfig = Craft.Queue, maxCraftText = count, uiPopupUnlockRecipe = notice,
+            toggles = tabs, mainPanel = (RectTransform)panel.transform, blackout = veil, closeButton = close, keys = keys,
+        };
+        foreach (var tab in tabs)
+            tab.Get<Button>()!.onClick += () => screen.OnClickToggle(tab);
+        close.onClick += screen.Hide;
+        keys.onBack += screen.Hide;
+        return GameInterface.Screen("Craft Table", new CanvasGroup { interactable = false, blocksTouches = false }, screen, keys,
+            new CraftTableSave { upgradeTimerConfig = Craft.Queue },
+            GameInterface.Screen("Veil", veil, new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
+            panel, notice.sceneObject);
+    }
+
+    static SceneObject Tabs(UICraftTableToggle[] tabs)
+    {
+        var row = Ui.Object("Tabs", Anchor.TopLeft, new Vector2(720, 108), default, new HorizontalLayout { spacing = 14, gather = default },
+            new ScreenPlace { wide = new(Anchor.TopLeft, Margin, -76), portrait = new(Anchor.TopLeft, NarrowMargin, -72) });
+        foreach (var tab in tabs)
+            row.Add(tab.sceneObject);
+        return row;
+    }
+
+    static SceneObject List(out ScrollView scroll)
+    {
+        var rows = Ui.Object("Rows", Anchor.FillTop, new Vector2(-36, 0), default, new VerticalLayout { spacing = 16, fitsHeight = true, padding = new Padding(0, 0, Top: 36, Bottom: 24) });
+        scroll = new ScrollView { content = (RectTransform)rows.transform };
+        var below = Anchor.FillLeft.By(0, 1);
+        return Tray.Compose("List", below, default, default,
+            new ScreenPlace { wide = new(below, Margin, -184, new Vector2(ListWidth, -220)), portrait = new(below, NarrowMargin, -180, new Vector2(NarrowWidth, -578)) },
+            Ui.Object("Mask", Anchor.Fill, new Vector2(0, -14), default, scroll, new Mask { softness = FadingEdge }, rows));
+    }
+
+    static SceneObject Queue(Label count, UICraftTableRecipeSlot[] places)
+    {
+        var row = Ui.Object("Places", Anchor.Fill, new Vector2(-36, -96), new Vector2(0, -30),
+            new GridLayout { cellSize = new Vector2(QueuePlace.NarrowWidth, QueuePlace.Height), spacing = new Vector2(13, 22), gather = new Vector2(0.5f, 1), fillsRows = true });
+        foreach (var place in places)
+            row.Add(place.sceneObject);
+        return Tray.Compose("Queue", Anchor.TopRight, default, default,
+            new ScreenPlace
+            {
+                wide = new(new Anchor(Vector2.UnitX, Vector2.One, Vector2.One), -Margin, -76, new Vector2(QueueWidth, -112)),
+                portrait = new(Anchor.Bottom, 0, NarrowMargin, new Vector2(NarrowWidth, QueueHeight)),
+            },
+            Ui.Object("Count", Anchor.FillTop, new Vector2(-40, 36), new Vector2(0, -22), count), row);
+    }
+
+    /// Upright cards are nearly as wide as the screen.
+    static SceneObject CloseButton(Button close)
+    {
+        var corner = Anchor.TopRight.By(0.5f, 0.5f);
+        var button = Window.CloseButton(close);
+        button.Add(new ScreenPlace { wide = new(corner, -10, -10), portrait = new(corner, -32, -10) });
+        return button;
+    }
+
+    /// A hand that shows the first craft.
+    static SceneObject Lesson()
+    {
+        var hand = Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), default, new Image { sprite = Sprite.Pictogram("hand") }, new Breathing { size = 1.15f, seconds = 1 });
+        var tutorial = new UICraftTableTutorial { content = hand, firstRecipe = Craft.Plank.recipe };
+        return Ui.Object("Lesson", Anchor.Centre, default, default, tutorial, new UICraftTableTutorialSave { tutorial = tutorial }, hand);
+    }
+}

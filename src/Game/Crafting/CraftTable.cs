@@ -1,0 +1,56 @@
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
+
+namespace Dunefall.Game.Crafting;
+
+/// A craft table in the world. It offers its screen to the hero when he comes near, and whoever lacks something that can be
+/// made here is led to it.
+public sealed class CraftTable : Component
+{
+    UICraftTable uiCraftTable = null!;
+    Transform hero = null!;
+
+    public required ResourceFinder ResourceFinder;
+
+    /// Where the hero has to stand. While it is off the table can't be used.
+    public required BoxCollider place;
+
+    /// With the button; keys press it too.
+    public required UIPanel panel;
+
+    protected override void OnCreate()
+    {
+        hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
+        uiCraftTable = UIManager.GetModule<UICraftTable>()!;
+        uiCraftTable.CraftTables.Add(this);
+        uiCraftTable.UpdateSlots();
+    }
+
+    protected override void Update()
+    {
+        bool isNear = place.Enabled && place.Contains(hero.Position);
+        if (isNear && !panel.IsShowed)
+            panel.Show();
+        else if (!isNear && panel.IsShowed)
+            panel.Hide();
+        if (isNear && KeyFocus.Owner is null && Keys.writer is null && Keys.WentDown(MenuKey.Confirm))
+            Show();
+    }
+
+    public void Show() => uiCraftTable.Show();
+
+    internal void SetProduct(InventoryElement item, bool canBeMade)
+    {
+        if (canBeMade)
+            ResourceFinder.AddItem(item);
+        else
+            ResourceFinder.RemoveItem(item);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Crafting;
+
+/// A hammer that works by itself, for as long as it can be seen.
+public sealed class HammerAnimation : Component
+{
+    Tween? sequenceHammer;
+
+    protected override void OnEnable() => PlayHammerAnimation();
+    protected override void OnDisable() => sequenceHammer?.Kill();
+
+    /// It is raised, strikes, springs back a little and comes to rest.
+    void PlayHammerAnimation() => sequenceHammer = new Sequence(transform)
+        .Append(TurnTo(15, 0.25f)).Append(TurnTo(-60, 0.15f)).Append(TurnTo(-55, 0.1f)).Append(TurnTo(-60, 0.1f))
+        .AppendInterval(0.2f).Append(TurnTo(0, 0.2f))
+        .SetLoops(-1);
+
+    Tween TurnTo(float degrees, float seconds) => transform.TweenLocalRotate(new Vector3(0, 0, degrees), seconds).SetEase(Ease.Linear);
+}

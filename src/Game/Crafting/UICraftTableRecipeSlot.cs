@@ -1,0 +1,217 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
+
+namespace Dunefall.Game.Crafting;
+
+/// A place of the craft table's queue: one thing is made here, and waits here until it is collected.
+public sealed class UICraftTableRecipeSlot : Component
+{
+    public enum State
+    {
+        None = 0,
+        Craft = 1,
+        Complete = 2,
+    }
+
+    const float SecondsOfGain = 0.75f, GainRises = 35, PaleAlpha = 0.6f;
+
+    UICraftTable uiCraftTable = null!;
+    bool isFreeSkip;
+
+    public required ProcessTimer ProcessTimer;
+
+    /// Seen while something is here, and while nothing is.
+    public required SceneObject selectState, notSelectState;
+
+    /// Seen while it is being made, while it waits for its turn, and when it is ready.
+    public required SceneObject running, waiting, ready;
+
+    /// The product, which is pale while it waits.
+    public required UIResourceSlot ResourceSlot;
+    public required CanvasGroup product;
+    public required ButtonPaint getButton;
+    public required SceneObject freeSkipButton;
+
+    /// "+5" when it is collected.
+    public required CountIconPopup countIconPopup;
+
+    /// Locks the place during a lesson, in which a hand points at it.
+    public required CanvasGroup canvasGroup;
+    public required Transform TargetTutorial;
+
+    /// With what is made here: when it begins or goes on, when a skip shortened it, when it is ready, and when it is
+    /// collected. <see cref="onGet"/> comes last: the place is free again.
+    public event Action<UpgradeRecipe>? onStart, onSkip, onEnd, onComplete;
+    public event Action? onGet;
+
+    public State CurrentState { get; private set; }
+    public UICraftTable.CraftTableSlot? CurrentSlot { get; private set; }
+
+    public bool IsSlotNull => CurrentSlot is null;
+    public bool IsFree => !ProcessTimer.IsProcess;
+
+    /// For others that are being made.
+    public bool IsWaiting => CurrentState == State.Craft && ProcessTimer.IsPause;
+
+    /// Its rank in the queue.
+    public int Order => CurrentState switch
+    {
+        State.Complete => 0,
+        State.Craft => IsWaiting ? 2 : 1,
+        _ => 3,
+    };
+
+    public void Init(UICraftTable table)
+    {
+        uiCraftTable = table;
+        ProcessTimer.onStartTimer += (_, _) => Tell(onStart);
+        ProcessTimer.onSkipTimer += () => Tell(onSkip);
+        ProcessTimer.onEndTimer += BecomeReady;
+        ProcessTimer.onComplete += () => Tell(onComplete);
+        SetRecipe(null);
+    }
+
+    public bool IsProcess(UpgradeRecipe recipe) => CurrentSlot?.recipe == recipe && ProcessTimer.IsProcess;
+
+    public void SetRecipe(UICraftTable.CraftTableSlot? card)
+    {
+        CurrentSlot = card;
+        selectState.SetActive(card is not null);
+        notSelectState.SetActive(card is null);
+        if (card is null)
+        {
+            SetState(State.None);
+            return;
+        }
+        BounceAnimation();
+        ResourceSlot.SetInfo(card.ProductInfo, useFormat: true);
+    }
+
+    /// Of the card that was set. What it takes is paid here, unless a save brings it back.
+    public void StartCraft(int currentTime, int allTime, bool isLoad)
+    {
+        var card = CurrentSlot!;
+        if (!isLoad)
+        {
+            ProcessTimer.SetPause(uiCraftTable.IsNeedWait(this));
+            foreach (var (item, count) in card.Info.recipe)
+                uiCraftTable.PlayerInventory.Collection.Remove(item, count);
+        }
+        SetState(State.Craft);
+        ProcessTimer.AdPlacementKey = card.GetADPlacement();
+        ProcessTimer.SetFreeSkip(isFreeSkip);
+        ProcessTimer.StartTimer(currentTime, allTime, isLoad);
+        UpdateFreeSkipButton();
+        if (!isLoad)
+            User.GetData().SaveData();
+    }
+    /// The product goes into the bag before the place is free, so that a save at any moment has the one or the other.
+    public void OnGetClick()
+    {
+        if (CurrentState != State.Complete || CurrentSlot is not { } card || !HasRoom(card))
+            return;
+        card.countCraft++;
+        isFreeSkip = false;
+        AddPlayerItems(card);
+        PlayUiPopupAnimation(card.Product, card.ProductCount);
+        UISounds.Instance?.PlayClaimSound();
+        ProcessTimer.SetDone();
+        SetRecipe(null);
+        onGet?.Invoke();
+        User.GetData().SaveData();
+    }
+
+    /// A product that finds no room stays where it is.
+    public void UpdateGetButton()
+    {
+        if (CurrentSlot is { } card)
+            getButton.Kind = HasRoom(card) ? ButtonKind.OwnThings : ButtonKind.Locked;
+    }
+
+    /// What is started here next can be skipped for nothing.
+    public void SetFreeSkip(bool isFree) => isFreeSkip = isFree;
+
+    public void UpdateFreeSkipButton()
+    {
+        bool isMade = CurrentState == State.Craft && !IsWaiting;
+        freeSkipButton.SetActive(isFreeSkip && isMade);
+        ProcessTimer.skipButtonGroup?.SetActive(!isFreeSkip && isMade);
+    }
+
+    public void SetEnable(bool isEnabled) => canvasGroup.interactable = isEnabled;
+
+    public void BounceAnimation()
+    {
+        Tweening.KillOf(transform);
+        transform.LocalScale = Vector3.One;
+        transform.TweenPunchScale(new Vector3(0.1f), 0.4f, vibrato: 3);
+    }
+
+    void SetState(State state)
+    {
+        CurrentState = state;
+        running.SetActive(state == State.Craft && !IsWaiting);
+        waiting.SetActive(IsWaiting);
+        ready.SetActive(state == State.Complete);
+        product.alpha = IsWaiting ? PaleAlpha : 1;
+    }
+
+    void Tell(Action<UpgradeRecipe>? listeners)
+    {
+        if (CurrentSlot is not { } card)
+            return;
+        SetState(CurrentState);
+        UpdateFreeSkipButton();
+        listeners?.Invoke(card.recipe);
+    }
+
+    void BecomeReady()
+    {
+        if (CurrentState != State.Craft)
+            return;
+        SetState(State.Complete);
+        Tell(onEnd);
+        uiCraftTable.uiPopupUnlockRecipe.Show(CurrentSlot!.Product.DefaultIcon, waitInputToHide: true, greenBackground: true);
+    }
+
+    bool HasRoom(UICraftTable.CraftTableSlot card)
+    {
+        var bag = uiCraftTable.PlayerInventory.Collection;
+        return card.Product is EquipmentItem ? bag.HasSlotOrFreeSlot(card.Product) : bag.CanAddElement(card.Product);
+    }
+
+    /// A tool that the player has gets better.
+    void AddPlayerItems(UICraftTable.CraftTableSlot card)
+    {
+        var bag = uiCraftTable.PlayerInventory;
+        if (card.Product is not EquipmentItem tool)
+            bag.Collection.Add(card.Product, card.ProductCount, "workbench");
+        else if (bag.Collection.GetSlot(tool, out EquipmentItemSlot? own))
+            own.SetLevel(own.TierLevel + 1);
+        else
+            bag.AddCustomTypeItem(new EquipmentItemSlot(tool));
+    }
+
+    void PlayUiPopupAnimation(InventoryElement item, int count)
+    {
+        var icon = item.DefaultIcon!;
+        countIconPopup.ClearAllTweens();
+        countIconPopup.ResetCount(icon);
+        countIconPopup.rectTransform.anchoredPosition = Vector2.Zero;
+        countIconPopup.sceneObject.SetActive(true);
+        countIconPopup.RunPopup(SecondsOfGain, Vector2.One);
+        countIconPopup.SetSprite(icon).SetCountValue(count, 1, icon).SetAnimation(PopupAnimation.Up, GainRises);
+    }
+}

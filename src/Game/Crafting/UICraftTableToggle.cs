@@ -1,0 +1,23 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Crafting;
+
+/// A tab over the recipes. The chosen one is golden and larger.
+public sealed class UICraftTableToggle : Component
+{
+    public TypeToggle typeToggle;
+
+    /// Seen while it is chosen, and while it isn't.
+    public required SceneObject chosen, other;
+    public required CanvasGroup canvasGroup;
+
+    public void SetEnable(bool isChosen)
+    {
+        chosen.SetActive(isChosen);
+        other.SetActive(!isChosen);
+        ((RectTransform)transform).sizeDelta = ((RectTransform)(isChosen ? chosen : other).transform).sizeDelta;
+    }
+
+    public void SetEnableInteract(bool isEnabled) => canvasGroup.interactable = isEnabled;
+}

@@ -1,0 +1,141 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Upgrades.Recipes;
+
+namespace Dunefall.Game.Crafting;
+
+/// Leads the player by the hand through a craft, the next time the screen opens. He gets what it takes, and everything
+/// else on the screen is locked meanwhile.
+public sealed class UICraftTableTutorial : Component
+{
+    public enum TypeTutorial
+    {
+        /// Until the product is collected.
+        Full = 0,
+        /// Until it is being made.
+        OnlySelectSlot = 1,
+    }
+
+    const float SecondsToNextStep = 0.25f;
+
+    UICraftTable uiCraftTable = null!;
+    UICraftTableRecipeSlot? recipeSlot;
+    Transform? handTarget;
+    bool needAddResources;
+
+    /// The hand, seen while it points at something.
+    public required SceneObject content;
+
+    /// For lessons that name none.
+    public required UpgradeRecipe firstRecipe;
+
+    public UpgradeRecipe Recipe { get; private set; } = null!;
+    public TypeTutorial GetTypeTutorial { get; private set; }
+    public bool HasFreeSkip { get; private set; }
+
+    /// A lesson is waiting for the player or going on.
+    public bool IsTutorial { get; private set; }
+
+    protected override void OnCreate()
+    {
+        uiCraftTable = GetInParents<UICraftTable>()!;
+        uiCraftTable.onShowEnd += Play;
+        uiCraftTable.onClick += MoveHandToRecipeSlot;
+        SetHandTarget(null);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (handTarget != null)
+            transform.Position = handTarget!.Position;
+    }
+
+    public void SetTutorial(UpgradeRecipe? recipe, bool freeSkip, TypeTutorial type)
+    {
+        (Recipe, HasFreeSkip, GetTypeTutorial) = (recipe ?? firstRecipe, freeSkip, type);
+        IsTutorial = needAddResources = true;
+    }
+
+    public void Stop(UpgradeRecipe recipe)
+    {
+        IsTutorial = false;
+        SetHandTarget(null);
+        SetEnableInteractUI(true);
+        if (recipeSlot != null)
+            recipeSlot!.onComplete -= Stop;
+    }
+
+    /// Nothing is locked when the lesson's thing can't be made now.
+    void Play()
+    {
+        if (!IsTutorial || uiCraftTable.Find(Recipe) is not { } card)
+            return;
+        bool isMade = uiCraftTable.GetRecipeSlot(Recipe, out var place);
+        if (!isMade)
+        {
+            ApplyNeedResources();
+            if (!uiCraftTable.IsCanAddCraft(card) || !uiCraftTable.GetFirstEmptyRecipeSlot(out place))
+                return;
+        }
+        recipeSlot = place!;
+        recipeSlot.onComplete -= Stop;
+        recipeSlot.onComplete += Stop;
+        recipeSlot.SetFreeSkip(HasFreeSkip);
+        SetEnableInteractUI(false);
+        if (isMade)
+        {
+            MoveHandToRecipeSlot();
+            return;
+        }
+        card.showNewMarker = true;
+        uiCraftTable.UpdateSlots();
+        uiCraftTable.SnapTo(Recipe);
+        SetHandTarget(card.uiCraftSlot.TargetTutorial);
+    }
+
+    /// Once a lesson, and only what is missing.
+    void ApplyNeedResources()
+    {
+        if (!needAddResources)
+            return;
+        needAddResources = false;
+        var bag = uiCraftTable.PlayerInventory.Collection;
+        foreach (var (item, count) in Recipe.levels[0].info.recipe)
+            if (bag.GetAmount(item) is var has && has < count)
+                bag.Add(item, count - has);
+    }
+
+    void MoveHandToRecipeSlot()
+    {
+        if (!IsTutorial || !uiCraftTable.GetRecipeSlot(Recipe, out var place))
+            return;
+        if (GetTypeTutorial == TypeTutorial.OnlySelectSlot)
+        {
+            Stop(Recipe);
+            return;
+        }
+        uiCraftTable.Find(Recipe)!.uiCraftSlot.SetEnable(false);
+        place.SetEnable(true);
+        SetHandTarget(null);
+        this.DelayCall(SecondsToNextStep, () => SetHandTarget(IsTutorial ? place.TargetTutorial : null));
+    }
+
+    void SetHandTarget(Transform? target)
+    {
+        handTarget = target;
+        content.SetActive(target != null);
+    }
+
+    /// All but the lesson's own card and place.
+    void SetEnableInteractUI(bool isEnabled)
+    {
+        uiCraftTable.SetScrollEnable(isEnabled);
+        foreach (var toggle in uiCraftTable.toggles)
+            toggle.SetEnableInteract(isEnabled);
+        foreach (var card in uiCraftTable.slots)
+            card.uiCraftSlot.SetEnable(isEnabled || card.recipe == Recipe);
+        foreach (var place in uiCraftTable.recipeSlots)
+            place.SetEnable(isEnabled || place == recipeSlot);
+    }
+}

@@ -1,0 +1,41 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Game.Crafting;
+
+/// A lesson that the player hasn't finished waits for him in the next game too.
+public sealed class UICraftTableTutorialSave : Component, ISaveable
+{
+    const string Key = "ui_craft_table_tutorial";
+
+    public sealed class SaveData
+    {
+        public bool isTutorial, hasFreeSkip;
+        public UICraftTableTutorial.TypeTutorial typeTutorial;
+        public string recipeName = "";
+    }
+
+    public required UICraftTableTutorial tutorial;
+
+    SaveableKeySource ISaveable.Source => SaveableKeySource.ExternalSave;
+
+    protected override void OnCreate()
+    {
+        if (!this.HasSave())
+            this.SetKey(Key);
+    }
+
+    protected override void OnStart()
+    {
+        if (!this.LoadData(out SaveData? save) || !save.isTutorial)
+            return;
+        RootDatabase.Get<WorkbenchRecipesCollection>()!.FindElement(save.recipeName, out var recipe);
+        tutorial.SetTutorial(recipe, save.hasFreeSkip, save.typeTutorial);
+    }
+
+    public object Save() => new SaveData
+    {
+        isTutorial = tutorial.IsTutorial, hasFreeSkip = tutorial.HasFreeSkip, typeTutorial = tutorial.GetTypeTutorial, recipeName = tutorial.Recipe?.name ?? "",
+    };
+}

@@ -1,0 +1,98 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Crafting;
+
+/// Floats over the craft table: two wheels turn while something is being made, and a tick says that something is ready.
+public sealed class UIWorldCraftTableProcess : Component
+{
+    public enum State
+    {
+        Afk = 0,
+        Process = 1,
+        Complete = 2,
+        ProcessAndComplete = 3,
+    }
+
+    const float DegreesPerSecond = 50, SecondsToAppear = 0.25f, SecondsToGo = 0.15f;
+
+    UICraftTable uiCraftTable = null!;
+    int ready;
+    float turn;
+
+    public required Transform gear1, gear2;
+
+    /// The tick.
+    public required SceneObject complete;
+
+    /// On the table itself while something is being made.
+    public required SceneObject work;
+
+    public required AudioSource progressSound, compliteSound;
+
+    public State CurrentState { get; private set; }
+
+    bool IsWorking => CurrentState is State.Process or State.ProcessAndComplete;
+
+    protected override void OnStart()
+    {
+        uiCraftTable = UIManager.GetModule<UICraftTable>()!;
+        ready = uiCraftTable.CountCompleteCraft;
+        transform.LocalScale = default;
+        SetState(State.Afk);
+    }
+
+    protected override void Update()
+    {
+        int formerlyReady = ready;
+        ready = uiCraftTable.CountCompleteCraft;
+        if (ready > formerlyReady)
+            compliteSound.Play();
+        var next = (uiCraftTable.CountProcessCraft > 0, ready > 0) switch
+        {
+            (false, false) => State.Afk,
+            (true, false) => State.Process,
+            (false, true) => State.Complete,
+            _ => State.ProcessAndComplete,
+        };
+        if (next != CurrentState)
+            SetState(next);
+        if (IsWorking)
+            Turn();
+    }
+
+    void SetState(State state)
+    {
+        if (state == State.Afk)
+            Hide();
+        else if (CurrentState == State.Afk)
+            Show();
+        CurrentState = state;
+        complete.SetActive(state is State.Complete or State.ProcessAndComplete);
+        work.SetActive(IsWorking);
+        if (!IsWorking)
+            progressSound.Stop();
+        else if (!progressSound.isPlaying)
+            progressSound.Play();
+    }
+
+    void Show() => Grow(1, SecondsToAppear).SetEase(Ease.OutBack);
+    void Hide() => Grow(0, SecondsToGo).SetEase(Ease.Linear);
+
+    Tween Grow(float size, float seconds)
+    {
+        Tweening.KillOf(transform);
+        return transform.TweenScale(size, seconds);
+    }
+
+    void Turn()
+    {
+        turn = (turn + DegreesPerSecond * GameTime.deltaTime) % 360;
+        gear1.LocalRotation = Angles.FromEuler(0, 0, turn);
+        gear2.LocalRotation = Angles.FromEuler(0, 0, -turn);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Interface.Buttons;
+
+/// Lets the button beside it jump when it is pressed, where it has no face that goes down.
+public sealed class ButtonClickAnimation : Component
+{
+    protected override void OnCreate() => Get<Button>()!.onClick += AddAnimationAction;
+
+    public void AddAnimationAction()
+    {
+        Tweening.KillOf(transform);
+        transform.LocalScale = Vector3.One;
+        transform.TweenPunchScale(new Vector3(0.1f), 0.4f, vibrato: 3);
+    }
+}

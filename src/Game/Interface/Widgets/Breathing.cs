@@ -1,0 +1,28 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// Draws the eye to what wants to be taken: it grows a little and shrinks again.
+public sealed class Breathing : Component
+{
+    Tween? breath;
+
+    public float size = 1.03f, seconds = 1.2f;
+
+    /// Another object, if not its own.
+    public Transform? target;
+
+    Transform Body => target ?? transform;
+
+    protected override void OnEnable() =>
+        breath = Body.TweenScale(size, seconds / 2).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo).SetUnscaled();
+
+    protected override void OnDisable()
+    {
+        breath?.Kill();
+        Body.LocalScale = Vector3.One;
+    }
+}

@@ -1,0 +1,221 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Testing;
+using Xunit;
+using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class CraftTableTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public CraftTableTests() => Start();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
+    CharacterInventoryCollection Bag => new Player(stage).Hero.Get<CharacterInventory>()!.Collection;
+
+    static State[] Queue => [.. Table.recipeSlots.Select(static place => place.CurrentState)];
+
+    /// Without a word to the running game, as after a kill.
+    void Start()
+    {
+        ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Run(0.5);
+    }
+
+    static void Make(Craft craft) => Table.Find(craft.recipe)!.uiCraftSlot.OnCraftClick();
+
+    void CollectAll()
+    {
+        while (Table.recipeSlots.Find(static place => place.CurrentState == State.Complete) is { } ready)
+            ready.OnGetClick();
+        stage.Frames();
+    }
+
+    [Fact]
+    public void Things_are_made_one_after_the_other_and_wait_for_the_player()
+    {
+        Bag.Add(Item.Wood, 45);
+        for (int i = 0; i < 4; i++)
+            Make(Craft.Plank);
+        Assert.Equal((15, 0), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal([false, true, true], Table.recipeSlots.Select(static place => place.IsWaiting));
+
+        stage.Run(5);
+        Assert.Equal([State.Complete, State.Craft, State.Craft], Queue);
+        CollectAll();
+        Make(Craft.Plank);
+        Assert.Equal((5, 5), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        stage.Run(15);
+        CollectAll();
+        Assert.Equal((5, 20), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal([State.None, State.None, State.None], Queue);
+        Assert.Equal(4, Table.GetRecipeCraftCount(Craft.Plank.recipe));
+        Assert.Empty(stage.Problems);
+    }
+
+    /// Two crafts of 5 seconds, and how long the second one still takes after the first was collected.
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(7, 3)]
+    [InlineData(3600, 0)]
+    [InlineData(-3600, 5)]
+    public void What_is_being_made_goes_on_while_the_game_is_closed(int seconds, int left)
+    {
+        Bag.Add(Item.Wood, 20);
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        stage.Clock.Skip(TimeSpan.FromSeconds(seconds));
+        Start();
+        Assert.Equal(0, Bag.GetAmount(Item.Wood));
+        stage.RunUntil(() => Queue[0] == State.Complete, seconds: 6);
+        stage.Frames();
+        Assert.InRange(Table.recipeSlots[1].ProcessTimer.RemainingTime, Math.Max(0, left - 1), left);
+
+        // Nothing that was ready once is lost or ready twice.
+        CollectAll();
+        Start();
+        stage.Run(6);
+        CollectAll();
+        Assert.Equal((0, 10), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_product_without_room_stays_at_the_table()
+    {
+        Bag.Add(Item.Wood, 12);
+        Make(Craft.Plank);
+        stage.Run(6);
+        Bag.SetMaxItems(1);
+        CollectAllOnce();
+        Assert.Equal((State.Complete, 0), (Queue[0], Bag.GetAmount(Item.Plank)));
+        Bag.SetMaxItems(1000);
+        CollectAllOnce();
+        Assert.Equal((State.None, 5), (Queue[0], Bag.GetAmount(Item.Plank)));
+
+        void CollectAllOnce() => Table.recipeSlots[0].OnGetClick();
+    }
+
+    [Fact]
+    public void Tools_get_better_as_long_as_there_is_a_better_one()
+    {
+        foreach (var card in Table.slots)
+            card.isUnlock = true;
+        Bag.Add(Item.Plank, 100);
+        Bag.Add(Item.Stone, 100);
+        Bag.Add(Item.Gear, 10);
+        Make(Craft.Boots);
+        Make(Craft.Boots);
+        Make(Craft.WateringCan);
+        Make(Craft.WateringCan);
+        Assert.Equal((8, 75), (Bag.GetAmount(Item.Gear), Bag.GetAmount(Item.Plank)));
+        stage.Run(75);
+        float speed = Speed();
+        CollectAll();
+        Assert.Equal(1.12f, Speed() / speed, 0.01f);
+        Make(Craft.WateringCan);
+        Make(Craft.Boots);
+        Assert.Equal([State.None, State.None, State.None], Queue);
+        Assert.True(Bag.GetSlot(Tool.WateringCan, out EquipmentItemSlot? can) && can!.IsMaxLevel());
+
+        float Speed() => new Player(stage).Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
+    }
+
+    /// He has nothing in his bag, opens the table by key, and does only what the hand shows.
+    [Fact]
+    public void The_first_lesson_can_be_done_with_one_key()
+    {
+        var table = SceneManager.Active.Find<CraftTable>()!;
+        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        User.GetData().SaveData();
+        Start();
+        var lesson = DiNodeExternal.Get<UICraftTableTutorial>()!;
+        Assert.True(lesson.IsTutorial);
+
+        table = SceneManager.Active.Find<CraftTable>()!;
+        new Player(stage).Hero.transform.Position = table.place.transform.Position;
+        Press(MenuKey.Confirm);
+        Assert.False(Table.IsShow);
+        table.place.Enabled = true;
+        Press(MenuKey.Confirm);
+        Assert.True(Table.IsShow && lesson.content.IsActive);
+        Press(MenuKey.Confirm);
+        Assert.Equal(State.Craft, Queue[0]);
+        Press(MenuKey.Confirm);
+        Assert.Equal(State.Complete, Queue[0]);
+        Press(MenuKey.Confirm);
+        Assert.Equal((State.None, 0, 5), (Queue[0], Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.False(lesson.IsTutorial || lesson.content.IsActive);
+        Press(MenuKey.Back);
+        Assert.False(Table.IsShow);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void An_unknown_recipe_costs_only_its_own_record()
+    {
+        Bag.Add(Item.Wood, 20);
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        Assert.True(SaveService.GetExternalSaveData("ui_craft_table", out CraftTableSave.SaveDataNew? save));
+        save.dataRecipeSlots[0].recipe = "Flying Carpet";
+        save.dataSlots[1].key = "Flying Carpet";
+        SaveService.SetExternalSaveData("ui_craft_table", save);
+        DiNodeExternal.Get<SaveService>()!.ForceSave();
+        Start();
+        Assert.Equal([State.Craft, State.None, State.None], Queue);
+        Assert.False(Table.recipeSlots[0].IsWaiting);
+        Assert.All(stage.Problems, static problem => Assert.Contains("Flying Carpet", problem));
+    }
+
+    [Fact]
+    public void A_plan_opens_its_recipe_for_ever()
+    {
+        var plan = Item.Plan.CreatePickUpObject(1)!;
+        plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = plan.Get<PickUpResource>()! });
+        stage.Frames();
+        Assert.False(Table.Find(Craft.Burner.recipe)!.isUnlock);
+        var hero = new Player(stage).Hero;
+        plan.Get<PickUpResource>()!.TweenTo(hero.Get<CharacterInventory>()!, hero.transform);
+        stage.Run(1);
+        Assert.True(Table.Find(Craft.Burner.recipe) is { isUnlock: true, showNewMarker: true });
+        Assert.True(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
+        stage.Run(5);
+        Assert.False(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
+        User.GetData().SaveData();
+        Start();
+        Assert.True(Table.Find(Craft.Burner.recipe)!.isUnlock);
+        Assert.Empty(stage.Problems);
+    }
+
+    void Press(MenuKey key)
+    {
+        Touches.Script.PressKey(key);
+        stage.Run(0.6);
+    }
+}
