@@ -56,6 +56,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         Application.SetPaused(Raylib.IsWindowMinimized());
         Application.SetFocus(Raylib.IsWindowFocused());
         Raylib.BeginDrawing();
+        canvas.Prepare();
         scene ??= BeginScene();
         scene.Draw();
         canvas.Draw();

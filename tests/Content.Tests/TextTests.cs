@@ -36,15 +36,18 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Every_text_is_there_in_every_language_with_letters_that_a_font_has()
+    public void Every_text_is_there_in_every_language_with_letters_that_its_font_has()
     {
         var missing = new List<string>();
-        foreach (string key in Plovex.texts.Keys)
-            foreach (var language in Enum.GetValues<PlovexLanguage>())
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            LocalizationConfig.SetLanguage(language);
+            foreach (string key in Plovex.texts.Keys)
                 if (!Plovex.texts.Has(key, language))
                     missing.Add($"{key}: {language}");
                 else if (string.Concat(Unreadable(Plovex.texts.Find(key, language))) is { Length: > 0 } letters)
-                    missing.Add($"{key}: {language}: no font has {letters}");
+                    missing.Add($"{key}: {language}: its font lacks {letters}");
+        }
         Assert.Empty(missing);
         Assert.Empty(stage.Problems);
     }
@@ -83,9 +86,6 @@ public sealed class TextTests : IDisposable
     static bool IsEnglish(Label label) =>
         label.Get<LocalizationComponent>() is null && Regex.IsMatch(Regex.Replace(label.text, "<.*?>", ""), "[A-Za-z]{2}");
 
-    static IEnumerable<Rune> Unreadable(string text)
-    {
-        var font = Font.For(text);
-        return text.EnumerateRunes().Where(letter => !Rune.IsControl(letter) && !font.Has(letter.Value));
-    }
+    static IEnumerable<Rune> Unreadable(string text) =>
+        text.EnumerateRunes().Where(static letter => !Rune.IsControl(letter) && !Font.Usual.Has(letter.Value));
 }

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Assets;
+using Dunefall.Engine.Interface.Text;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 
@@ -14,8 +15,23 @@ public static class Texts
         name = Path, keys = Plovex.texts.KeyLines, keysData = Plovex.texts.KeyLines, enData = Plovex.texts.PatternLines,
     });
 
-    /// From now on everything is said in the player's language.
-    public static void Load() => Resources.Load<LocalizationConfig>(Path);
+    /// From now on everything is said in the player's language, and written in a font that suits it.
+    public static void Load()
+    {
+        Resources.Load<LocalizationConfig>(Path);
+        ChooseFont(Plovex.getCurrentLanguage());
+        LocalizationConfig.onLanguageChange += ChooseFont;
+    }
+
+    static void ChooseFont(PlovexLanguage language) => Font.Choose(FontOf(language), Plovex.texts.LettersOf(language));
+
+    static string FontOf(PlovexLanguage language) => language switch
+    {
+        PlovexLanguage.Japanese => Font.Japanese,
+        PlovexLanguage.Chinese => Font.Chinese,
+        PlovexLanguage.Korean => Font.Korean,
+        _ => Font.Western,
+    };
 
     /// The key of what is called so: "build_tool_bench".
     public static string Key(string kind, string name) => $"{kind}_{name.ToLowerInvariant().Replace(' ', '_')}";

@@ -14,32 +14,23 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Interface;
 
-/// Renders models as pictures: large and without perspective, then smoothed down onto the sheet.
-sealed class Icons(Sheet sheet) : IDisposable
+/// Renders models as pictures without perspective, twice as large as they go onto the sheet.
+sealed unsafe class Icons(Sheet sheet) : IDisposable
 {
-    const int Side = 256;
-    const int RenderedSide = 2 * Side;
+    const int UsualSide = 128;
 
     /// The share of the picture that the model fills.
     const float Filled = 0.86f;
     const float Turn = 28;
     const float Height = 18;
 
-    readonly Dictionary<string, Patch> icons = [];
+    readonly Dictionary<string, Picture> icons = [];
     readonly InkBatch batch = new();
-    readonly RenderTexture2D easel = Raylib.LoadRenderTexture(RenderedSide, RenderedSide);
-    readonly uint frame = Rlgl.LoadFramebuffer();
+    RenderTexture2D easel;
 
     public void Clear() => icons.Clear();
 
-    /// Renders everything that can be picked up.
-    public void Prepare()
-    {
-        foreach (string file in Directory.EnumerateFiles(AssetFolder.PathOf("models"), "i_*.glb"))
-            Find(Path.GetFileNameWithoutExtension(file));
-    }
-
-    public Patch Find(string model, EngineObject? wantedBy = null)
+    public Picture Find(string model, EngineObject? wantedBy = null)
     {
         if (!icons.TryGetValue(model, out var icon))
             icons[model] = icon = Draw(Model.Find(model, wantedBy));
@@ -49,12 +40,17 @@ sealed class Icons(Sheet sheet) : IDisposable
     public void Dispose()
     {
         batch.Dispose();
-        Rlgl.UnloadFramebuffer(frame);
         Raylib.UnloadRenderTexture(easel);
     }
 
-    Patch Draw(Model model)
+    Picture Draw(Model model)
     {
+        int side = UsualSide * sheet.Detail;
+        if (easel.Texture.Width != 2 * side)
+        {
+            Raylib.UnloadRenderTexture(easel);
+            easel = Raylib.LoadRenderTexture(2 * side, 2 * side);
+        }
         batch.Clear();
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -Turn * Angles.ToRadians);
         var seen = Matrix4x4.CreateFromQuaternion(turned) * Matrix4x4.CreateRotationX(-Height * Angles.ToRadians);
@@ -71,25 +67,13 @@ sealed class Icons(Sheet sheet) : IDisposable
         batch.Upload();
         batch.Draw(0, batch.Quads, Rlgl.GetTextureIdDefault());
         Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
         Raylib.EndTextureMode();
 
-        var corner = sheet.Reserve(Side, Side);
-        Rlgl.FramebufferAttach(frame, sheet.Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.EnableFramebuffer(frame);
-        Rlgl.Viewport((int)corner.X, (int)corner.Y, Side, Side);
-        batch.Clear();
-        var quad = batch.Add();
-        for (int i = 0; i < 4; i++)
-        {
-            var at = new Vector2(i is 1 or 2 ? 1 : 0, i / 2);
-            quad[i] = new InkVertex(new Vector4(at * 2 - Vector2.One, 0, 1), at, uint.MaxValue);
-        }
-        batch.Upload();
-        batch.Draw(0, 1, easel.Texture.Id);
-        Rlgl.DisableFramebuffer();
-        Rlgl.EnableColorBlend();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        return Sheet.PatchAt(corner, Side, Side);
+        void* pixels = Rlgl.ReadTexturePixels(easel.Texture.Id, 2 * side, 2 * side, PixelFormat.UncompressedR8G8B8A8);
+        var picture = sheet.Add(Sheet.Halve(new ReadOnlySpan<byte>(pixels, 4 * side * side * 4), 2 * side, 2 * side), side, side);
+        Raylib.MemFree(pixels);
+        return picture;
     }
 
     /// Moves and scales what is seen into the picture, whose rows run from the top down.

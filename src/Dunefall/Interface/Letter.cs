@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Dunefall.Interface;
 
-/// How a letter looks. Lengths are shares of the text size, counted from the pen, y up.
-readonly record struct Letter(Patch Face, Vector2 Corner, Vector2 Size, Patch Edge, Vector2 EdgeCorner, Vector2 EdgeSize);
+/// How a letter looks. Its lower left corner and its size are shares of the text size, counted from the pen, y up.
+readonly record struct Letter(Picture Picture, Vector2 Corner, Vector2 Size);

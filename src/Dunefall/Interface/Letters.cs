@@ -7,60 +7,67 @@ using Font = Dunefall.Engine.Interface.Text.Font;
 
 namespace Dunefall.Interface;
 
-/// Puts letters on the sheet when a text first needs them: the face, and a fat one behind it that makes the outline.
+/// Puts letters on the sheet: faces, and fat ones behind them that make an outline.
 sealed unsafe class Letters(Sheet sheet)
 {
-    const int Size = 128;
+    const int UsualSize = 64, Border = 1;
 
     /// A tenth of the size.
-    const float Edge = Size * 0.1f;
-    const int Border = Sheet.Margin;
-    const int EdgeBorder = (int)Edge + Border;
+    const float EdgeWidth = 0.1f;
 
-    readonly Dictionary<(Font, int), Letter> letters = [];
+    readonly Dictionary<(Font, int code, bool isEdge), Letter> letters = [];
     readonly Dictionary<Font, byte[]> files = [];
 
-    public void Clear() => letters.Clear();
+    /// How many of the expected letters were drawn ahead, and which these are.
+    int ahead;
+    string expected = "";
 
-    /// Draws what most texts are made of, so that nothing halts later.
-    public void Prepare()
+    public void Clear()
     {
-        var font = Font.For("");
-        for (int code = '!'; code <= '~'; code++)
-            Find(font, code);
+        letters.Clear();
+        ahead = 0;
+    }
+
+    /// Draws one of the letters that the player's language needs; false when it has all.
+    public bool PrepareNext()
+    {
+        if (!ReferenceEquals(expected, Font.Letters))
+            (expected, ahead) = (Font.Letters, 0);
+        if (ahead == expected.Length)
+            return false;
+        Find(Font.Usual, expected[ahead++]);
+        return true;
     }
 
     /// Null for a space.
-    public Letter? Find(Font font, int code)
+    public Letter? Find(Font font, int code, bool isEdge = false)
     {
-        if (!letters.TryGetValue((font, code), out var letter))
-        {
-            letter = Draw(font, code);
-            letters[(font, code)] = letter;
-        }
+        if (!letters.TryGetValue((font, code, isEdge), out var letter))
+            letters[(font, code, isEdge)] = letter = Draw(font, code, isEdge);
         return letter.Size.X > 0 ? letter : null;
     }
 
-    Letter Draw(Font font, int code)
+    Letter Draw(Font font, int code, bool isEdge)
     {
         if (code == ' ' || !font.Has(code))
             return default;
         if (!files.TryGetValue(font, out var file))
             files[font] = file = File.ReadAllBytes(font.File);
+        int size = UsualSize * sheet.Detail;
         GlyphInfo* glyph;
         fixed (byte* data = file)
-            glyph = Raylib.LoadFontData(data, file.Length, Size, &code, 1, FontType.Default);
+            glyph = Raylib.LoadFontData(data, file.Length, size, &code, 1, FontType.Default);
         var image = glyph->Image;
         Letter letter = default;
         if (image.Data != null && image.Width > 0)
         {
-            var face = Spread(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, image.Height, Border);
-            var fat = Spread(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, image.Height, EdgeBorder);
-            fat.Fatten(Edge);
-            var topLeft = new Vector2(glyph->OffsetX, font.Ascent * Size - glyph->OffsetY);
-            letter = new Letter(
-                sheet.Add(face.ToPixels(), face.Width, face.Height), Corner(topLeft, face, Border), Extent(face),
-                sheet.Add(fat.ToPixels(), fat.Width, fat.Height), Corner(topLeft, fat, EdgeBorder), Extent(fat));
+            float edge = isEdge ? EdgeWidth * size : 0;
+            int border = Border + (int)edge;
+            var stencil = Spread(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, image.Height, border);
+            if (isEdge)
+                stencil.Fatten(edge);
+            var corner = new Vector2(glyph->OffsetX - border, font.Ascent * size - glyph->OffsetY + border - stencil.Height);
+            letter = new Letter(sheet.Add(stencil.ToPixels(), stencil.Width, stencil.Height), corner / size, new Vector2(stencil.Width, stencil.Height) / size);
         }
         Raylib.UnloadFontData(glyph, 1);
         return letter;
@@ -74,10 +81,4 @@ sealed unsafe class Letters(Sheet sheet)
                 stencil[x + border, y + border] = image[y * width + x] / 255f;
         return stencil;
     }
-
-    /// The lower left corner.
-    static Vector2 Corner(Vector2 topLeft, Stencil stencil, int border) =>
-        new Vector2(topLeft.X - border, topLeft.Y + border - stencil.Height) / Size;
-
-    static Vector2 Extent(Stencil stencil) => new Vector2(stencil.Width, stencil.Height) / Size;
 }

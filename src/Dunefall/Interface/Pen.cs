@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 
@@ -12,6 +13,9 @@ sealed class Pen(InkBatch batch)
     Vector2 min, max;
     float alpha;
 
+    /// On the screen, for a length of 1 in the frame of the element.
+    float pixels;
+
     /// Things fade towards these two heights.
     float softBottom, softTop, softness;
 
@@ -20,6 +24,7 @@ sealed class Pen(InkBatch batch)
     {
         toClip = element.Place * canvasToClip;
         alpha = element.Alpha;
+        pixels = PixelsPerUnit();
         (min, max) = (element.Clip.Min, element.Clip.Max);
         softness = 0;
         if (element.Clip == Clip.None)
@@ -31,6 +36,8 @@ sealed class Pen(InkBatch batch)
 
     /// Shows only that part from now on.
     public void Limit(Vector2 from, Vector2 to) => (min, max) = (Vector2.Max(min, from), Vector2.Min(max, to));
+
+    public void Draw(Rect area, Picture picture, Colour colour) => Draw(area, picture.At(area.Height * pixels), colour);
 
     public void Draw(Rect area, Patch patch, Colour colour)
     {
@@ -45,9 +52,10 @@ sealed class Pen(InkBatch batch)
     }
 
     /// Corners keep their size, sides and middle are stretched.
-    public void DrawRounded(Rect area, Patch disc, float radius, Colour colour)
+    public void DrawRounded(Rect area, Picture picture, float radius, Colour colour)
     {
         radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2);
+        var disc = picture.At(2 * radius * pixels);
         ReadOnlySpan<float> x = [area.X, area.X + radius, area.X + area.Width - radius, area.X + area.Width];
         ReadOnlySpan<float> y = [area.Y + area.Height, area.Y + area.Height - radius, area.Y + radius, area.Y];
         ReadOnlySpan<float> on = [0, 0.5f, 0.5f, 1];
@@ -76,9 +84,10 @@ sealed class Pen(InkBatch batch)
     float Fade(float y) => softness <= 0 ? 1 : Math.Clamp(MathF.Min(y - softBottom, softTop - y) / softness, 0, 1);
 
     /// A slice of the patch, clockwise from the top.
-    public void DrawSlice(Rect area, Patch patch, float share, Colour colour)
+    public void DrawSlice(Rect area, Picture picture, float share, Colour colour)
     {
         const int Slices = 8;
+        var patch = picture.At(area.Height * pixels);
         uint ink = InkVertex.Pack(colour, alpha);
         for (int i = 0; i < Slices && share * Slices > i; i++)
         {
@@ -87,6 +96,19 @@ sealed class Pen(InkBatch batch)
             quad[1] = OnPatch(area, patch, Edge(i / (float)Slices), ink);
             quad[2] = quad[3] = OnPatch(area, patch, Edge(MathF.Min(share, (i + 1) / (float)Slices)), ink);
         }
+    }
+
+    /// A panel that lies flat is seen shorter than wide: its width counts.
+    float PixelsPerUnit()
+    {
+        Vector2 origin = OnScreen(0, 0), right = OnScreen(1, 0), up = OnScreen(0, 1);
+        return MathF.Max(Vector2.Distance(origin, right), Vector2.Distance(origin, up));
+    }
+
+    Vector2 OnScreen(float x, float y)
+    {
+        var at = Vector4.Transform(new Vector4(x, y, 0, 1), toClip);
+        return new Vector2(at.X * Screen.Width, at.Y * Screen.Height) / (2 * at.W);
     }
 
     /// Where the hand of a clock meets the frame; shares of width and height, from the upper left.

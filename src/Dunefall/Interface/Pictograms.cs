@@ -11,27 +11,28 @@ namespace Dunefall.Interface;
 sealed class Pictograms(Sheet sheet)
 {
     const float Units = 80;
-    const int Side = 192;
+    const int UsualSide = 96;
 
     static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Sand = Colour.Hex("#FBC67D"), Shade = Colour.Hex("#EBA765"), Light = Colour.Hex("#FFE9A8"),
         Coral = Colour.Hex("#C4423A"), Paper = Colour.Hex("#FFE3C9"), Plum = Colour.Hex("#4A2C4E");
 
-    readonly Dictionary<string, Patch> known = [];
+    readonly Dictionary<string, Picture> known = [];
 
     public void Clear() => known.Clear();
 
-    public Patch Find(string name, EngineObject wantedBy)
+    public Picture Find(string name, EngineObject? wantedBy = null)
     {
-        if (!known.TryGetValue(name, out var patch))
+        if (!known.TryGetValue(name, out var picture))
         {
-            var drawing = new Drawing();
+            int side = UsualSide * sheet.Detail;
+            var drawing = new Drawing(side);
             Draw(drawing, name, wantedBy);
-            known[name] = patch = sheet.Add(drawing.ToPixels(), Side, Side);
+            known[name] = picture = sheet.Add(drawing.ToPixels(), side, side);
         }
-        return patch;
+        return picture;
     }
 
-    static void Draw(Drawing it, string name, EngineObject wantedBy)
+    static void Draw(Drawing it, string name, EngineObject? wantedBy)
     {
         switch (name)
         {
@@ -146,11 +147,10 @@ sealed class Pictograms(Sheet sheet)
     }
 
     /// Shapes laid over each other, with smooth edges.
-    sealed class Drawing
+    sealed class Drawing(int side)
     {
-        const float PixelsPerUnit = Side / Units;
-
-        readonly Vector4[] pixels = new Vector4[Side * Side];
+        readonly float pixelsPerUnit = side / Units;
+        readonly Vector4[] pixels = new Vector4[side * side];
 
         public void Disc(float x, float y, float radius, Colour colour) =>
             Lay(colour.ToVector(), p => Vector2.Distance(p, new Vector2(x, y)) - radius);
@@ -192,13 +192,13 @@ sealed class Pictograms(Sheet sheet)
         /// The distance is negative inside the shape.
         void Lay(Vector4 colour, Func<Vector2, float> distance)
         {
-            for (int y = 0; y < Side; y++)
-                for (int x = 0; x < Side; x++)
+            for (int y = 0; y < side; y++)
+                for (int x = 0; x < side; x++)
                 {
-                    var point = new Vector2(x + 0.5f - Side / 2, Side / 2 - y - 0.5f) / PixelsPerUnit;
-                    float cover = Math.Clamp(0.5f - distance(point) * PixelsPerUnit, 0, 1);
+                    var point = new Vector2(x + 0.5f - side / 2, side / 2 - y - 0.5f) / pixelsPerUnit;
+                    float cover = Math.Clamp(0.5f - distance(point) * pixelsPerUnit, 0, 1);
                     if (cover > 0)
-                        pixels[y * Side + x] = Vector4.Lerp(pixels[y * Side + x], colour, cover);
+                        pixels[y * side + x] = Vector4.Lerp(pixels[y * side + x], colour, cover);
                 }
         }
 

@@ -8,20 +8,20 @@ sealed class Shapes
 {
     const int Side = 256;
 
-    public Patch Disc { get; }
-    public Patch SoftDisc { get; }
+    public Picture Disc { get; }
+    public Picture SoftDisc { get; }
 
     /// A single white point.
-    public Patch White { get; }
+    public Picture White { get; }
 
     public Shapes(Sheet sheet)
     {
         Disc = Draw(sheet, static distance => (1 - distance) * Side / 2);
         SoftDisc = Draw(sheet, static distance => MathF.Pow(Math.Clamp((1 - distance) / 0.9f, 0, 1), 1.4f));
-        White = Disc.Part(new Vector2(0.5f), new Vector2(0.5f));
+        White = Disc.Point(0.5f, 0.5f);
     }
 
-    static Patch Draw(Sheet sheet, Func<float, float> cover)
+    static Picture Draw(Sheet sheet, Func<float, float> cover)
     {
         var stencil = new Stencil(Side, Side);
         for (int y = 0; y < Side; y++)

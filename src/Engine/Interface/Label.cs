@@ -22,7 +22,7 @@ public enum VerticalAlignment
 public sealed class Label : Graphic
 {
     readonly TextLayout layout = new();
-    string? measured;
+    (string text, Font usual) measured;
     Vector2 measure;
 
     public string text = "";
@@ -49,8 +49,8 @@ public sealed class Label : Graphic
     {
         get
         {
-            if (!ReferenceEquals(measured, text))
-                (measured, measure) = (text, layout.Measure(text));
+            if (!ReferenceEquals(measured.text, text) || measured.usual != Font.Usual)
+                (measured, measure) = ((text, Font.Usual), layout.Measure(text));
             return measure * size;
         }
     }

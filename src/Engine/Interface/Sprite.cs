@@ -20,12 +20,16 @@ public enum SpriteKind
 public sealed class Sprite
 {
     static readonly Dictionary<(SpriteKind, string, float), Sprite> known = [];
+    static readonly List<Sprite> all = [];
 
     public static readonly Sprite Square = Of(SpriteKind.Square);
 
     /// A circle, or a pill when its rectangle is longer than high.
     public static readonly Sprite Disc = Rounded(float.MaxValue);
     public static readonly Sprite SoftDisc = Soft(float.MaxValue);
+
+    /// Whatever somebody wants to show, now or later, in the order in which it was first named.
+    public static IReadOnlyList<Sprite> All => all;
 
     public SpriteKind Kind { get; }
     public string Name { get; }
@@ -47,7 +51,7 @@ public sealed class Sprite
     static Sprite Of(SpriteKind kind, string name = "", float radius = 0)
     {
         if (!known.TryGetValue((kind, name, radius), out var sprite))
-            known[(kind, name, radius)] = sprite = new Sprite(kind, name, radius);
+            all.Add(known[(kind, name, radius)] = sprite = new Sprite(kind, name, radius));
         return sprite;
     }
 }

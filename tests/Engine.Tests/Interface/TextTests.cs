@@ -29,13 +29,27 @@ public class TextTests
     [InlineData("Clear the sand", "Nunito_900Black.ttf")]
     [InlineData("Расчисти песок, Fürst!", "Nunito_900Black.ttf")]
     [InlineData("砂をかたづけよう OK", "MPLUSRounded1c_800ExtraBold.ttf")]
-    [InlineData("清理沙子吧，你们", "ZCOOLKuaiLe_400Regular.ttf")]
+    [InlineData("清理沙子吧，你们", "NotoSansSC_900Black.otf")]
     [InlineData("모래를 치우자", "NanumSquareRoundEB.ttf")]
     public void A_text_takes_the_first_font_that_has_all_its_letters(string text, string file)
     {
         var font = Font.For(text);
         Assert.EndsWith(file, font.File);
         Assert.All(text.Where(c => c != ' '), c => Assert.InRange(font.Advance(c), 0.1f, 1.1f));
+    }
+
+    [Fact]
+    public void Texts_are_written_in_the_font_of_the_players_language()
+    {
+        using var stage = new Stage();
+        var counter = Text(stage, "12/20", default);
+        float western = counter.PreferredSize.X;
+        Font.Choose(Font.Chinese, "清理");
+
+        Assert.EndsWith(Font.Chinese, Font.For("完成").File);
+        Assert.EndsWith(Font.Chinese, counter.Layout.Font.File);
+        Assert.NotEqual(western, counter.PreferredSize.X);
+        Assert.EndsWith(Font.Korean, Font.For("모래를 치우자").File);
     }
 
     [Fact]

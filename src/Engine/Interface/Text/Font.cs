@@ -3,6 +3,7 @@ using System.Buffers.Binary;
 using System.IO;
 using System.Text;
 using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Interface.Text;
 
@@ -10,9 +11,12 @@ namespace Dunefall.Engine.Interface.Text;
 /// Lengths are shares of the text size, which is the height of a line.
 public sealed class Font
 {
-    /// Latin and Cyrillic, Japanese, Chinese, Korean. A font is read when the ones before it lack a letter.
-    static readonly string[] files = ["Nunito_900Black.ttf", "MPLUSRounded1c_800ExtraBold.ttf", "ZCOOLKuaiLe_400Regular.ttf", "NanumSquareRoundEB.ttf"];
-    static readonly Font?[] chain = new Font?[files.Length];
+    /// For Latin and Cyrillic, Japanese, Chinese, Korean. Each is read when it is first needed.
+    public const string Western = "Nunito_900Black.ttf", Japanese = "MPLUSRounded1c_800ExtraBold.ttf", Chinese = "NotoSansSC_900Black.otf", Korean = "NanumSquareRoundEB.ttf";
+
+    static readonly string[] files = [Western, Japanese, Chinese, Korean];
+    static readonly Font?[] read = new Font?[files.Length];
+    static int usual;
 
     readonly ushort[] glyphs = new ushort[char.MaxValue + 1];
     readonly float[] advances;
@@ -21,6 +25,8 @@ public sealed class Font
 
     /// From the top of a line to the feet of its letters.
     public float Ascent { get; }
+
+    static Font() => ProcessState.OnReset(static () => (usual, Letters) = (0, ""));
 
     Font(string file)
     {
@@ -39,18 +45,31 @@ public sealed class Font
             advances[i] = (float)UShort(widths, 4 * i) / height;
     }
 
-    /// The first of the chain that has every letter of the text; a text is never mixed from two.
+    /// That of the player's language.
+    public static Font Usual => At(usual);
+
+    /// What the texts of his language are made of: whoever draws them can prepare it.
+    public static string Letters { get; private set; } = "";
+
+    /// From now on texts are written in that font.
+    public static void Choose(string file, string letters) => (usual, Letters) = (Array.IndexOf(files, file), letters);
+
+    /// The usual one, or the first that has every letter of a text in another language; no text is mixed from two.
     public static Font For(string text)
     {
+        if (Usual.HasAll(text))
+            return Usual;
         for (int i = 0; i < files.Length; i++)
-            if ((chain[i] ??= Read(files[i])).HasAll(text))
-                return chain[i]!;
-        return chain[0]!;
+            if (At(i).HasAll(text))
+                return At(i);
+        return Usual;
     }
 
     public bool Has(int code) => code < glyphs.Length && glyphs[code] != 0;
 
     public float Advance(int code) => advances[Math.Min(code < glyphs.Length ? glyphs[code] : 0, advances.Length - 1)];
+
+    static Font At(int place) => read[place] ??= Read(files[place]);
 
     static Font Read(string file)
     {

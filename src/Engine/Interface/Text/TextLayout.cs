@@ -19,11 +19,12 @@ public sealed class TextLayout
     readonly List<Line> lines = [];
     readonly List<PlacedLetter> placed = [];
     string? text;
+    Font? usual;
     Request done;
 
     readonly record struct Letter(int Code, Colour? Tint, float Advance);
     readonly record struct Line(int Start, int End, float Width);
-    readonly record struct Request(string Text, Rect Area, float Size, float MinSize, bool Wraps, Alignment Across, VerticalAlignment Down);
+    readonly record struct Request(string Text, Font Usual, Rect Area, float Size, float MinSize, bool Wraps, Alignment Across, VerticalAlignment Down);
 
     public Font Font { get; private set; } = null!;
 
@@ -43,7 +44,7 @@ public sealed class TextLayout
 
     internal void Place(Label label, Rect area)
     {
-        var request = new Request(label.text, area, label.size, label.minSize, label.wraps, label.alignment, label.verticalAlignment);
+        var request = new Request(label.text, Font.Usual, area, label.size, label.minSize, label.wraps, label.alignment, label.verticalAlignment);
         if (request == done)
             return;
         Read(label.text);
@@ -120,9 +121,9 @@ public sealed class TextLayout
 
     void Read(string wanted)
     {
-        if (ReferenceEquals(wanted, text))
+        if (ReferenceEquals(wanted, text) && ReferenceEquals(usual, Font.Usual))
             return;
-        text = wanted;
+        (text, usual) = (wanted, Font.Usual);
         Font = Font.For(wanted);
         letters.Clear();
         Colour? tint = null;

@@ -77,6 +77,15 @@ public sealed class Translations
 
     public bool Has(string key, PlovexLanguage language) => texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
 
+    /// Every letter that its texts and numbers are written with.
+    public string LettersOf(PlovexLanguage language)
+    {
+        var letters = new HashSet<char>("0123456789+-/%:.,");
+        foreach (string key in keys)
+            letters.UnionWith(Find(key, language));
+        return string.Concat(letters);
+    }
+
     void Add(string file, string key, JsonElement lines)
     {
         if (lines.ValueKind != JsonValueKind.Object)
