@@ -42,11 +42,27 @@ def hem(point):
 
 
 class Body(Model):
-    """A model on the skeleton. Set `bone` before adding parts: its name, or a function from a point to weights."""
+    """A model on the skeleton. Set `bone` before adding parts: its name, or a function from a point to weights.
+    detail: all round parts have so many of their sides."""
 
-    def __init__(self, name):
+    def __init__(self, name, detail=1):
         super().__init__(name)
-        self.bone = "spine"
+        self.bone, self.detail = "spine", detail
+
+    def ball(self, radius, colour, segments=14, rings=9, **look):
+        super().ball(radius, colour, self._fewer(segments), self._fewer(rings, 3), **look)
+
+    def cylinder(self, radius, height, colour, sides=12, **look):
+        super().cylinder(radius, height, colour, sides=self._fewer(sides), **look)
+
+    def lathe(self, profile, colour, sides=16, **look):
+        super().lathe(profile, colour, self._fewer(sides), **look)
+
+    def tube(self, points, radius, colour, sides=8, steps=4, **look):
+        super().tube(points, radius, colour, self._fewer(sides, 3), self._fewer(steps, 1), **look)
+
+    def _fewer(self, sides, least=4):
+        return min(sides, max(least, round(sides * self.detail)))
 
     def weights(self, point):
         weights = self.bone(from_blender(point)) if callable(self.bone) else {self.bone: 1}

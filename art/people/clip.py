@@ -20,7 +20,11 @@ STANDING = dict(
     reach=1,                        # length of both arms
     tool=(15, 0, 0),                # right hand against the chest: down, turn, roll
     grip=(0, 0),                    # left hand on the tool: metres along it, how much
-    bite=0,                         # right hand at the mouth: how much
+    hand_l=(0, 0, 0, 0),            # on what stands still: x, y, z from the figure's place, and how much
+    hand_r=(0, 0, 0, 0),
+    face_l=(0, 0, 0, 0),            # at the face: x, y, z from the head's joint, and how much
+    face_r=(0, 0, 0, 0),
+    tray=0,                         # left hand keeps level what lies in it: how much
     foot_l=(.15, 0, 0, 0, -6),      # x, y, z of the sole; heel up, turned
     foot_r=(-.15, 0, 0, 0, 6),
 )

@@ -8,7 +8,6 @@ from .clip import FPS
 from .skeleton import OFFSET, PARENT, SKELETON
 
 LEFT, UP, FORWARD = Vector((1, 0, 0)), Vector((0, 1, 0)), Vector((0, 0, 1))
-MOUTH = Vector((-.10, .20, .60))        # from the head's joint
 HEEL, BALL, ANKLE = Vector((0, 0, -.07)), Vector((0, 0, .13)), Vector((0, .14, 0))
 STRETCH = 1.45
 
@@ -24,12 +23,14 @@ class Figure:
     def __init__(self, pose):
         self.turn, self.joint, self.local = {}, {}, {}
         self._body(pose)
-        self._arm("r", pose["arm_r"], pose["reach"], self._mouth(), pose["bite"])
+        self._arm("r", pose, *self._goals("r", pose))
         self._set("hand_r", self.turn["spine"] @ turned(*pose["tool"]), self.local["hand_r"][0])
         self._set("tool_r", self.turn["hand_r"])
         along, holds = pose["grip"]
         grip = self.joint["tool_r"] + self.turn["tool_r"] @ (FORWARD * along)
-        self._arm("l", pose["arm_l"], pose["reach"], grip, holds)
+        self._arm("l", pose, (grip, holds), *self._goals("l", pose))
+        hand, level = self.turn["hand_l"], self.turn["spine"]
+        self._set("hand_l", hand.slerp(level, pose["tray"]), self.local["hand_l"][0])
         for side in "lr":
             self._leg(side, pose["foot_" + side])
 
@@ -51,23 +52,29 @@ class Figure:
         self._set("eyes", self.turn["head"], scale=(1, pose["eyes"], 1))
         self._set("back", self.turn["spine"])
 
-    def _mouth(self):
-        return self.joint["head"] + self.turn["head"] @ MOUTH
+    def _goals(self, side, pose):
+        """What a hand touches, and how much: something that stands still, the face."""
+        *place, touches = pose["hand_" + side]
+        yield self.joint["root"] + self.turn["root"] @ _unsquashed(place, pose["squash"]), touches
+        *place, touches = pose["face_" + side]
+        yield self.joint["head"] + self.turn["head"] @ Vector(place), touches
 
-    def _arm(self, side, swing, reach, goal, touches):
+    def _arm(self, side, pose, *goals):
         """A free arm swings; a hand that touches something reaches for it."""
         out = 1 if side == "l" else -1
-        chest = self.turn["spine"]
-        forward, outward, bend, inward = swing
+        chest, reach = self.turn["spine"], pose["reach"]
+        forward, outward, bend, inward = pose["arm_" + side]
         upper = chest @ Quaternion(LEFT, radians(-forward)) @ Quaternion(FORWARD, radians(outward * out))
         lower = upper @ Quaternion(UP, radians(-inward * out)) @ Quaternion(LEFT, radians(-bend))
         upper_way, lower_way = upper @ -UP, lower @ -UP
-        if touches > .001:
+        if any(touches > .001 for _, touches in goals):
             shoulder = self.joint["spine"] + chest @ OFFSET["arm_" + side]
             lengths = OFFSET["forearm_" + side].length * reach, OFFSET["hand_" + side].length * reach
             hand = shoulder + upper_way * lengths[0] + lower_way * lengths[1]
+            for goal, touches in goals:
+                hand = hand.lerp(goal, touches)
             elbow = chest @ Vector((.8 * out, -.7, -.15))
-            upper_way, lower_way, longer = _reach(shoulder, hand.lerp(goal, touches), *lengths, elbow)
+            upper_way, lower_way, longer = _reach(shoulder, hand, *lengths, elbow)
             reach = min(reach * longer, STRETCH)
         self._limb(("arm_", "forearm_", "hand_"), side, chest, upper_way, lower_way, reach)
 
@@ -97,6 +104,12 @@ class Figure:
 def _squashed(height):
     width = 1 / sqrt(height)
     return width, height, width
+
+
+def _unsquashed(place, height):
+    """Where a squashed figure has to put its hand to touch this place."""
+    width = sqrt(height)
+    return Vector((place[0] * width, place[1] / height, place[2] * width))
 
 
 def _pointed(turn, bone, way):

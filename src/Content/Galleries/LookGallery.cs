@@ -70,8 +70,8 @@ public static class LookGallery
     static SceneObject People() => new("People")
     {
         Vacuuming(Person("hero", "vacuum", 0.75f, -2.15f, yaw: 136, scale: 1.15f, shown: true)),
-        Person("villager_girl", "idle", -2.7f, -1.5f, yaw: 156, scale: 1.05f),
-        Person("villager_elder", "wave", -1.1f, 0, yaw: 174, scale: 1.05f),
+        Person("villager_mira", "idle", -2.7f, -1.5f, yaw: 156, scale: 1.05f),
+        Person("villager_gus", "wave", -1.1f, 0, yaw: 174, scale: 1.05f),
     };
 
     static SceneObject Pickups() => new("Pickups")

@@ -21,7 +21,7 @@ public sealed class WearingTests : IDisposable
     {
         var body = new PeopleView();
         stage.Add(new SceneObject("Hero") { new Animator { controller = new AnimatorController("people_clips") }, body });
-        var clothes = new PeopleView { model = "villager_girl" };
+        var clothes = new PeopleView { model = "villager_mira" };
         stage.Add(new SceneObject("Robe") { clothes, new Equipmentizer { autoEquip = true, autoTarget = body } });
         Assert.Null(clothes.Pose);
         stage.Frames();
