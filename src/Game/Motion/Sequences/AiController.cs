@@ -1,0 +1,37 @@
+namespace Dunefall.Game.Motion.Sequences;
+
+/// Leads a passer-by through what he came for. His component calls it every frame and tells it when he is switched off.
+public sealed class AiController(AiData aiData)
+{
+    AiNode? rootNode;
+    bool rootNode_NeedEnable;
+
+    public void SetRootNode(AiNode node)
+    {
+        rootNode?.DisableInternal();
+        rootNode = node;
+        rootNode.InitInternal(aiData);
+        rootNode_NeedEnable = true;
+    }
+
+    public void Update(float deltaTime)
+    {
+        if (rootNode is null)
+            return;
+        if (rootNode_NeedEnable)
+        {
+            rootNode_NeedEnable = false;
+            rootNode.EnableInternal();
+        }
+        rootNode.UpdateInternal(deltaTime);
+    }
+
+    /// The next update enables what runs anew.
+    public void Enable() { }
+
+    public void Disable()
+    {
+        rootNode?.DisableInternal();
+        rootNode_NeedEnable = rootNode is not null;
+    }
+}

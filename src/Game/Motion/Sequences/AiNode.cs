@@ -1,0 +1,40 @@
+namespace Dunefall.Game.Motion.Sequences;
+
+/// One step of what somebody does, from when it is enabled until it says that it is complete.
+public abstract class AiNode
+{
+    public bool isComplete { get; private set; }
+
+    /// Seconds since it was enabled.
+    public float runTime { get; private set; }
+
+    /// What all steps of the character share.
+    protected AiData aiData { get; private set; } = null!;
+
+    protected virtual void Init() { }
+    protected virtual void OnEnable() { }
+    protected virtual void OnDisable() { }
+    protected virtual void Update(float deltaTime) { }
+
+    protected void Complete() => isComplete = true;
+
+    internal void InitInternal(AiData aiData)
+    {
+        this.aiData = aiData;
+        Init();
+    }
+
+    internal void EnableInternal()
+    {
+        runTime = 0;
+        OnEnable();
+    }
+
+    internal void UpdateInternal(float deltaTime)
+    {
+        runTime += deltaTime;
+        Update(deltaTime);
+    }
+
+    internal void DisableInternal() => OnDisable();
+}

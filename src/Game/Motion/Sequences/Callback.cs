@@ -1,0 +1,13 @@
+using System;
+
+namespace Dunefall.Game.Motion.Sequences;
+
+/// A step that is done in the moment in which it begins.
+public sealed class Callback(Action callback) : AiNode
+{
+    protected override void OnEnable()
+    {
+        callback();
+        Complete();
+    }
+}

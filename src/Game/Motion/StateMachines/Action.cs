@@ -1,0 +1,18 @@
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Motion.StateMachines;
+
+/// What a character does while it is in a state.
+public abstract class Action
+{
+    /// Whenever the machine begins: here it looks up what it works with.
+    protected abstract void Awake(IDiNode node);
+    protected abstract void Enter();
+    protected abstract void Update();
+    protected abstract void Exit();
+
+    internal void Init(IDiNode node) => Awake(node);
+    internal void EnterInternal() => Enter();
+    internal void UpdateInternal() => Update();
+    internal void ExitInternal() => Exit();
+}

@@ -1,0 +1,12 @@
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Motion.StateMachines;
+
+/// An action made of the owner's own methods.
+public sealed class ActionFunc(System.Action? onEnter = null, System.Action? onExit = null, System.Action? onUpdate = null) : Action
+{
+    protected override void Awake(IDiNode node) { }
+    protected override void Enter() => onEnter?.Invoke();
+    protected override void Update() => onUpdate?.Invoke();
+    protected override void Exit() => onExit?.Invoke();
+}

@@ -1,0 +1,21 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Motion.StateMachines;
+
+/// A condition that one of the owner's own methods answers. Without one it is never so.
+public sealed class ConditionFunc(Func<bool>? decideFunc = null) : Condition
+{
+    Func<bool>? decideFunc = decideFunc;
+
+    public void SetDecideFunc(Func<bool> decide) => decideFunc = decide;
+
+    protected override void Awake(IDiNode node)
+    {
+        if (decideFunc is null)
+            Log.Error("A transition has a condition without a function");
+    }
+
+    protected override bool Decide() => decideFunc?.Invoke() ?? false;
+}

@@ -1,0 +1,54 @@
+using System;
+using System.Runtime.CompilerServices;
+
+namespace Dunefall.Game.Motion.StateMachines;
+
+/// Composes a machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid, SeesScorpion);</c>
+public static class FsmExtensions
+{
+    public static State AddState<TKey>(this Fsm<TKey> machine, TKey key) where TKey : notnull
+    {
+        var state = new State(key);
+        machine.Add(state);
+        return state;
+    }
+
+    public static State Action(this State state, Action action)
+    {
+        state.AddAction(action);
+        return state;
+    }
+
+    public static State Action(this State state, System.Action? onEnter = null, System.Action? onExit = null, System.Action? onUpdate = null) =>
+        state.Action(new ActionFunc(onEnter, onExit, onUpdate));
+
+    /// The one that is meant when there is no condition at all.
+    [OverloadResolutionPriority(1)]
+    public static State Transition(this State state, object targetKey, params Condition[] conditions)
+    {
+        var transition = new State.Transition();
+        transition.SetTargetState(targetKey);
+        state.AddTransition(transition.Condition(conditions));
+        return state;
+    }
+
+    /// Each condition with the answer that it is to give.
+    public static State Transition(this State state, object targetKey, params (Condition condition, bool equals)[] conditions)
+    {
+        foreach (var (condition, equals) in conditions)
+            condition.SetEquals(equals);
+        return state.Transition(targetKey, Array.ConvertAll(conditions, one => one.condition));
+    }
+
+    public static State Transition(this State state, object targetKey, Func<bool> decide, params Condition[] conditions) =>
+        state.Transition(targetKey, [new ConditionFunc(decide), .. conditions]);
+
+    public static State Transition(this State state, object targetKey, params Func<bool>[] decide) =>
+        state.Transition(targetKey, Array.ConvertAll(decide, one => (Condition)new ConditionFunc(one)));
+
+    public static State.Transition Condition(this State.Transition transition, params Condition[] conditions)
+    {
+        transition.AddConditions(conditions);
+        return transition;
+    }
+}
