@@ -77,7 +77,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                     [
                         save, saveKeys, levels, place.Get<World>(), effects, Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(),
                         hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>(), hero.GetInChildren<NavmeshArrow>(includeInactive: true),
-                        hero.Get<Player_Saves>(), Spawning, Item.Root, new(hero, "player-go"),
+                        hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(), Spawning, Item.Root, new(hero, "player-go"),
                         cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),
                         new(cameras.Get<CameraHandler>()!.mainCamera, "main-camera"),
                         screens.GetInChildren<UIManager>(includeInactive: true), screens.GetInChildren<UIResourceListSorting>(includeInactive: true),

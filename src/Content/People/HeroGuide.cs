@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
@@ -6,7 +7,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.People;
 
-/// The line on the ground that leads the hero to where the story wants him.
+/// The line on the ground that leads the hero to where the story wants him, and the answer to "where do I get this?".
 static class HeroGuide
 {
     const float Height = 0.12f;
@@ -17,6 +18,7 @@ static class HeroGuide
     public static void AddTo(SceneObject hero)
     {
         var line = new LineView { Enabled = false, width = 0.24f, colours = dashes };
+        hero.Add(new Player_FindResources { pickaxe = Tool.Pickaxe });
         hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0)) { new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f }, line });
     }
 }

@@ -25,6 +25,9 @@ public sealed class KeyFocus : Component
     /// Appears by itself in the middle of play, so it gets the keys only when somebody calls <see cref="Take"/>.
     public bool isModest;
 
+    /// What is chosen at first, if it can be pressed; otherwise the first button that can.
+    public System.Func<Component?>? first;
+
     public event System.Action? onBack;
 
     static KeyFocus() => ProcessState.OnReset(waiting.Clear);
@@ -38,8 +41,7 @@ public sealed class KeyFocus : Component
         waiting.Add(this);
         takenInFrame = GameTime.frameCount;
         Choose(null);
-        // Who was still steering has to let go or to insist.
-        (isHeldDown, nextMove) = (true, GameTime.unscaledTime + SecondsToRepeat);
+        WaitForPush();
     }
 
     protected override void OnEnable()
@@ -66,8 +68,14 @@ public sealed class KeyFocus : Component
             Choose(FindFirst());
         if (Keys.WentDown(MenuKey.Confirm) && isChoiceSeen)
             Press();
-        Walk(Keys.Arrows);
+        if (isChoiceSeen)
+            Walk(Keys.Arrows);
+        else
+            WaitForPush();
     }
+
+    /// Who was still steering, or who only now sees what is chosen, has to let go or to insist.
+    void WaitForPush() => (isHeldDown, nextMove) = (true, GameTime.unscaledTime + SecondsToRepeat);
 
     void Walk(Vector2 arrows)
     {
@@ -110,6 +118,8 @@ public sealed class KeyFocus : Component
 
     Component? FindFirst()
     {
+        if (first?.Invoke() is { } wanted && CanPress(wanted))
+            return wanted;
         foreach (var one in GetAllInChildren<ITouchable>())
             if (CanPress((Component)one))
                 return (Component)one;

@@ -23,6 +23,7 @@ public sealed class Label : Graphic
 {
     readonly TextLayout layout = new();
     (string text, Font usual) measured;
+    float room = float.PositiveInfinity;
     Vector2 measure;
 
     public string text = "";
@@ -68,6 +69,13 @@ public sealed class Label : Graphic
     internal void Fit()
     {
         if (fitsWidth)
-            Rect.sizeDelta.X = PreferredSize.X;
+            Rect.sizeDelta.X = System.MathF.Min(PreferredSize.X, room);
+    }
+
+    /// In a group that is too narrow for all.
+    internal void FitInto(float width)
+    {
+        room = width;
+        Fit();
     }
 }

@@ -6,6 +6,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Recipes;
@@ -125,7 +126,19 @@ public sealed partial class UICraftTable : UIElement
         InitQueue();
         InitCards();
         SetCloseButtonEnable(false);
+        keys.first = FindFirstButton;
         UpdateSlots();
+    }
+
+    /// What can be collected, or else what can be made.
+    Button? FindFirstButton()
+    {
+        if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
+            return ready.getButton.button;
+        foreach (var row in scrollRect.content.Children)
+            if (row.sceneObject.ActiveSelf && row.Get<UICraftTableSlot>() is { button.Kind: ButtonKind.Confirm } card)
+                return card.button.button;
+        return null;
     }
 
     /// Nobody sees a change while the screen is closed.

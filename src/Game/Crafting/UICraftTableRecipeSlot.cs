@@ -44,7 +44,7 @@ public sealed class UICraftTableRecipeSlot : Component
     public required ButtonPaint getButton;
     public required SceneObject freeSkipButton;
 
-    /// "+5" when it is collected.
+    /// "+5" when it is collected. The place moves on, so the popup isn't below it.
     public required CountIconPopup countIconPopup;
 
     /// Locks the place during a lesson, in which a hand points at it.
@@ -209,7 +209,7 @@ public sealed class UICraftTableRecipeSlot : Component
         var icon = item.DefaultIcon!;
         countIconPopup.ClearAllTweens();
         countIconPopup.ResetCount(icon);
-        countIconPopup.rectTransform.anchoredPosition = Vector2.Zero;
+        countIconPopup.transform.Position = TargetTutorial.Position;
         countIconPopup.sceneObject.SetActive(true);
         countIconPopup.RunPopup(SecondsOfGain, Vector2.One);
         countIconPopup.SetSprite(icon).SetCountValue(count, 1, icon).SetAnimation(PopupAnimation.Up, GainRises);

@@ -87,6 +87,22 @@ public class LayoutTests
         Near(new(110 + 50, -90 - 40), new Vector2(last.transform.LocalPosition.X, last.transform.LocalPosition.Y));
     }
 
+    [Fact]
+    public void A_long_text_gives_way_to_what_stands_beside_it()
+    {
+        using var stage = new Stage();
+        Label text = new() { text = "A rather long text", size = 40, minSize = 10, fitsWidth = true }, number = new() { text = "2", size = 40, fitsWidth = true };
+        var row = Ui.Object("Row", Anchor.Centre, new(300, 50), default, new HorizontalLayout { spacing = 10 },
+            Ui.Object("Picture", Anchor.Centre, new(60, 50)), Ui.Object("Text", Anchor.Centre, new(0, 40), default, text), Ui.Object("Number", Anchor.Centre, new(0, 40), default, number));
+        stage.Add(Ui.OnScreen("Canvas", row));
+        stage.Frames(2);
+        Assert.Equal(300 - 60 - 20 - number.PreferredSize.X, text.Rect.Size.X, 0.1f);
+
+        text.text = "Short";
+        stage.Frames();
+        Assert.Equal(text.PreferredSize.X, text.Rect.Size.X, 0.1f);
+    }
+
     static RectTransform Rect(SceneObject one) => (RectTransform)one.transform;
 
     static Vector2 OnCanvas(SceneObject one, SceneObject canvas)

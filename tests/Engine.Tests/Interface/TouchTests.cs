@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Testing;
 using Xunit;
@@ -193,6 +194,35 @@ public class TouchTests
         Assert.Equal(1, clicks);
         Press(stage, Middle + new Vector2(0, 130), Middle + new Vector2(0, 130));
         Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_list_rolls_with_the_wheel_and_to_the_button_that_keys_choose()
+    {
+        using var stage = new Stage();
+        var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
+        for (int i = 0; i < 10; i++)
+            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default, Ui.Object("Buy", Anchor.Centre, new(80, 40), default, new Button())));
+        var list = new ScrollView { content = (RectTransform)rows.transform };
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(), Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
+        stage.Frames();
+
+        Touches.Script.Press(Middle);
+        stage.Frames();
+        Touches.Script.Release();
+        Touches.Script.TurnWheel(-1);
+        stage.Run(1);
+        Assert.InRange(list.Position, 100, 250);
+
+        for (int i = 0; i < 6; i++)
+        {
+            Touches.Script.Steer(new(0, -1));
+            stage.Frames(2);
+            Touches.Script.Steer(default);
+            stage.Frames(2);
+        }
+        // The seventh row is whole.
+        Assert.InRange(list.Position, 300, 600);
     }
 
     Button AddButton(Stage stage, string name, params Component[] parts)

@@ -70,6 +70,18 @@ public sealed class ProcessTimerTests : IDisposable
     }
 
     [Fact]
+    public void Time_for_which_it_was_paused_does_not_count()
+    {
+        timer.SetPause(true);
+        timer.StartTimer(100, 100, isLoad: false);
+        stage.Run(200);
+        Assert.Equal(100, timer.RemainingTime);
+        timer.SetPause(false);
+        LookAway(TimeSpan.FromSeconds(30));
+        Assert.InRange(timer.RemainingTime, 67, 70);
+    }
+
+    [Fact]
     public void Skipped_time_stays_skipped()
     {
         timer.upgradeRecipeTimerConfig = new UpgradeRecipeTimerConfig { overrideSkipValue = true, min = 15, vipMin = 20 };

@@ -66,15 +66,19 @@ static class CraftTableScreen
     {
         var row = Ui.Object("Places", Anchor.Fill, new Vector2(-36, -96), new Vector2(0, -30),
             new GridLayout { cellSize = new Vector2(QueuePlace.NarrowWidth, QueuePlace.Height), spacing = new Vector2(13, 22), gather = new Vector2(0.5f, 1), fillsRows = true });
+        var gains = Ui.Object("Gains", Anchor.Fill);
         foreach (var place in places)
+        {
             row.Add(place.sceneObject);
+            gains.Add(place.countIconPopup.sceneObject);
+        }
         return Tray.Compose("Queue", Anchor.TopRight, default, default,
             new ScreenPlace
             {
                 wide = new(new Anchor(Vector2.UnitX, Vector2.One, Vector2.One), -Margin, -76, new Vector2(QueueWidth, -112)),
                 portrait = new(Anchor.Bottom, 0, NarrowMargin, new Vector2(NarrowWidth, QueueHeight)),
             },
-            Ui.Object("Count", Anchor.FillTop, new Vector2(-40, 36), new Vector2(0, -22), count), row);
+            Ui.Object("Count", Anchor.FillTop, new Vector2(-40, 36), new Vector2(0, -22), count), row, gains);
     }
 
     /// Upright cards are nearly as wide as the screen.

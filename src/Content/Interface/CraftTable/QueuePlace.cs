@@ -47,7 +47,7 @@ static class QueuePlace
         };
         collect.onClick += place.OnGetClick;
         skip.onClick += timer.Skip;
-        _ = Ui.Object("Place", Anchor.Top, default, default, place, timer, slot, group, free, taken, target, gain.sceneObject);
+        _ = Ui.Object("Place", Anchor.Top, default, default, place, timer, slot, group, free, taken, target);
         return place;
     }
 

@@ -11,8 +11,7 @@ public sealed class HorizontalLayout() : LineLayout(0)
         foreach (var child in transform.Children)
             if (IsPlaced(child) && child.Get<Label>() is { fitsWidth: true, minSize: > 0 } text && text.Rect.sizeDelta.X > (longest?.Rect.sizeDelta.X ?? 0))
                 longest = text;
-        if (longest is not null)
-            longest.Rect.sizeDelta.X -= width;
+        longest?.FitInto(longest.Rect.sizeDelta.X - width);
     }
 
     protected override void Arrange(Rect area)

@@ -48,7 +48,7 @@ public abstract class LayoutGroup : Component
             if (IsPlaced(child))
             {
                 child.Get<LayoutGroup>()?.Fit();
-                child.Get<Label>()?.Fit();
+                child.Get<Label>()?.FitInto(float.PositiveInfinity);
             }
         if (!fitsWidth && !fitsHeight)
             return;

@@ -183,7 +183,11 @@ public sealed class ProcessTimer : Component
     {
         IsPause = isPause;
         if (!isPause)
+        {
+            // The time for which it waited doesn't count.
+            cooldownTimestamp = "";
             ReplayTimer(RemainingTime, all, invoke: true, resetProcess: false, isLoad: false);
+        }
         if (buttonsGroup is not null)
             (buttonsGroup.alpha, buttonsGroup.interactable, buttonsGroup.blocksTouches) = (isPause ? 0 : 1, !isPause, !isPause);
     }
