@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -11,8 +12,12 @@ namespace Dunefall.Game.Player.Movement;
 /// Tells a character's animator how fast it goes.
 public sealed class CharacterMovementAnimation : Component
 {
+    /// Whether the character finds his own way or is steered.
+    public enum MovementDriver { NavmeshAgent, MovementEngine }
+
     const float Damping = 0.1f;
 
+    public MovementDriver movementDriver = MovementDriver.MovementEngine;
     public string xVelocityKey = "";
     public string zVelocityKey = "move_z";
     public string isMoveKey = "is_move";
@@ -21,19 +26,23 @@ public sealed class CharacterMovementAnimation : Component
     public float maxSpeedX;
     public float maxSpeedZ = 5;
 
-    MovementEngine movementEngine = null!;
+    MovementEngine? movementEngine;
+    NavigationAgent? agent;
     Animator animator = null!;
 
     protected override void OnCreate()
     {
         var node = GetInParents<IDiNode>()!;
-        movementEngine = node.Get<MovementEngine>()!;
+        if (movementDriver == MovementDriver.MovementEngine)
+            movementEngine = node.Get<MovementEngine>();
+        else
+            agent = node.Get<NavigationAgent>();
         animator = node.Get<Animator>()!;
     }
 
     protected override void Update()
     {
-        var local = transform.InverseDirection(movementEngine.GetVelocity());
+        var local = transform.InverseDirection(movementEngine?.GetVelocity() ?? agent?.Velocity ?? Vector3.Zero);
         if (xVelocityKey != "")
             animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), Damping, GameTime.deltaTime);
         if (zVelocityKey != "")

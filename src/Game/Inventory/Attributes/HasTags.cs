@@ -1,0 +1,13 @@
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.StateMachines;
+
+namespace Dunefall.Game.Inventory.Attributes;
+
+/// For machines that depend on what a character is doing: holds while he has all of the tags.
+public sealed class HasTags(params GameplayTag[] tags) : Condition
+{
+    GameplayAttributes attrs = null!;
+
+    protected override void Awake(IDiNode node) => attrs = node.Get<GameplayAttributes>()!;
+    protected override bool Decide() => attrs.HasTags(tags);
+}
