@@ -18,7 +18,8 @@ public static class HomeGround
         // To be walked on as far as the south wall, and on the path before the gate: nobody gets lost in the desert.
         new BoxCollider { size = new Vector3(120, 2, 91), center = new Vector3(0, -1, 15.5f) },
         new BoxCollider { size = new Vector3(5, 2, 14), center = new Vector3(0, -1, -37) },
-        new NavigationSurface { size = new Vector3(36, 4, 62), center = new Vector3(0, 1, -14) },
+        // All quarters, also those still closed, and the path before the gate.
+        new NavigationSurface { size = new Vector3(80, 4, 82), center = new Vector3(0, 1, -4) },
     };
 
     /// They lead from the gate to whatever is worth a visit, mostly under sand.

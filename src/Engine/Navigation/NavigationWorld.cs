@@ -49,6 +49,13 @@ public static class NavigationWorld
         return true;
     }
 
+    /// Takes all ground away, until a surface is switched on.
+    public static void Clear()
+    {
+        surfaces.Clear();
+        Changed();
+    }
+
     internal static void Add(NavigationSurface surface) => surfaces.Add(surface);
     internal static void Add(NavigationAgent agent) => agents.Add(agent);
     internal static void Remove(NavigationSurface surface) => surfaces.Remove(surface);

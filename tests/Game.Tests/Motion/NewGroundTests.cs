@@ -1,0 +1,64 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Motion;
+
+/// A place whose halls are made one after the other.
+public sealed class NewGroundTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly NavmeshRuntimeUpdateService ground = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_can_be_walked_on_once_it_is_asked_for(bool inBackground)
+    {
+        var world = AddWorld();
+        AddHall(0);
+        stage.Frames(2);
+        Assert.False(IsGround(0));
+
+        ground.UpdateNavmesh(inBackground);
+        Assert.Equal(!inBackground, IsGround(0));
+        stage.RunUntil(() => IsGround(0));
+        AddHall(12);
+        ground.UpdateNavmesh(inBackground);
+        Assert.True(IsGround(0));
+        stage.RunUntil(() => IsGround(12));
+        stage.Frames();
+        Assert.Equal(inBackground, ground.IsBuilt);
+
+        world.Destroy();
+        stage.Frames();
+        Assert.False(IsGround(0));
+    }
+
+    [Fact]
+    public void What_was_surveyed_once_can_be_kept()
+    {
+        ground.cacheSources = ground.updateOnAwake = true;
+        AddHall(0);
+        AddWorld();
+        AddHall(12);
+        ground.UpdateNavmesh(Async: false);
+        Assert.True(IsGround(0));
+        Assert.False(IsGround(12));
+    }
+
+    SceneObject AddWorld() => stage.Add(new SceneObject("World") { new NavigationSurface { size = new Vector3(40, 4, 40) }, ground });
+
+    void AddHall(float x) =>
+        stage.Add(new SceneObject("Hall", at: new Vector3(x, 0, 0), layer: Layers.Floor) { new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) } });
+
+    static bool IsGround(float x) => NavigationWorld.FindNearest(new Vector3(x, 0, 0), out _, 1);
+}
