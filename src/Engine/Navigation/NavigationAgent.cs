@@ -41,7 +41,7 @@ public sealed class NavigationAgent : Component
     public Vector3 Destination { get; private set; }
     public bool HasPath => next < path.Points.Count;
 
-    /// The last way it was given leads to the destination, not only as near as one gets.
+    /// Its way leads to the destination, not only as near as one gets; without a path: it has arrived there.
     public bool IsPathComplete => path.IsComplete;
 
     public bool IsOnMesh => IsActiveAndEnabled && NavigationWorld.FindNearest(transform.Position, out _, Lost, areas);
@@ -73,15 +73,15 @@ public sealed class NavigationAgent : Component
         plannedOn = NavigationWorld.Version;
         next = 1;
         if (RemainingDistance <= MathF.Max(stoppingDistance, Arrived))
-            ResetPath();
+            Stand();
         return true;
     }
 
     /// Forgets where to go and stands.
     public void ResetPath()
     {
-        next = int.MaxValue;
-        Velocity = Vector3.Zero;
+        path.IsComplete = false;
+        Stand();
     }
 
     /// Puts the object on the ground nearest to the point. False when there is none.
@@ -131,7 +131,7 @@ public sealed class NavigationAgent : Component
         float left = RemainingDistance - stoppingDistance;
         if (!HasPath || left <= Arrived)
         {
-            ResetPath();
+            Stand();
             return;
         }
         float pace = MathF.Min(Velocity.Length() + acceleration * seconds, MathF.Min(speed, MathF.Sqrt(2 * acceleration * left)));
@@ -156,6 +156,12 @@ public sealed class NavigationAgent : Component
         Velocity = aside * pace;
         if (updateRotation)
             transform.Rotation = Angles.RotateTowards(transform.Rotation, Angles.Look(aside), angularSpeed * seconds);
+    }
+
+    void Stand()
+    {
+        next = int.MaxValue;
+        Velocity = Vector3.Zero;
     }
 
     /// Out of a rock or a house that has risen round it.

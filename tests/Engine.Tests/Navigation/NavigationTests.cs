@@ -65,12 +65,19 @@ public sealed class NavigationTests : IDisposable
         agent.SetDestination(new(0, 0, 6));
         stage.RunUntil(() => !agent.HasPath);
         Assert.InRange(agent.transform.Position.Z, -1, -0.4f);
+        Assert.False(agent.IsPathComplete);
 
         agent.SetDestination(new(0, 0, 6));
         gate.Enabled = false;
         Assert.True(agent.SetDestination(new(0, 0, 6)));
         stage.RunUntil(() => !agent.HasPath);
         Assert.Equal(6, agent.transform.Position.Z, 0.03f);
+        Assert.True(agent.IsPathComplete);
+
+        agent.SetDestination(new(0, 0, -6));
+        agent.Enabled = false;
+        agent.Enabled = true;
+        Assert.False(agent.HasPath || agent.IsPathComplete, "it was stopped on its way");
     }
 
     [Fact]
