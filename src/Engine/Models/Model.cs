@@ -29,6 +29,10 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
     /// Makes a mesh known that was put together while the game runs.
     public static void Add(string name, Mesh mesh) => found[name] = new Model(name, [mesh], Skeleton.None, []);
 
+    /// The same for one that many may ask for: it is put together for the first.
+    public static Model FindOrMake(string name, Func<Mesh> make) =>
+        found.TryGetValue(name, out var model) ? model : found[name] = new Model(name, [make()], Skeleton.None, []);
+
     /// Reads all of them ahead. This may run on another thread while the game goes on.
     public static void ReadAll() => Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file =>
     {

@@ -1,0 +1,27 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Core.Effects;
+
+/// Gives a thing one form while this is on and another while it is off.
+public sealed class SetBlendShapeOnActive : Component
+{
+    public required BlendShapes target;
+    public int blendShapeID;
+
+    /// From 0 to 100.
+    public float enableValue = 100, disableValue;
+
+    /// Takes all other shapes back first.
+    public bool resetBlendShapes;
+
+    protected override void OnEnable() => Set(enableValue);
+    protected override void OnDisable() => Set(disableValue);
+
+    void Set(float weight)
+    {
+        if (resetBlendShapes)
+            target.ResetWeights();
+        target.SetWeight(blendShapeID, weight);
+    }
+}

@@ -1,0 +1,11 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Core.Effects;
+
+public static class SkinnedMeshExtension
+{
+    /// From how much of the shape is mixed in now to that much, from 0 to 100.
+    public static Tween TweenBlendShape(this BlendShapes mesh, int shapeID, float value, float duration) =>
+        Tweening.Virtual(mesh.GetWeight(shapeID), value, duration, weight => mesh.SetWeight(shapeID, weight), target: mesh);
+}
