@@ -8,6 +8,7 @@ FPS = 30
 # What a pose can say, and what it is when it says nothing. Degrees and metres.
 STANDING = dict(
     root=(0, 0, 0, 0),              # jumps: x, y, z, turn
+    tilt=(0, 0),                    # the whole figure about its place: lean, roll
     squash=1,                       # height of the whole figure; its width makes up for it
     hips=(0, 0, 0, 0, 0, 0),        # moved by x, y, z; lean, turn, roll
     spine=(0, 0, 0),                # lean, turn, roll

@@ -62,6 +62,13 @@ def broom(thing):
     thing.lathe([(.08, .0), (.105, .03), (.115, .08), (.10, .1)], CORAL, at=place(0, -.46, -.38, rx=135), sides=9)
 
 
+def saw(thing):
+    thing.tube([(0, .06, .07), (0, .10, 0), (0, .02, -.06), (0, -.06, .0), (0, .06, .07)], .035, CORAL, sides=6, steps=2,
+               top=CORAL_LIGHT)
+    thing.slab([(-.06, .06), (-.05, -.08), (.56, -.05), (.56, .02)], .03, STEEL, at=place(0, -.04, 0, rz=-90), bevel=0,
+               top=STEEL_LIGHT)
+
+
 def extinguisher(thing):
     """A red can with its hose and a black horn in front."""
     with thing.inside(place(0, -.02, -.46)):
@@ -145,8 +152,36 @@ def pane(thing):
         thing.box(.08, .09, .4, "#F2FDFF", bevel=0, at=place(-.12, 0, .05, ry=24))
 
 
-THINGS = [cup, bottle, bowl, spoon, ladle, wrench, broom, extinguisher, telescope, drum, whistle, stick, basket,
-          basket_corn, basket_tomatoes, driftwood, pane]
+# to ride on
+
+def monowheel(thing):
+    """Saddle, lamp and pegs; hangs on the bone "root". The wheel turns in it, its axle 44 cm above the ground."""
+    for side in (-1, 1):
+        thing.tube([(side * .15, 0, .44), (side * .16, .02, .70), (side * .07, .02, .90)], .045, TEAL_DARK, sides=6,
+                   steps=2, top=TEAL_LIGHT)
+        thing.box(.18, .26, .06, GOLD_DARK, at=place(side * .26, -.02, .40), bevel=.02, top=GOLD)
+    thing.ball((.15, .27, .08), CORAL_DARK, at=place(0, .05, .93), segments=12, rings=7, top=CORAL_LIGHT)
+    thing.tube([(0, -.14, .90), (0, -.40, .82), (0, -.56, .66)], .04, TEAL_DARK, sides=6, steps=2, top=TEAL_LIGHT)
+    thing.ball((.10, .08, .10), GOLD, at=place(0, -.60, .64), segments=10, rings=7, top=GOLD_LIGHT)
+    thing.ball((.07, .04, .07), "#FFF6D8", at=place(0, -.66, .64), segments=8, rings=5, top="#FFFFFF")
+    thing.lathe([(.47, -.12), (.51, -.10), (.51, .10), (.47, .12)], TEAL_DARK, at=place(z=.44, rx=90, ry=90), sides=12,
+                arc=(100, 200), top=TEAL_LIGHT)
+
+
+def monowheel_wheel(thing):
+    """Turns round the x axis through its middle."""
+    with thing.inside(place(ry=90)):
+        thing.lathe([(.33, -.10), (.41, -.10), (.44, -.05), (.44, .05), (.41, .10), (.33, .10)], "#4B4E74", sides=20,
+                    top="#7F86B8")
+        thing.lathe([(.29, -.06), (.35, -.06), (.35, .06), (.29, .06), (.29, -.06)], CORAL_DARK, sides=20,
+                    top=CORAL_LIGHT)
+        for i in range(5):
+            thing.tube([(0, 0, 0), (.31, 0, 0)], .035, GOLD, at=place(rz=72 * i), sides=5, steps=1)
+        thing.cylinder(.10, .20, GOLD_DARK, at=place(z=-.10), sides=9, bevel=.03, top=GOLD)
+
+
+THINGS = [cup, bottle, bowl, spoon, ladle, wrench, broom, saw, extinguisher, telescope, drum, whistle, stick, basket,
+          basket_corn, basket_tomatoes, driftwood, pane, monowheel, monowheel_wheel]
 
 
 def things():

@@ -44,7 +44,8 @@ class Figure:
 
     def _body(self, pose):
         x, y, z, turn = pose["root"]
-        self._set("root", turned(turn=turn), Vector((x, y, z)), _squashed(pose["squash"]))
+        lean, roll = pose["tilt"]
+        self._set("root", turned(lean, turn, roll), Vector((x, y, z)), _squashed(pose["squash"]))
         x, y, z, *bend = pose["hips"]
         self._set("hips", self.turn["root"] @ turned(*bend), OFFSET["hips"] + Vector((x, y, z)))
         self._set("spine", self.turn["hips"] @ turned(*pose["spine"]), scale=_squashed(pose["breath"]))

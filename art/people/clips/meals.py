@@ -40,3 +40,23 @@ DRINK = Clip("drink", 60,
     at(47, spine=(2, 0, 0), squash=.94),
     at(52, arm_l=FOLDED, squash=1.01),
     bounce=.6, events={"PlayDrink": 15})
+
+# the bowl lies in the left hand, the spoon in the right; two spoonfuls, and the rest straight from the bowl
+SPOON, SPOON_UP = (-.14, .78, .46), (-.42, .30, .40)
+BOWL, BOWL_UP = (.16, .72, .48), (.10, .08, .54)
+EAT_BOWL = Clip("eat_bowl", 96,
+    at(0, hips=(0, -.01, 0, 2, 0, 0), spine=(5, 0, 0), head=(-8, 6, 0), hand_r=(*SPOON, 1), face_r=(*SPOON_UP, 0),
+       tool=(34, 46, 0), face_l=(*BOWL_UP, 0), squash=1, chew=1, eyes=1),
+    at(5, hand_r=(-.10, .74, .46, 1), tool=(44, 50, 0), face_r=(*SPOON_UP, 0), squash=.98),
+    at(13, spine=(2, 0, 0), head=(-4, 0, 3), face_r=(*SPOON_UP, 1), tool=(-6, 76, 0), squash=1.01, chew=1.03),
+    hit(16, head=(4, -4, 4), chew=.94), at(20, face_r=(*SPOON_UP, 1), tool=(-6, 76, 0), chew=1.02),
+    at(28, spine=(5, 0, 0), head=(-8, 6, -4), face_r=(*SPOON_UP, 0), tool=(44, 50, 0), chew=.95, hand_r=(-.10, .74, .46, 1)),
+    at(32, chew=1.02, face_r=(*SPOON_UP, 0)),
+    at(40, spine=(2, 0, 0), head=(-4, 0, 3), face_r=(*SPOON_UP, 1), tool=(-6, 76, 0), squash=1.01, chew=1.03),
+    hit(43, head=(4, -4, 4), chew=.94), at(47, face_r=(*SPOON_UP, 1), tool=(-6, 76, 0), chew=1.02),
+    at(54, head=(-8, 4, 0), face_r=(*SPOON_UP, 0), tool=(30, 30, 0), chew=.95, face_l=(*BOWL_UP, 0), eyes=1, squash=.97),
+    at(63, spine=(-7, 0, 0), head=(-15, 0, 0), face_l=(*BOWL_UP, 1), squash=1.04, eyes=.08, chew=1.02),
+    at(67, chew=.96), at(71, chew=1.02), at(75, face_l=(*BOWL_UP, 1), spine=(-8, 0, 0), head=(-16, 0, 0), eyes=.08, chew=.97),
+    at(84, spine=(3, 0, 0), head=(-8, 0, 7), face_l=(*BOWL_UP, 0), squash=.97, chew=1, eyes=.08),
+    at(88, squash=1.03), at(91, eyes=1),
+    motion=lambda t, pose: dict(hand_l=(*BOWL, 1), tray=1), bounce=.3, events={"PlayEat": [16, 43], "PlayDrink": 66})

@@ -17,10 +17,23 @@ def ease(t):
     return t * t * (3 - 2 * t)
 
 
+def bump(t, start, end):
+    """From 0 up to 1 and back between two moments."""
+    return sin(pi * min(1, max(0, (t - start) / (end - start)))) ** 2
+
+
 def mouth(share):
     """The right hand at the mouth."""
     return -.10, .20, .60, share
 
+def at_eyes(share, x=0):
+    """A hand before the eyes, so far aside. A little high, since the camera looks down on it."""
+    return x, .54, .55, share
+
+
 # arms at rest
 HANGING, LIFTED = (6, 18, 24, 24), (4, 23, 28, 24)
 FOLDED = (34, 14, 62, 52)       # hands on the belly
+HIP = (-6, 50, 80, 90)          # a fist on the hip
+BEHIND = (-34, 14, 52, 130)     # hands behind the back
+KNEE = (52, 14, 10, 10)         # hands on the knees, when bent low

@@ -2,7 +2,7 @@
 from math import cos, pi, sin
 
 from ..clip import Clip
-from .moves import ease, wave
+from .moves import FOLDED, ease, wave
 
 
 def step(phase, side, reach, grounded, lift, heel, toe=-18):
@@ -21,12 +21,14 @@ def step(phase, side, reach, grounded, lift, heel, toe=-18):
     return side * .13, y, z, pitch, side * 6
 
 
-def gait(name, frames, reach, grounded, lift, bob, sway, lean, twist, arm, roll, elbow, heel):
-    """The left foot lands at 0; the body is lowest just after a landing and highest when the legs pass."""
+def gait(name, frames, reach, grounded, lift, bob, sway, lean, twist, arm, roll, elbow, heel, rock=0):
+    """The left foot lands at 0; the body is lowest just after a landing and highest when the legs pass.
+    rock: the whole figure tips over the foot it stands on."""
     def motion(phase, _):
         turn, side, height = cos(2 * pi * phase), cos(2 * pi * (phase - .28)), -cos(4 * pi * (phase - .07))
         left = -arm * cos(2 * pi * (phase - .06))
         return dict(
+            tilt=(0, -rock * side),
             foot_l=step(phase, 1, reach, grounded, lift, heel),
             foot_r=step(phase + .5, -1, reach, grounded, lift, heel),
             hips=(sway * side, bob * height - .02, 0, lean, -twist * turn, -roll * side),
@@ -36,7 +38,7 @@ def gait(name, frames, reach, grounded, lift, bob, sway, lean, twist, arm, roll,
             arm_r=(4 - left, 17, elbow + .5 * max(0, -left), 24),
             squash=1 - .035 * cos(4 * pi * (phase - .05)))
 
-    sound = "PlayFootstepRun" if name == "run" else "PlayFootstepWalk"
+    sound = "PlayFootstepRun" if name.startswith("run") else "PlayFootstepWalk"
     return Clip(name, frames, motion=motion, events={sound: [1, 1 + frames // 2]}, metres=2 * reach / grounded)
 
 WALK = gait("walk", 22, reach=.28, grounded=.56, lift=.11, bob=.05, sway=.035, lean=3, twist=12, arm=46, roll=7,
@@ -48,6 +50,34 @@ RUN = gait("run", 16, reach=.30, grounded=.30, lift=.20, bob=.07, sway=.015, lea
 WALK_VILLAGER = gait("walk_villager", 24, reach=.18, grounded=.60, lift=.08, bob=.04, sway=.05, lean=2, twist=12,
                      arm=34, roll=11, elbow=38, heel=28)
 
+# after the hero, glad to be free
+RUN_VILLAGER = gait("run_villager", 15, reach=.28, grounded=.30, lift=.16, bob=.08, sway=.03, lean=5, twist=15, arm=58,
+                    roll=9, elbow=78, heel=50)
+
+# own ways to walk
+WALK_WADDLE = gait("walk_waddle", 26, reach=.17, grounded=.62, lift=.08, bob=.035, sway=.08, lean=-3, twist=9, arm=26,
+                   roll=6, elbow=52, heel=20, rock=8)
+WALK_MARCH = gait("walk_march", 24, reach=.20, grounded=.56, lift=.14, bob=.045, sway=.015, lean=-2, twist=6, arm=54,
+                  roll=2, elbow=12, heel=20)
+WALK_SKIP = gait("walk_skip", 22, reach=.19, grounded=.50, lift=.14, bob=.10, sway=.03, lean=1, twist=17, arm=52,
+                 roll=9, elbow=44, heel=46)
+WALK_HURRY = gait("walk_hurry", 18, reach=.19, grounded=.52, lift=.09, bob=.03, sway=.03, lean=9, twist=13, arm=48,
+                  roll=6, elbow=84, heel=34)
+
+
+def leaning_on_a_stick(gait):
+    """The stick stands where it was put while its owner walks past it, then swings ahead."""
+    for frame, pose in enumerate(gait.poses):
+        _, lift, ahead, *_ = step(frame / gait.frames, -1, gait.metres * .31, .62, .07, 0)
+        lean = pose["hips"][3] + pose["spine"][0]
+        pose.update(hand_r=(-.44, .76 + lift, .30 + ahead, 1), tool=(-lean - 40 * ahead, 0, 0), arm_l=FOLDED)
+    return gait
+
+
+WALK_STICK = leaning_on_a_stick(gait(
+    "walk_stick", 32, reach=.14, grounded=.64, lift=.05, bob=.03, sway=.045, lean=5, twist=4, arm=10, roll=8, elbow=40,
+    heel=16))
+
 # the water's surface is at the figure's place
 SWIM = Clip("swim", 36, motion=lambda t, pose: dict(
     root=(0, -.80 + .04 * wave(2 * t), 0, 0),
@@ -58,3 +88,17 @@ SWIM = Clip("swim", 36, motion=lambda t, pose: dict(
     arm_r=(70 - 50 * wave(t), 50 - 30 * wave(t + .25), 30, 0),
     foot_l=(.14, 0, .12 * wave(2 * t), 40, -6),
     foot_r=(-.14, 0, -.12 * wave(2 * t), 40, 6)))
+
+
+def riding(name, side):
+    """Astride the monowheel, which hangs on the bone "root" and so leans with its rider."""
+    return Clip(name, 24, motion=lambda t, pose: dict(
+        tilt=(4 + wave(2 * t), -15 * side + 2 * wave(t)),
+        hips=(-.05 * side, .55 + .012 * wave(2 * t), -.02, 3, 8 * side, -4 * side - 2 * wave(t)),
+        spine=(5 + 1.5 * wave(2 * t), 8 * side, 9 * side - 3 * wave(t)),
+        head=(-14, 12 * side, 6 * side),
+        arm_l=(24, 66 + 5 * wave(t) - 22 * side, 26, 0), arm_r=(24, 66 - 5 * wave(t) + 22 * side, 26, 0),
+        foot_l=(.25, .44, .05, 0, -12), foot_r=(-.25, .44, .05, 0, 12)), bounce=.7)
+
+
+RIDE, RIDE_LEFT, RIDE_RIGHT = riding("ride", 0), riding("ride_left", 1), riding("ride_right", -1)
