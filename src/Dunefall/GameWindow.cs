@@ -5,7 +5,6 @@ using Dunefall.Drawing;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Storage;
 using Dunefall.Interface;
 using Raylib_cs;
 
@@ -20,7 +19,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     static bool isOpen;
 
     readonly CanvasPainter canvas;
-    SceneDrawing? scene;
+    readonly WorldDrawing world = new();
 
     public IClock Clock { get; } = new RealClock();
     public IInputDevices Devices { get; } = new Devices();
@@ -57,8 +56,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         Application.SetFocus(Raylib.IsWindowFocused());
         Raylib.BeginDrawing();
         canvas.Prepare();
-        scene ??= BeginScene();
-        scene.Draw();
+        world.Draw();
         canvas.Draw();
         Raylib.EndDrawing();
     }
@@ -74,18 +72,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     public void Dispose()
     {
         canvas.Dispose();
-        scene?.Dispose();
+        world.Dispose();
         Raylib.CloseWindow();
-    }
-
-    /// In the quality that suited the machine at its first start, or that somebody has written into the settings.
-    static SceneDrawing BeginScene()
-    {
-        const string Key = "quality";
-        bool isKnown = Enum.TryParse(Preferences.GetText(Key), out QualityLevel level) && Enum.IsDefined(level);
-        var drawing = new SceneDrawing(isKnown ? level : null);
-        Preferences.Set(Key, drawing.Quality.ToString());
-        return drawing;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

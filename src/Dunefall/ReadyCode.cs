@@ -15,7 +15,8 @@ static class ReadyCode
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Assembly[] rooms = [typeof(GameLoop).Assembly, typeof(User).Assembly, typeof(Launch).Assembly, typeof(ReadyCode).Assembly];
+    /// With the physics library, whose first step would halt the first frame.
+    static readonly Assembly[] rooms = [Assembly.Load("Jitter2"), typeof(GameLoop).Assembly, typeof(User).Assembly, typeof(Launch).Assembly, typeof(ReadyCode).Assembly];
 
     public static Task Prepare() => Task.Run(static () => Parallel.ForEach(
         rooms.SelectMany(static room => room.GetTypes()).Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),

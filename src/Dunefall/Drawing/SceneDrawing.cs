@@ -25,6 +25,10 @@ sealed class SceneDrawing : IDisposable
     readonly Land land;
     readonly ShadowMap? shadows;
     readonly GpuProgram things;
+
+    /// The darkness of the shadows under whatever moves.
+    readonly float blobs;
+
     readonly List<MeshView> views = [];
     readonly List<PeopleView> people = [];
     readonly List<SandSurface> surfaces = [];
@@ -35,12 +39,10 @@ sealed class SceneDrawing : IDisposable
     Scene? scene;
     Ground? ground;
 
-    public QualityLevel Quality { get; }
-
-    public SceneDrawing(QualityLevel? quality = null)
+    public SceneDrawing(QualityLevel quality)
     {
-        Quality = quality ?? QualityTrial.Run();
-        bool isFull = Quality == QualityLevel.Full;
+        bool isFull = quality == QualityLevel.Full;
+        blobs = isFull ? 0.42f : 0.62f;
         still = new StillThings(isLit: !isFull);
         moving = new MovingThings(isLit: !isFull);
         land = new Land(isFull);
@@ -49,14 +51,8 @@ sealed class SceneDrawing : IDisposable
             shadows = new ShadowMap();
     }
 
-    public void Draw()
-    {
-        Rlgl.DrawRenderBatchActive();
-        if (Camera.Main is { } camera)
-            Draw(camera);
-        else
-            Raylib.ClearBackground(Colours.Haze);
-    }
+    /// Does one piece of what can be done before there is a scene.
+    public void PrepareNext() => land.PrepareNext();
 
     public void Dispose()
     {
@@ -68,7 +64,7 @@ sealed class SceneDrawing : IDisposable
         sprites.Dispose();
     }
 
-    void Draw(Camera camera)
+    public void Draw(Camera camera)
     {
         view.Read(camera, Screen.Aspect);
         Sort();
@@ -86,7 +82,7 @@ sealed class SceneDrawing : IDisposable
         moving.Begin();
         moving.Add(still.Moving);
         moving.Add(people, view);
-        sprites.AddShadows(BlobShadow.All, land.Sand, Quality == QualityLevel.Soft ? 0.62f : 0.42f);
+        sprites.AddShadows(BlobShadow.All, land.Sand, blobs);
         foreach (var decal in decals)
             sprites.Add(decal);
         streams.Draw(nozzles, view, land.Sand, moving, sprites);

@@ -28,7 +28,6 @@ sealed class CanvasPainter : IDisposable
     readonly Letters letters;
     readonly Icons icons;
     readonly Pictograms pictograms;
-    readonly List<(int from, bool isHiddenByThings)> runs = [];
     Shapes shapes = null!;
     int spritesAhead;
 
@@ -38,32 +37,36 @@ sealed class CanvasPainter : IDisposable
         letters = new Letters(sheet);
         icons = new Icons(sheet);
         pictograms = new Pictograms(sheet);
-        sheet.Emptied += ForgetPictures;
     }
 
     /// Reads every canvas and draws the pictures that are missing. Before the scene is drawn, or the graphics card would have
     /// to finish it for each of them.
     public void Prepare()
     {
-        sheet.Refresh();
+        if (sheet.Refresh())
+            ForgetPictures();
         long start = Stopwatch.GetTimestamp();
-        while (sheet.IsRoomy && Stopwatch.GetElapsedTime(start) < workAhead && (letters.PrepareNext() || PrepareNextSprite()))
+        while (Stopwatch.GetElapsedTime(start) < workAhead && (letters.PrepareNext() || PrepareNextSprite()))
         {
         }
-        int generation;
-        do
-        {
-            generation = sheet.Generation;
-            Gather();
-        }
-        while (generation != sheet.Generation);
+        Gather();
         batch.Upload();
     }
 
+    /// Over the scene.
     public void Draw()
     {
-        if (batch.Quads > 0)
-            Show();
+        const int One = 1, OneMinusAlpha = 0x303, Sum = 0x8006;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetBlendFactors(One, OneMinusAlpha, Sum);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        batch.Draw();
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     public void Dispose()
@@ -98,7 +101,6 @@ sealed class CanvasPainter : IDisposable
     void Gather()
     {
         batch.Clear();
-        runs.Clear();
         Canvas? canvas = null;
         var toClip = Matrix4x4.Identity;
         foreach (ref readonly var element in CanvasRunner.Elements)
@@ -109,8 +111,7 @@ sealed class CanvasPainter : IDisposable
             {
                 canvas = element.Canvas;
                 toClip = ToClip(canvas);
-                if (runs.Count == 0 || runs[^1].isHiddenByThings != canvas.isHiddenByThings)
-                    runs.Add((batch.Quads, canvas.isHiddenByThings));
+                batch.IsHiddenByThings = canvas.isHiddenByThings;
             }
             pen.Begin(element, toClip);
             if (graphic is Label label)
@@ -190,28 +191,5 @@ sealed class CanvasPainter : IDisposable
             return;
         (corner, extent) = (at + corner * size, extent * size);
         pen.Draw(new Rect(corner.X, corner.Y, extent.X, extent.Y), picture, colour);
-    }
-
-    void Show()
-    {
-        const int One = 1, OneMinusAlpha = 0x303, Sum = 0x8006;
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.SetBlendFactors(One, OneMinusAlpha, Sum);
-        Rlgl.SetBlendMode(BlendMode.Custom);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthMask();
-        for (int i = 0; i < runs.Count; i++)
-        {
-            int end = i + 1 < runs.Count ? runs[i + 1].from : batch.Quads;
-            if (runs[i].isHiddenByThings)
-                Rlgl.EnableDepthTest();
-            else
-                Rlgl.DisableDepthTest();
-            batch.Draw(runs[i].from, end - runs[i].from, sheet.Texture);
-        }
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 }

@@ -25,7 +25,7 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
     const float Height = 18;
 
     readonly Dictionary<string, Picture> icons = [];
-    readonly InkBatch batch = new();
+    readonly InkBatch batch = new() { IsHiddenByThings = true };
     RenderTexture2D easel;
 
     public void Clear() => icons.Clear();
@@ -61,11 +61,10 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginTextureMode(easel);
         Raylib.ClearBackground(new Color(0, 0, 0, 0));
-        Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
         batch.Upload();
-        batch.Draw(0, batch.Quads, Rlgl.GetTextureIdDefault());
+        batch.Draw();
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Raylib.EndTextureMode();
@@ -102,7 +101,7 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
 
         for (int i = 0; i < mesh.triangles.Length; i += 3)
         {
-            var corners = batch.Add();
+            var corners = batch.Add(Rlgl.GetTextureIdDefault());
             for (int k = 0; k < 4; k++)
             {
                 int at = mesh.triangles[i + Math.Min(k, 2)];

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Dunefall.Interface;
 
-/// A part of the sheet, from its upper left to its lower right corner, both from 0 to 1.
-readonly record struct Patch(Vector2 From, Vector2 To)
+/// A part of a sheet's page, from its upper left to its lower right corner, both from 0 to 1.
+readonly record struct Patch(uint Texture, Vector2 From, Vector2 To)
 {
     /// The part of it between two shares of its width and height.
-    public Patch Part(Vector2 from, Vector2 to) => new(From + (To - From) * from, From + (To - From) * to);
+    public Patch Part(Vector2 from, Vector2 to) => new(Texture, From + (To - From) * from, From + (To - From) * to);
 }

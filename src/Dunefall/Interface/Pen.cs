@@ -74,7 +74,7 @@ sealed class Pen(InkBatch batch)
         if (from != area.Min || to != area.Max)
             patch = patch.Part(Share(area, from.X, to.Y), Share(area, to.X, from.Y));
         uint upper = InkVertex.Pack(colour, alpha * Fade(to.Y)), lower = InkVertex.Pack(colour, alpha * Fade(from.Y));
-        var quad = batch.Add();
+        var quad = batch.Add(patch.Texture);
         quad[0] = Corner(from.X, to.Y, patch.From, upper);
         quad[1] = Corner(to.X, to.Y, new Vector2(patch.To.X, patch.From.Y), upper);
         quad[2] = Corner(to.X, from.Y, patch.To, lower);
@@ -91,7 +91,7 @@ sealed class Pen(InkBatch batch)
         uint ink = InkVertex.Pack(colour, alpha);
         for (int i = 0; i < Slices && share * Slices > i; i++)
         {
-            var quad = batch.Add();
+            var quad = batch.Add(patch.Texture);
             quad[0] = OnPatch(area, patch, new Vector2(0.5f), ink);
             quad[1] = OnPatch(area, patch, Edge(i / (float)Slices), ink);
             quad[2] = quad[3] = OnPatch(area, patch, Edge(MathF.Min(share, (i + 1) / (float)Slices)), ink);

@@ -26,6 +26,9 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
     public Mesh Mesh => Meshes[0];
     public Bounds Bounds => Mesh.Bounds;
 
+    /// A file was read, on whatever thread: whoever draws it can make it ready there.
+    public static event Action<Model>? WasRead;
+
     /// Makes a mesh known that was put together while the game runs.
     public static void Add(string name, Mesh mesh) => found[name] = new Model(name, [mesh], Skeleton.None, []);
 
@@ -40,7 +43,7 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         try
         {
             if (!found.ContainsKey(name))
-                found.TryAdd(name, ModelFile.Read(file));
+                found.TryAdd(name, Read(file));
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
@@ -56,7 +59,7 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
             return model;
         try
         {
-            model = ModelFile.Read(AssetFolder.PathOf($"models/{name}.glb"));
+            model = Read(AssetFolder.PathOf($"models/{name}.glb"));
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
@@ -64,5 +67,12 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
             model = new Model(name, [Placeholder.Block()], Skeleton.None, []);
         }
         return found[name] = model;
+    }
+
+    static Model Read(string path)
+    {
+        var model = ModelFile.Read(path);
+        WasRead?.Invoke(model);
+        return model;
     }
 }

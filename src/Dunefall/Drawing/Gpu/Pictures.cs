@@ -1,8 +1,6 @@
 using System.IO;
-using System.Threading.Tasks;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
@@ -12,17 +10,6 @@ static unsafe class Pictures
 {
     const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapDown = 0x2803;
     const int Nearest = 0x2600, Linear = 0x2601, NearestMipLinear = 0x2701, Clamped = 0x812F, Repeated = 0x2901;
-
-    /// Repeating pictures of assets/textures, read side by side. A missing one is plain, and the log says who wanted it.
-    public static uint[] Load(EngineObject wantedBy, (string name, bool isSmooth)[] pictures)
-    {
-        var images = new Image[pictures.Length];
-        Parallel.For(0, images.Length, i => images[i] = Read(pictures[i].name, wantedBy));
-        var textures = new uint[images.Length];
-        for (int i = 0; i < images.Length; i++)
-            textures[i] = Upload(images[i], pictures[i].isSmooth);
-        return textures;
-    }
 
     public static uint New(int side, PixelFormat format)
     {
@@ -34,20 +21,22 @@ static unsafe class Pictures
     /// Read between its pixels and never beyond its border.
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
 
-    internal static Image Read(string name, EngineObject? wantedBy = null)
+    /// A picture of assets/textures; a missing one is plain, and the log says so.
+    public static Image Read(string name)
     {
         string path = AssetFolder.PathOf($"textures/{name}.png");
         var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
         if (image.Data == null)
         {
-            Log.Error($"the texture \"{name}\" can't be read", wantedBy);
+            Log.Error($"the texture \"{name}\" can't be read");
             image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
         }
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         return image;
     }
 
-    static uint Upload(Image image, bool isSmooth)
+    /// To be repeated.
+    public static uint Upload(Image image, bool isSmooth)
     {
         uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (isSmooth)

@@ -54,6 +54,9 @@ sealed class Land : IDisposable
         (tinted, plain) = isFull ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL")) : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
     }
 
+    /// Before there is a scene: what land is painted with, piece by piece, and on.
+    public void PrepareNext() => _ = painter.PrepareNext() || overview.Texture != 0;
+
     public void Begin(Ground? place, Grid on)
     {
         (ground, grid) = (place, on);

@@ -13,7 +13,9 @@ sealed class Overview : IDisposable
 
     readonly bool[] isBlank = new bool[Grid.Count], isStale = new bool[Grid.Count];
 
-    public uint Texture { get; } = Pictures.New(Grid.Columns * TileSide, PixelFormat.UncompressedR8G8B8A8);
+    uint texture;
+
+    public uint Texture => texture != 0 ? texture : texture = Pictures.New(Grid.Columns * TileSide, PixelFormat.UncompressedR8G8B8A8);
 
     public void Begin()
     {
@@ -45,5 +47,5 @@ sealed class Overview : IDisposable
     /// Where the picture shows a tile, from 0 to 1, and how large.
     public static Vector3 PartOf(int tile) => new Vector3(tile % Grid.Columns, tile / Grid.Columns, 1) / Grid.Columns;
 
-    public void Dispose() => Rlgl.UnloadTexture(Texture);
+    public void Dispose() => Rlgl.UnloadTexture(texture);
 }

@@ -10,7 +10,7 @@ namespace Dunefall.Drawing.Lighting;
 /// Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from above.
 sealed class ShadeMap : IDisposable
 {
-    const int Side = 4096;
+    const int Side = 2048;
     const int TileSide = Side / Grid.Columns;
 
     /// Room round a tile, so that blurring knows its neighbours.

@@ -11,16 +11,19 @@ namespace Dunefall.Drawing.Lighting;
 /// What the sun sees round the middle of the picture: full quality only.
 sealed class ShadowMap : IDisposable
 {
-    const int Side = 2048;
+    const int UsualSide = 2048;
     const float Distance = 28, Near = 1, Far = 60;
 
     readonly GpuProgram program = new("depth");
     readonly uint frame = Rlgl.LoadFramebuffer();
-    readonly uint texture = Rlgl.LoadTextureDepth(Side, Side, false);
+    readonly uint texture;
+    readonly int side;
     Matrix4x4 toSun;
 
-    public ShadowMap()
+    public ShadowMap(int pixels = UsualSide)
     {
+        side = pixels;
+        texture = Rlgl.LoadTextureDepth(side, side, false);
         Pictures.Smooth(texture);
         Rlgl.EnableFramebuffer(frame);
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
@@ -40,7 +43,7 @@ sealed class ShadowMap : IDisposable
             0, 0, -(Far + Near) / (Far - Near), 1);
 
         Rlgl.EnableFramebuffer(frame);
-        Rlgl.Viewport(0, 0, Side, Side);
+        Rlgl.Viewport(0, 0, side, side);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();

@@ -47,6 +47,13 @@ sealed class Shape
         return isFar ? shape.distant ??= new Shape(DistantMesh.Of(mesh, mesh.skeleton is null ? FarCell : FarCellOfPeople)) : shape;
     }
 
+    /// Works out how the model looks near and far, on any thread.
+    public static void Prepare(Model model)
+    {
+        foreach (var mesh in model.Meshes)
+            Of(mesh, isFar: true);
+    }
+
     /// Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.
     public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, bool isLit, Span<Vertex> into)
     {

@@ -1,0 +1,45 @@
+using System;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Things;
+using Dunefall.Engine.Drawing;
+using Raylib_cs;
+using Model = Dunefall.Engine.Models.Model;
+
+namespace Dunefall.Drawing;
+
+/// Shows the world as soon as there is a camera for it. Until then one piece a frame gets ready, so that the loading bar
+/// comes at once and never halts.
+sealed class WorldDrawing : IDisposable
+{
+    QualityLevel? quality;
+    SceneDrawing? scene;
+    bool isSomethingShown;
+
+    public WorldDrawing() => Model.WasRead += Shape.Prepare;
+
+    public void Draw()
+    {
+        Rlgl.DrawRenderBatchActive();
+        if (Camera.Main is { } camera)
+        {
+            scene ??= new SceneDrawing(quality ??= QualityTrial.Choose());
+            scene.Draw(camera);
+            return;
+        }
+        Raylib.ClearBackground(Colours.Haze);
+        if (!isSomethingShown)
+            isSomethingShown = true;
+        else if (quality is null)
+            quality = QualityTrial.Choose();
+        else if (scene is null)
+            scene = new SceneDrawing(quality.Value);
+        else
+            scene.PrepareNext();
+    }
+
+    public void Dispose()
+    {
+        Model.WasRead -= Shape.Prepare;
+        scene?.Dispose();
+    }
+}
