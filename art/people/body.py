@@ -48,6 +48,7 @@ class Body(Model):
     def __init__(self, name, detail=1):
         super().__init__(name)
         self.bone, self.detail = "spine", detail
+        self.stands = True      # on a floor, which darkens its foot
 
     def ball(self, radius, colour, segments=14, rings=9, **look):
         super().ball(radius, colour, self._fewer(segments), self._fewer(rings, 3), **look)

@@ -63,8 +63,8 @@ def broom(thing):
 
 
 def saw(thing):
-    thing.tube([(0, .06, .07), (0, .10, 0), (0, .02, -.06), (0, -.06, .0), (0, .06, .07)], .035, CORAL, sides=6, steps=2,
-               top=CORAL_LIGHT)
+    thing.tube([(0, .06, .07), (0, .10, 0), (0, .02, -.06), (0, -.06, .0), (0, .06, .07)], .035, CORAL, sides=6,
+               steps=2, top=CORAL_LIGHT)
     thing.slab([(-.06, .06), (-.05, -.08), (.56, -.05), (.56, .02)], .03, STEEL, at=place(0, -.04, 0, rz=-90), bevel=0,
                top=STEEL_LIGHT)
 
@@ -118,8 +118,8 @@ def stick(thing):
 def basket(thing):
     """Hangs below the hand."""
     with thing.inside(place(0, -.05, -.52)):
-        thing.lathe([(0, .02), (.20, 0), (.28, .10), (.31, .26), (.35, .28), (.35, .33), (.29, .33), (.22, .08), (0, .06)],
-                    WOOD, sides=14, top=WOOD_LIGHT)
+        thing.lathe([(0, .02), (.20, 0), (.28, .10), (.31, .26), (.35, .28), (.35, .33), (.29, .33), (.22, .08),
+                     (0, .06)], WOOD, sides=14, top=WOOD_LIGHT)
         thing.tube([(-.3, 0, .3), (-.2, 0, .5), (0, 0, .56), (.2, 0, .5), (.3, 0, .3)], .03, WOOD_DARK, sides=5,
                    steps=2, top=WOOD)
 
@@ -135,7 +135,8 @@ def basket_corn(thing):
 def basket_tomatoes(thing):
     basket(thing)
     for i in range(7):
-        at = place(.17 * cos(radians(60 * i)), -.05 + .17 * sin(radians(60 * i)), -.20) if i < 6 else place(0, -.05, -.13)
+        at = place(.17 * cos(radians(60 * i)), -.05 + .17 * sin(radians(60 * i)), -.20) if i < 6 else place(0, -.05,
+                                                                                                            -.13)
         thing.ball(.10, "#D22F35", at=at, segments=8, rings=6, top="#FF7A5C")
 
 

@@ -1,4 +1,4 @@
-"""Writes people and clips as GLB.
+"""Writes people, animals and their clips as GLB.
 
 A clip becomes an animation of its name whose `extras` hold what the keys cannot say:
 
@@ -16,55 +16,59 @@ from kit.model import export
 
 from .clip import FPS
 from .pose import bake
-from .skeleton import JOINT, OFFSET, PARENT, SKELETON, to_blender
+from .skeleton import SKELETON, offsets, to_blender
 
 
-def save_person(path, bodies):
-    skeleton = _skeleton(path.stem)
-    things = [skeleton]
-    for body in bodies:
-        body.drop_buried()
-        thing = _skinned(body.name, body.mesh(occlusion=.5, ground=True), skeleton)
-        groups = {bone: thing.vertex_groups.new(name=bone) for bone in SKELETON}
-        for index, vertex in enumerate(body.vertices):
-            for bone, weight in vertex.bones.items():
-                groups[bone].add([index], weight, "REPLACE")
-        things.append(thing)
-    export(path, things, export_skins=True)
-    print(f"{path.stem}: {' + '.join(str(body.triangles()) for body in bodies)} triangles")
-
-
-def save_clips(path, clips):
+def save(path, bodies=(), clips=(), bones=SKELETON, bake=bake):
+    """Bodies and clips of one skeleton. bake: from a clip to rows of positions, rotations and scales by bone."""
     bpy.context.scene.render.fps = FPS
-    skeleton = _skeleton(path.stem)
-    mesh = bpy.data.meshes.new("skeleton")
-    mesh.from_pydata([(0, 0, .5), (.001, 0, .5), (0, 0, .501)], [], [(0, 1, 2)])
-    mesh.color_attributes.new("colour", "FLOAT_COLOR", "POINT")
-    marker = _skinned("skeleton", mesh, skeleton)
-    marker.vertex_groups.new(name="hips").add([0, 1, 2], 1, "REPLACE")
+    for other in bpy.data.actions:      # else they would come along
+        bpy.data.actions.remove(other)
+    skeleton = _skeleton(path.stem, bones)
+    things = [_body(body, skeleton, bones) for body in bodies] or [_marker(skeleton)]
     for clip in clips:
         track = skeleton.animation_data_create().nla_tracks.new()
         track.name = clip.name
-        track.strips.new(clip.name, 0, _action(clip))
+        track.strips.new(clip.name, 0, _action(clip, bake(clip), offsets(bones)))
         track.mute = True       # else all clips add up
-    export(path, [skeleton, marker], export_skins=True, export_animations=True, export_nla_strips=True,
-           export_force_sampling=False, export_extras=True)
-    print(f"{path.stem}: " + ", ".join(f"{clip.name} {clip.frames}" for clip in clips))
+    motion = dict(export_animations=True, export_nla_strips=True, export_force_sampling=False, export_extras=True)
+    export(path, [skeleton, *things], export_skins=True, **(motion if clips else {}))
+    print(f"{path.stem}: " + ", ".join([*(f"{body.triangles()} triangles" for body in bodies),
+                                        *(f"{clip.name} {clip.frames}" for clip in clips)]))
 
 
-def _skeleton(name):
+def _skeleton(name, bones):
     armature = bpy.data.armatures.new(name)
     skeleton = bpy.data.objects.new(name + "_skeleton", armature)
     bpy.context.scene.collection.objects.link(skeleton)
     bpy.context.view_layer.objects.active = skeleton
     bpy.ops.object.mode_set(mode="EDIT")
-    for name, parent in PARENT.items():
+    for name, (parent, joint) in bones.items():
         bone = armature.edit_bones.new(name)
-        bone.head = to_blender(JOINT[name])
+        bone.head = to_blender(joint)
         bone.tail = bone.head.x, bone.head.y, bone.head.z + .1
         bone.parent = armature.edit_bones[parent] if parent else None
     bpy.ops.object.mode_set(mode="OBJECT")
     return skeleton
+
+
+def _body(body, skeleton, bones):
+    body.drop_buried()
+    thing = _skinned(body.name, body.mesh(occlusion=.5, ground=body.stands), skeleton)
+    groups = {bone: thing.vertex_groups.new(name=bone) for bone in bones}
+    for index, vertex in enumerate(body.vertices):
+        for bone, weight in vertex.bones.items():
+            groups[bone].add([index], weight, "REPLACE")
+    return thing
+
+
+def _marker(skeleton):
+    mesh = bpy.data.meshes.new("skeleton")
+    mesh.from_pydata([(0, 0, .5), (.001, 0, .5), (0, 0, .501)], [], [(0, 1, 2)])
+    mesh.color_attributes.new("colour", "FLOAT_COLOR", "POINT")
+    marker = _skinned("skeleton", mesh, skeleton)
+    marker.vertex_groups.new(name="hips").add([0, 1, 2], 1, "REPLACE")
+    return marker
 
 
 def _skinned(name, mesh, skeleton):
@@ -74,7 +78,7 @@ def _skinned(name, mesh, skeleton):
     return thing
 
 
-def _action(clip):
+def _action(clip, rows_by_bone, rest_places):
     action = bpy.data.actions.new(clip.name)
     action.id_root = "OBJECT"
     action["events"] = ";".join(
@@ -82,9 +86,9 @@ def _action(clip):
     action["metres"] = float(clip.metres)
     action["loop"] = clip.loop
     frames = numpy.arange(clip.frames + 1)
-    for bone, rows in bake(clip).items():
+    for bone, rows in rows_by_bone.items():
         places, turns, sizes = numpy.split(rows, (3, 7), axis=1)
-        places = places - numpy.array(OFFSET[bone])        # Blender keeps them relative to rest
+        places = places - numpy.array(rest_places[bone])        # Blender keeps them relative to rest
         for channel, values, rest in (("location", places, (0, 0, 0)),
                                       ("rotation_quaternion", turns, (1, 0, 0, 0)),
                                       ("scale", sizes, (1, 1, 1))):

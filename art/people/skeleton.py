@@ -31,15 +31,24 @@ SKELETON = {
     **{_right(bone): (_right(parent), (-x, y, z)) for bone, (parent, (x, y, z)) in LEFT_SIDE.items()},
     "tool_r": ("hand_r", (-.60, .545, 0)),
 }
-PARENT = {bone: parent for bone, (parent, _) in SKELETON.items()}
-JOINT = {bone: Vector(joint) for bone, (_, joint) in SKELETON.items()}
-OFFSET = {bone: JOINT[bone] - (JOINT[parent] if parent else Vector()) for bone, parent in PARENT.items()}
+
+
+def offsets(bones):
+    """Where each joint lies from its parent's."""
+    return {bone: Vector(joint) - Vector(bones[parent][1] if parent else (0, 0, 0))
+            for bone, (parent, joint) in bones.items()}
 
 
 def to_blender(point):
     """From the axes above to Blender's, where figures face -y and z is up."""
-    return Vector((point.x, -point.z, point.y))
+    x, y, z = point
+    return Vector((x, -z, y))
 
 
 def from_blender(point):
     return Vector((point.x, point.z, -point.y))
+
+
+PARENT = {bone: parent for bone, (parent, _) in SKELETON.items()}
+JOINT = {bone: Vector(joint) for bone, (_, joint) in SKELETON.items()}
+OFFSET = offsets(SKELETON)

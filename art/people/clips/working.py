@@ -81,8 +81,8 @@ REPAIR = Clip("repair", 36,
 
 # draws the blade over the stone, twice, then looks along its edge
 SHARPEN = Clip("sharpen", 66,
-    at(0, hips=(0, -.05, -.02, 5, 0, 0), spine=(10, 0, 0), head=(-19, 0, 0), hand_r=(-.16, .78, .46, 1), tool=(4, 44, 0),
-       squash=1, eyes=1),
+    at(0, hips=(0, -.05, -.02, 5, 0, 0), spine=(10, 0, 0), head=(-19, 0, 0), hand_r=(-.16, .78, .46, 1),
+       tool=(4, 44, 0), squash=1, eyes=1),
     hit(9, hips=(0, -.07, .03, 8, 4, 0), spine=(16, 4, 0), head=(-28, 0, 0), hand_r=(-.10, .74, .74, 1), squash=.96),
     at(18, hips=(0, -.05, -.02, 5, 0, 0), spine=(10, 0, 0), head=(-19, 0, 0), hand_r=(-.16, .78, .46, 1), squash=1.01),
     hit(27, hips=(0, -.07, .03, 8, 4, 0), spine=(16, 4, 0), head=(-28, 0, 0), hand_r=(-.10, .74, .74, 1), squash=.96,
@@ -106,7 +106,8 @@ SWEEP = Clip("sweep", 36,
     bounce=.4, events={"PlayWork": 5})
 
 SAW = Clip("saw", 24,
-    at(0, hips=(0, -.05, -.04, 8, 0, 0), spine=(16, -12, 0), head=(-30, 12, 0), hand_r=(-.24, .84, .34, 1), squash=1.01),
+    at(0, hips=(0, -.05, -.04, 8, 0, 0), spine=(16, -12, 0), head=(-30, 12, 0), hand_r=(-.24, .84, .34, 1),
+       squash=1.01),
     hit(9, hips=(0, -.08, .02, 10, 0, 0), spine=(20, 8, 0), head=(-34, -6, 0), hand_r=(-.20, .70, .74, 1), squash=.97),
     at(12, hand_r=(-.20, .70, .74, 1)),
     motion=lambda t, pose: dict(hand_l=(.22, .72, .58, 1), tool=(-14, 0, 0), **stance((.20, .12, -6), (.20, -.12, 14))),
@@ -114,8 +115,8 @@ SAW = Clip("saw", 24,
 
 # bends down, tears it off, lays it into the basket at the left side
 HARVEST = Clip("harvest", 54,
-    at(0, hips=(0, -.03, 0, 2, 0, 0), spine=(6, 0, 0), head=(-10, 0, 0), arm_r=(40, 16, 40, 20), hand_r=(-.12, .44, .62, 0),
-       arm_l=(30, 22, 62, 30), tool=(0, 0, 0), squash=1, eyes=1),
+    at(0, hips=(0, -.03, 0, 2, 0, 0), spine=(6, 0, 0), head=(-10, 0, 0), arm_r=(40, 16, 40, 20),
+       hand_r=(-.12, .44, .62, 0), arm_l=(30, 22, 62, 30), tool=(0, 0, 0), squash=1, eyes=1),
     at(9, hips=(0, -.17, -.02, 14, 0, 0), spine=(20, 0, 0), head=(-42, 0, 0), hand_r=(-.12, .44, .62, 1), squash=.95),
     at(14, hips=(0, -.18, -.03, 14, 0, 0), spine=(21, 0, 0), hand_r=(-.12, .42, .62, 1), squash=.94),
     hit(19, hips=(0, 0, -.04, -6, 6, 0), spine=(-8, 6, 0), head=(-2, -6, 0), hand_r=(-.20, 1.04, .52, 1), squash=1.07),
@@ -131,13 +132,13 @@ OFFER = Clip("offer", 78,
     at(0, hips=(0, -.02, 0, 0, 0, 0), spine=(2, 0, 0), head=(-6, 0, 0), arm_l=FOLDED, arm_r=FOLDED, squash=1, eyes=1,
        reach=1),
     at(6, hips=(0, -.05, -.02, 0, 0, 0), spine=(-2, 0, 0), squash=.95, arm_l=(20, 14, 84, 40), arm_r=(20, 14, 84, 40)),
-    at(14, hips=(0, -.01, .05, 8, 0, 0), spine=(8, 0, 0), head=(-22, 0, 6), arm_l=(78, 16, 6, -10), arm_r=(78, 16, 6, -10),
-       squash=1.05, reach=1.12),
+    at(14, hips=(0, -.01, .05, 8, 0, 0), spine=(8, 0, 0), head=(-22, 0, 6), arm_l=(78, 16, 6, -10),
+       arm_r=(78, 16, 6, -10), squash=1.05, reach=1.12),
     at(18, squash=.99), at(26, head=(-17, 0, -6), arm_l=(72, 16, 10, -10), arm_r=(72, 16, 10, -10)),
     at(34, head=(-22, 0, 6), arm_l=(80, 16, 6, -10), arm_r=(80, 16, 6, -10), reach=1.12, eyes=1),
     at(37, eyes=.08), at(40, eyes=1),
-    at(46, hips=(0, -.03, 0, 0, 0, 0), spine=(-3, 0, 0), head=(-6, 0, 0), arm_l=(36, 34, 70, 10), arm_r=(36, 34, 70, 10),
-       squash=.97, reach=1),
+    at(46, hips=(0, -.03, 0, 0, 0, 0), spine=(-3, 0, 0), head=(-6, 0, 0), arm_l=(36, 34, 70, 10),
+       arm_r=(36, 34, 70, 10), squash=.97, reach=1),
     at(53, spine=(-2, 14, -4), head=(-8, -10, 6), arm_r=FOLDED, arm_l=(40, 74, 24, -30), squash=1.03, reach=1.1),
     at(64, spine=(-2, 12, -4), head=(-8, -10, 4), arm_l=(36, 70, 28, -30), squash=1, reach=1.1),
     bounce=.5)
@@ -150,8 +151,8 @@ LOOK_OUT = Clip("look_out", 90,
     at(42, hips=(0, 0, .04, 3, 2, 0), spine=(2, 2, 0), head=(-14, 2, 0)),
     at(60, hips=(0, 0, 0, 0, 10, 0), spine=(-3, 10, 0), head=(-8, 6, 3), squash=1),
     at(72, hips=(0, 0, 0, 0, 10, 0), spine=(-3, 10, 0), head=(-8, 6, 3)),
-    motion=lambda t, pose: dict(face_r=at_eyes(1), face_l=at_eyes(1, .22), tool=(pose["head"][0] - 16, pose["head"][1], 0)),
-    bounce=.3)
+    motion=lambda t,
+    pose: dict(face_r=at_eyes(1), face_l=at_eyes(1, .22), tool=(pose["head"][0] - 16, pose["head"][1], 0)), bounce=.3)
 
 
 # fire

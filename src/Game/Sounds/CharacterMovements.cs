@@ -204,7 +204,7 @@ public sealed class CharacterMovements : Component
     {
         if (putOutFireAudioSource is not { isPlaying: true } fire)
             return;
-        if (CurrentClip == FirePutOut)
+        if (CurrentClip is "extinguish" or FirePutOut)
             (fireFadesFrom, fireVolume) = (GameTime.time, fire.volume);
         if (fireFadesFrom == 0)
             return;

@@ -18,7 +18,7 @@ public sealed class NPCMovements : Listed<NPCMovements>
     /// In a crowd only the steps of the nearest are heard.
     const int MostWalkers = 3;
 
-    public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [],
+    public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [], pumpWorkClips = [],
         cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [];
 
     Animator? animator;
@@ -72,9 +72,10 @@ public sealed class NPCMovements : Listed<NPCMovements>
     public void PlayWork() => Play(animator?.CurrentClip() switch
     {
         "work" or "ch_boy_Hammer_blow" or "ch_girl_Hammer_blow" => hammerWorkClips,
-        "ch_boy_sweeps" or "ch_girl_sweeps" => broomWorkClips,
-        "ch_girl_WD_renovation2_mirrored" => wrenchWorkClips,
-        "ch_boy_carpentry table" => sawWorkClips,
+        "sweep" or "ch_boy_sweeps" or "ch_girl_sweeps" => broomWorkClips,
+        "repair" or "ch_girl_WD_renovation2_mirrored" => wrenchWorkClips,
+        "saw" or "ch_boy_carpentry table" => sawWorkClips,
+        "pump" => pumpWorkClips,
         _ => [],
     });
 

@@ -75,6 +75,28 @@ public sealed class CharacterSoundTests : IDisposable
         Assert.False(source.isPlaying);
     }
 
+    [Theory]
+    [InlineData("work", nameof(NPCMovements.hammerWorkClips))]
+    [InlineData("repair", nameof(NPCMovements.wrenchWorkClips))]
+    [InlineData("sweep", nameof(NPCMovements.broomWorkClips))]
+    [InlineData("saw", nameof(NPCMovements.sawWorkClips))]
+    [InlineData("pump", nameof(NPCMovements.pumpWorkClips))]
+    [InlineData("sharpen", nameof(NPCMovements.sharpingClips))]
+    [InlineData("stir", nameof(NPCMovements.cookingClips))]
+    [InlineData("eat_bowl", nameof(NPCMovements.eatClips))]
+    public void Each_kind_of_work_makes_its_own_sound_in_the_middle_of_the_movement(string clip, string sounds)
+    {
+        var (source, villager) = (new AudioSource(), new NPCMovements());
+        typeof(NPCMovements).GetField(sounds)!.SetValue(villager, AudioClips.FindAll("voice_boy_talk"));
+        var worker = new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new AnimatorState(clip, clip)] }] } };
+        stage.Add(new SceneObject("Villager") { worker, source, villager });
+        stage.Frames();
+        Assert.False(source.isPlaying);
+        for (int i = 0; i < 60 && !source.isPlaying; i++)
+            stage.Frames();
+        Assert.True(source.isPlaying);
+    }
+
     [Fact]
     public void In_a_crowd_only_the_three_nearest_are_heard_walking()
     {
