@@ -1,5 +1,5 @@
 """What grows in the desert, and what the green ring brings back."""
-from math import cos
+from math import cos, pi
 from random import Random
 
 from mathutils import Matrix, Vector
@@ -76,29 +76,40 @@ def dry_bush(m):
                at=place(rz=angle))
 
 
+def blade(m, length, width, rise, foot, tip, at=place()):
+    """The simplest leaf, for what grows by the hundred."""
+    leaf(m, length, width, rise, droop=.03, foot=foot, tip=tip, at=at, rings=2)
+
+
 @model("grass_1", occlusion=.3, blades=5, height=.42)
 @model("grass_2", occlusion=.3, blades=7, height=.55)
 @model("grass_3", occlusion=.3, blades=4, height=.3)
 def grass(m, blades, height):
     random = Random(blades)
     for angle in around(blades):
-        leaf(m, random.uniform(.2, .38), .075, rise=height * random.uniform(.85, 1.3), droop=.02,
-             foot=LEAF, tip="#C6E06A", at=place(z=-.01, rz=angle + random.uniform(-20, 20)), rings=4)
+        blade(m, random.uniform(.2, .38), .09, rise=height * random.uniform(.85, 1.3), foot=LEAF, tip="#C6E06A",
+              at=place(z=-.01, rz=angle + random.uniform(-20, 20)))
 
 
 @model("flower_1", occlusion=.3, petals="#FF7FA5", light="#FFD0DC", heads=[(0, 0, .42), (.17, .08, .28)])
 @model("flower_2", occlusion=.3, petals="#FFF3E0", light="#FFFFFF",
        heads=[(0, 0, .3), (-.15, .07, .38), (.1, .16, .24)])
 def flower(m, petals, light, heads):
+    def petalled(point):
+        """Five times two corners far out and one between them near the middle."""
+        corner = round(Vector((point.x, point.y)).angle_signed(Vector((1, 0)), 0) / (2 * pi / 15))
+        return point if corner % 3 else Vector((point.x * .5, point.y * .5, point.z))
     for x, y, height in heads:
+        m.lift = .8
         with m.inside(place(x, y, height, rx=24)):
-            for angle in around(5):
-                m.ball((.07, .05, .025), petals, segments=6, rings=4, top=light,
-                       at=place(rz=angle) @ place(.068, ry=-14))
-            m.ball((.04, .04, .03), GOLD, segments=7, rings=4, at=place(z=.02))
-        m.tube([(x * .4, y * .4, 0), (x, y + .01, height - .02)], .014, LEAF_DARK, sides=4, steps=1, top=LEAF)
-    for angle in around(4, 40):
-        leaf(m, .2, .04, rise=.16, droop=.08, foot=LEAF, at=place(rz=angle), rings=4)
+            m.ball((.135, .135, .03), petals, segments=15, rings=2, warp=petalled, top=light, flat=True)
+            m.ball((.045, .045, .035), GOLD, segments=5, rings=2, at=place(z=.02))
+        m.lift = 0
+        foot, head = Vector((x * .4, y * .4, 0)), Vector((x, y, height))
+        m.lathe([(.016, 0), (.012, (head - foot).length)], LEAF_DARK, sides=3, top=LEAF,
+                at=Matrix.Translation(foot) @ (head - foot).to_track_quat("Z", "Y").to_matrix().to_4x4())
+    for angle in around(3, 40):
+        blade(m, .22, .05, rise=.16, foot=LEAF, tip=LEAF_LIGHT, at=place(rz=angle))
 
 
 @model("tuft_1", occlusion=.2, blades=4, foot="#8E8A4A", tip="#D9C98A")
@@ -107,5 +118,5 @@ def tuft(m, blades, foot, tip):
     """The little that grows on bare soil."""
     random = Random(blades)
     for angle in around(blades):
-        leaf(m, random.uniform(.16, .26), .05, rise=random.uniform(.2, .32), droop=.04, foot=foot, tip=tip, rings=3,
-             at=place(rz=angle + random.uniform(-25, 25)))
+        blade(m, random.uniform(.16, .26), .06, rise=random.uniform(.2, .32), foot=foot, tip=tip,
+              at=place(rz=angle + random.uniform(-25, 25)))
