@@ -14,6 +14,7 @@ using Dunefall.Benchmarks;
     ("effects", EffectPools.Run),
     ("tables", Tables.Run),
     ("window", Window.Run),
+    ("village", WholeVillage.Run),
     ("slice", Slice.Run),
 ];
 

@@ -17,16 +17,25 @@ public static class Slice
 {
     const double FirstSeconds = 3;
 
-    /// Equal frames, whatever the time it takes to draw them.
+    /// Equal frames, whatever the time it takes to draw them. The watch stands while the stranger thinks.
     sealed class Film(GameWindow window) : IPlatform, IDrawing
     {
         readonly SteadyClock clock = new();
-        readonly Stopwatch watch = Stopwatch.StartNew();
+        readonly Stopwatch watch = new();
         readonly string? pictures = Environment.GetEnvironmentVariable("SLICE_PICTURES");
 
         public readonly List<double> times = [];
 
-        IClock IPlatform.Clock => clock;
+        /// Whoever begins a frame asks for it first.
+        IClock IPlatform.Clock
+        {
+            get
+            {
+                watch.Start();
+                return clock;
+            }
+        }
+
         IInputDevices? IPlatform.Devices => window.Devices;
         IDrawing? IPlatform.Drawing => this;
 
@@ -37,7 +46,7 @@ public static class Slice
                 times.Add(watch.Elapsed.TotalMilliseconds);
             if (pictures is not null && GameTime.frameCount % 300 == 0)
                 window.SavePicture(Path.Combine(pictures, $"{GameTime.frameCount / 60:000}.png"));
-            watch.Restart();
+            watch.Reset();
         }
     }
 
