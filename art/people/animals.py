@@ -34,6 +34,7 @@ def _row(channel, rest):
 
 # the donkey
 
+
 LEGS = {"leg_fl": (.20, .38), "leg_fr": (-.20, .38), "leg_bl": (.20, -.42), "leg_br": (-.20, -.42)}
 DONKEY = {
     "body": (None, (0, 0, 0)),
@@ -110,6 +111,7 @@ def donkey():
 
 # hens
 
+
 HEN = {
     "body": (None, (0, 0, 0)),
     "trunk": ("body", (0, .20, 0)),
@@ -168,6 +170,7 @@ def hen():
 
 
 # birds over the village
+
 
 BIRD = {
     "body": (None, (0, 0, 0)),

@@ -51,7 +51,8 @@ def buttons(body, heights, colour, top, x=0):
 def short_hair(body, colour, top):
     """Covers the back of the head and ends above the face."""
     def open_front(point):
-        return Vector((point.x, point.y, max(point.z, -.55 if point.y > -.15 else .50)))
+        edge = -.55 if point.y > -.15 else .50
+        return Vector((point.x, point.y, max(point.z, edge + .01 * point.z)))     # no two points in one place
 
     body.bone = "head"
     body.ball((.445, .43, .425), colour, at=place(0, .015, .01), segments=17, rings=11, warp=open_front, top=top)

@@ -12,12 +12,12 @@ from .tools import FORWARD
 def cup(thing):
     with thing.inside(place(0, -.10, -.10)):
         thing.lathe([(.075, 0), (.105, .03), (.13, .24), (.108, .24), (0, .20)], TEAL_DARK, sides=11, top=TEAL_LIGHT)
-        thing.lathe([(.105, .19), (0, .205)], WATER, sides=11, top=WATER_LIGHT)
+        thing.lathe([(.112, .222), (0, .23)], WATER, sides=11, top=WATER_LIGHT)
 
 
 def bottle(thing):
-    """Water in blue glass."""
-    with thing.inside(place(0, -.08, -.16)):
+    """Water in blue glass, held by its neck."""
+    with thing.inside(place(0, -.08, -.36)):
         thing.lathe([(.08, 0), (.115, .03), (.12, .22), (.06, .32), (.055, .40)], WATER, sides=11, top=WATER_LIGHT)
         thing.lathe([(.065, .39), (.07, .40), (.065, .47), (0, .48)], GOLD_DARK, sides=8, top=GOLD_LIGHT)
 
@@ -26,15 +26,15 @@ def bowl(thing):
     """Soup. Lies in the left hand."""
     with thing.inside(place(0, -.05, .06)):
         thing.lathe([(.08, 0), (.18, .06), (.22, .17), (.19, .17), (0, .13)], TEAL_DARK, sides=13, top=TEAL_LIGHT)
-        thing.lathe([(.19, .145), (0, .15)], "#F08A3A", sides=13, top="#FFC07A")
+        thing.lathe([(.186, .162), (0, .17)], "#F08A3A", sides=13, top="#FFC07A")
         for x, y, colour in ((.06, .05, "#D22F35"), (-.07, .02, "#93D45C"), (.01, -.08, "#FFE45C")):
-            thing.ball((.04, .04, .03), colour, at=place(x, y, .15), segments=6, rings=4)
+            thing.ball((.045, .045, .035), colour, at=place(x, y, .172), segments=6, rings=4)
 
 
 def spoon(thing):
     thing.tube([(0, .10, -.02), (0, -.16, 0), (0, -.28, -.03)], [.022, .02, .026], WOOD, sides=5, steps=1,
                top=WOOD_LIGHT)
-    thing.ball((.055, .075, .035), WOOD, at=place(0, -.34, -.035), segments=8, rings=5, top=WOOD_LIGHT)
+    thing.ball((.07, .095, .04), WOOD, at=place(0, -.35, -.035), segments=8, rings=5, top=WOOD_LIGHT)
 
 
 # at work
@@ -101,8 +101,9 @@ def drum(thing):
 
 
 def whistle(thing):
-    thing.ball(.07, GOLD, at=place(0, -.12, -.01), segments=8, rings=6, top=GOLD_LIGHT)
-    thing.box(.05, .14, .05, GOLD_DARK, at=place(0, -.03, .0), bevel=.012, top=GOLD)
+    thing.ball(.10, GOLD, at=place(0, -.18, -.02), segments=10, rings=7, top=GOLD_LIGHT)
+    thing.box(.08, .20, .07, GOLD_DARK, at=place(0, -.09, .01), bevel=.02, top=GOLD)
+    thing.tube([(0, .02, .02), (0, .10, -.10), (0, .06, -.22)], .018, CORAL, sides=4, steps=2, top=CORAL_LIGHT)
 
 
 def stick(thing):

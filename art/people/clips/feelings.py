@@ -1,6 +1,10 @@
 """How people show what they feel, and talk."""
 from ..clip import Clip, at, hit
-from .moves import FOLDED, HANGING, HIP, bump, ease, wave
+from .moves import FOLDED, HANGING, HIP, bump, ease, mouth, wave
+
+
+# where one-shots begin and end: hands on the belly
+CALM = dict(hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(-3, 0, 0), arm_l=FOLDED, arm_r=FOLDED, squash=1, reach=1)
 
 
 def tucked_legs(phase, pose):
@@ -8,6 +12,7 @@ def tucked_legs(phase, pose):
     height = pose["root"][1]
     return dict(foot_l=(.15 + .05 * height, 0, -.25 * height, 50 * height, -6),
                 foot_r=(-.15 - .05 * height, 0, .2 * height, 60 * height, 6))
+
 
 CHEER = Clip("cheer", 42,
     at(0, hips=(0, -.02, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=HANGING, arm_r=HANGING,
@@ -44,6 +49,21 @@ WAVE = Clip("wave", 36,
        reach=1.05),
     bounce=.7)
 
+# a deep breath, a long one and a short one, and an arm for the train: all aboard!
+WHISTLE = Clip("whistle", 60,
+    at(0, **CALM, face_r=mouth(0), tool=(15, 0, 0), chew=1, eyes=1),
+    at(6, hips=(0, -.04, 0, 2, 0, 0), squash=.95, face_r=mouth(0), chew=1),
+    at(13, hips=(0, .01, 0, -2, 0, 0), spine=(-7, 0, 0), head=(-9, 0, 0), face_r=mouth(1), tool=(-10, 150, 0),
+       chew=1.05, squash=1.06, eyes=1),
+    hit(18, hips=(0, -.02, .03, 4, 0, 0), spine=(5, 0, 0), head=(-14, 0, 0), chew=.95, squash=.97, eyes=.08,
+        arm_l=(-24, 146, 4, 0), reach=1.25),
+    at(30, chew=.96, eyes=.08, arm_l=(-22, 138, 4, 0)), at(33, chew=1.04, squash=1.02), hit(36, chew=.95, squash=.97),
+    at(41, face_r=mouth(1), tool=(-10, 150, 0), eyes=.08, arm_l=(-24, 146, 4, 0), reach=1.25),
+    at(45, eyes=1),
+    at(51, face_r=mouth(0), chew=1, squash=1.02),
+    at(60, **CALM, tool=(15, 0, 0)),
+    loop=False, bounce=.4, events={"PlayWhistle": [18, 36]})
+
 TALK = Clip("talk", 60,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=FOLDED, arm_r=FOLDED, squash=1, eyes=1),
     at(4, spine=(3, 0, 2), head=(2, -4, -3), arm_r=(24, 12, 70, 50), squash=.96),
@@ -60,9 +80,7 @@ TALK = Clip("talk", 60,
     at(52, arm_l=FOLDED, arm_r=FOLDED, spine=(1, 0, 0), head=(1, 0, 0)),
     bounce=.6)
 
-# everybody is glad in his own way; these end as they begin, hands on the belly
-CALM = dict(hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(-3, 0, 0), arm_l=FOLDED, arm_r=FOLDED, squash=1, reach=1)
-
+# everybody is glad in his own way
 CLAP, OPEN = .10, .40
 
 

@@ -41,6 +41,7 @@ def gait(name, frames, reach, grounded, lift, bob, sway, lean, twist, arm, roll,
     sound = "PlayFootstepRun" if name.startswith("run") else "PlayFootstepWalk"
     return Clip(name, frames, motion=motion, events={sound: [1, 1 + frames // 2]}, metres=2 * reach / grounded)
 
+
 WALK = gait("walk", 22, reach=.28, grounded=.56, lift=.11, bob=.05, sway=.035, lean=3, twist=12, arm=46, roll=7,
             elbow=36, heel=42)
 

@@ -26,7 +26,7 @@ public static class ClipGallery
         ("drum", "edda", [("drum", "spine")]), ("repair", "hugo", Hand("wrench")), ("sharpen", "tilda", Hand("pickaxe_2")), ("sweep", "mira", Hand("broom")),
         ("saw", "joss", Hand("saw")), ("look_out", "ada", Hand("telescope")), ("eat_bowl", "sol", [("spoon", "tool_r"), ("bowl", "hand_l")]),
         ("drink", "wren", Hand("cup")), ("eat", "pip", Hand("i_corn")), ("walk_stick", "gus", Hand("stick")), ("cheer_stick", "gus", Hand("stick")),
-        ("cheer_fist", "hugo", Hand("wrench")), ("offer", "rufus", []), ("cheer_salute", "nils", []), ("harvest", "wren", []),
+        ("cheer_fist", "hugo", Hand("wrench")), ("offer", "rufus", []), ("cheer_salute", "nils", []), ("whistle", "nils", Hand("whistle")), ("harvest", "wren", []),
     ];
 
     public static IReadOnlyList<SceneObject> Compose()
