@@ -1,0 +1,49 @@
+using System;
+using System.Linq;
+using Dunefall.Content.Galleries;
+using Dunefall.Content.People;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Scenes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class PeopleTests : IDisposable
+{
+    /// Thirteen of them stand in one picture.
+    const int MostTriangles = 3500;
+
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Everybody_stands_walks_and_cheers_in_his_own_way()
+    {
+        var clips = Model.Find("people_clips").Clips;
+        foreach (var one in Manner.All)
+        {
+            Assert.InRange(Model.Find(one.Model).Mesh.triangles.Length / 3, 1000, MostTriangles);
+            Assert.True(clips[one.Stand].IsLooping);
+            Assert.True(clips[one.walk] is { IsLooping: true, Metres: > 0 });
+            Assert.Contains(one.cheer, clips);
+            Assert.True(Model.Find("people_clips").Skeleton.Find(one.holder) >= 0);
+        }
+        Assert.Equal(Manner.All.Count, Manner.All.Select(static one => one.Stand).Distinct().Count());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_galleries_show_what_there_is()
+    {
+        SceneObject[] all = [.. CastGallery.Compose(), .. ClipGallery.Compose()];
+        foreach (var one in all)
+            stage.Add(one);
+        foreach (var thing in all.SelectMany(static one => one.GetAllInChildren<MeshView>()))
+            Model.Find(thing.model);
+        stage.Run(3);
+        Assert.Empty(stage.Problems);
+    }
+}
