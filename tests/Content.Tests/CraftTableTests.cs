@@ -105,6 +105,25 @@ public sealed class CraftTableTests : IDisposable
         Assert.Empty(stage.Problems);
     }
 
+    /// A step of the story that waits for planks saves the game at the very moment in which they come.
+    [Fact]
+    public void A_save_at_the_moment_of_collecting_has_the_product_once()
+    {
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        stage.Run(6);
+        Bag.OnSlotChanged += static _ => User.GetData().SaveData();
+        byte[]? atThatMoment = null;
+        string save = Path.Combine(folder, "persistent", "Saves", "save_default.json");
+        Bag.OnSlotChanged += _ => atThatMoment ??= File.ReadAllBytes(save);
+        CollectAll();
+        File.WriteAllBytes(save, atThatMoment!);
+        Start();
+        stage.Run(1);
+        CollectAll();
+        Assert.Equal(5, Bag.GetAmount(Item.Plank));
+    }
+
     [Fact]
     public void A_product_without_room_stays_at_the_table()
     {

@@ -40,7 +40,7 @@ static class Workbench
             new NavigationObstacle { size = body, center = new Vector3(0, body.Y / 2, 0) },
             // Read from the south, however the table stands.
             new SceneObject("Front", at: new Vector3(0, 0, -BeforeTheFront)) { new SceneObject("Place", yaw: -yaw, layer: Layers.Trigger) { place, GroundPanel.Compose("Plate", new Vector3(2.3f * away, 0.14f, -0.4f), plate) } },
-            Work(),
+            Work(facing: -yaw),
         };
     }
 
@@ -59,15 +59,16 @@ static class Workbench
     }
 
     /// What is seen and heard of the work: a hammer on the table, and two wheels over it.
-    static SceneObject Work()
+    static SceneObject Work(float facing)
     {
         SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold), teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
-        var hammer = new SceneObject("Hammer", at: new Vector3(0.35f, 1.25f, 0)) { new SceneObject("Grip", scale: 1.6f) { new HammerAnimation(), new MeshView { model = "hammer", isStatic = false } } };
+        var hammer = new SceneObject("Hammer", scale: 1.6f) { new HammerAnimation(), new SceneObject("View", yaw: 90) { new MeshView { model = "hammer", isStatic = false } } };
         AudioSource sawing = new() { clip = AudioClips.Find("craft_loop"), loop = true, spatialBlend = 1 }, done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
         var progress = new UIWorldCraftTableProcess { gear1 = gold.transform, gear2 = teal.transform, complete = tick, work = hammer, progressSound = sawing, compliteSound = done };
-        return new SceneObject("Work")
+        return new SceneObject("Work", yaw: facing)
         {
-            sawing, done, hammer,
+            sawing, done,
+            new SceneObject("Grip", at: new Vector3(-0.3f, 1.55f, -0.8f)) { hammer },
             Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new FaceCamera(),
                 Ui.Object("Bubble", Anchor.Fill, default, default, progress,
                     Shapes.Shadow(70, 0.3f, 14, 8), Shapes.Fill("Rim", Colour.White, 70), Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7), gold, teal, tick)),

@@ -104,7 +104,7 @@ public sealed class CraftTableSave : Component, ISaveable
             })],
             dataRecipeSlots = [.. uiCraftTable.recipeSlots.Select(place => new SaveDataRecipeSlot
             {
-                isCraft = place.ProcessTimer.IsProcess, isPause = place.IsWaiting, recipe = place.CurrentSlot?.recipe.name ?? "",
+                isCraft = place.CurrentState != UICraftTableRecipeSlot.State.None, isPause = place.IsWaiting, recipe = place.CurrentSlot?.recipe.name ?? "",
                 remainingTime = place.ProcessTimer.RemainingTime, allTime = place.ProcessTimer.AllTime,
                 timestamp = now, timestampTimerString = place.ProcessTimer.cooldownTimestamp,
             })],

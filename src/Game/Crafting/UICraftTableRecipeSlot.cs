@@ -117,11 +117,13 @@ public sealed class UICraftTableRecipeSlot : Component
         if (!isLoad)
             User.GetData().SaveData();
     }
-    /// The product goes into the bag before the place is free, so that a save at any moment has the one or the other.
+
+    /// Whoever saves when the product comes into the bag finds it there and no longer here.
     public void OnGetClick()
     {
         if (CurrentState != State.Complete || CurrentSlot is not { } card || !HasRoom(card))
             return;
+        SetState(State.None);
         card.countCraft++;
         isFreeSkip = false;
         AddPlayerItems(card);

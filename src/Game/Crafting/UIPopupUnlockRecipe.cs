@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Crafting;
 
@@ -42,6 +43,7 @@ public sealed class UIPopupUnlockRecipe : Component
             ? LocalizationConfig.GetLocalizationFromKey("craft_table_unlock_popup_craft", "craft\n<color=#00B3FF>COMPLETED!</color>", label)
             : LocalizationConfig.GetLocalizationFromKey("craft_table_unlock_popup_blueprint", "new blueprint\n<color=#00B3FF>unlocked!</color>", label);
         label.text = says.Replace(ColourInTexts, ColourOnPlate);
+        UISounds.Instance?.PlayDynPopupAppearSound();
         sceneObject.SetActive(true);
         transform.LocalScale = default;
         Grow(1, SecondsToAppear).SetEase(Ease.OutBack);

@@ -8,18 +8,18 @@ namespace Dunefall.Game.Interface.Widgets;
 /// smaller as a whole. The window itself lies below it.
 public sealed class CardSize : Component
 {
-    public required Vector2 portrait, wide;
+    const float AboveAndBelow = 142;
 
-    /// What has to stay free.
-    public Vector2 margin = new(40, 142);
+    public required Vector2 portrait, wide;
 
     protected override void OnEnable() => Follow();
     protected override void LateUpdate() => Follow();
 
     void Follow()
     {
-        var size = Canvas.IsPortrait ? portrait : wide;
-        var screen = Canvas.ScreenSize - margin;
+        // On wide screens the button on the corner sticks out.
+        var (size, aside) = Canvas.IsPortrait ? (portrait, 40) : (wide, 100);
+        var screen = Canvas.ScreenSize - new Vector2(aside, AboveAndBelow);
         float scale = System.MathF.Min(1, screen.X / size.X);
         ((RectTransform)transform).sizeDelta = size with { Y = System.MathF.Min(size.Y, screen.Y / scale) };
         if (transform.LocalScale.X != scale)
