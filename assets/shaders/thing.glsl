@@ -7,9 +7,8 @@ uniform vec3 camera;
 uniform vec2 hazeRange;
 out vec4 tone;
 out float far;
-#ifdef FULL
-uniform mat4 toSun;
 out vec3 point;
+#ifdef FULL
 out vec3 facing;
 #endif
 
@@ -17,8 +16,8 @@ void main() {
     tone = paint;
     far = smoothstep(hazeRange.x, hazeRange.y, distance(camera, position)) * 0.72;
     gl_Position = toClip * vec4(position, 1.);
-#ifdef FULL
     point = position;
+#ifdef FULL
     facing = normal.xyz;
 #endif
 }
@@ -26,13 +25,26 @@ void main() {
 // pixel
 in vec4 tone;
 in float far;
+in vec3 point;
 out vec4 colour;
 #ifdef FULL
-in vec3 point;
 in vec3 facing;
 uniform vec3 camera;
 uniform mat4 toSun;
 uniform sampler2D shadowMap;
+#endif
+#ifdef GLASS
+uniform vec3 feet;              // of who is seen through it
+uniform vec3 towardsViewer;     // from there, level
+uniform vec3 hole;              // its middle and radius in pixels
+uniform float least;
+
+// The foot of a wall stays.
+float left() {
+    vec3 away = point - feet;
+    return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, hole.xy) / hole.z)
+        * smoothstep(0.1, 0.5, dot(away, towardsViewer)) * smoothstep(0.4, 1., away.y);
+}
 #endif
 
 void main() {
@@ -51,5 +63,9 @@ void main() {
     colour = vec4(mix(toned(surface), haze, far), 1.);
 #else
     colour = vec4(mix(tone.rgb, haze, far), 1.);
+#endif
+#ifdef GLASS
+    colour.a = left();
+    if (colour.a < least) discard;
 #endif
 }

@@ -25,6 +25,7 @@ public static class Hero
         {
             parts,
             new PlayerRoot { playerConfig = HeroWork.BareHands },
+            new AlwaysSeen(),
             new GameplayAttributes(),
             new EventBus(),
             new DataContainer(),

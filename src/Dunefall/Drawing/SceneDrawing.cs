@@ -19,6 +19,7 @@ sealed class SceneDrawing : IDisposable
     readonly View view = new();
     readonly StillThings still;
     readonly MovingThings moving;
+    readonly Glass glass;
     readonly Sprites sprites = new();
     readonly Particles particles = new();
     readonly SandStreams streams = new();
@@ -45,6 +46,7 @@ sealed class SceneDrawing : IDisposable
         blobs = isFull ? 0.42f : 0.62f;
         still = new StillThings(isLit: !isFull);
         moving = new MovingThings(isLit: !isFull);
+        glass = new Glass(isLit: !isFull);
         land = new Land(isFull);
         things = isFull ? new GpuProgram("thing", "FULL") : new GpuProgram("thing");
         if (isFull)
@@ -58,6 +60,7 @@ sealed class SceneDrawing : IDisposable
     {
         still.Dispose();
         moving.Dispose();
+        glass.Dispose();
         land.Dispose();
         shadows?.Dispose();
         things.Dispose();
@@ -80,7 +83,10 @@ sealed class SceneDrawing : IDisposable
         }
         sprites.Begin(view);
         moving.Begin();
-        moving.Add(still.Moving);
+        glass.Begin(view);
+        foreach (var thing in still.Moving)
+            if (thing.IsVisible)
+                (glass.IsBefore(thing) ? glass.Moving : moving).Add(thing);
         moving.Add(people, view);
         sprites.AddShadows(BlobShadow.All, land.Sand, blobs);
         foreach (var decal in decals)
@@ -90,7 +96,8 @@ sealed class SceneDrawing : IDisposable
         foreach (var line in lines)
             Add(line);
         moving.End();
-        shadows?.Draw(view, still, moving);
+        glass.Moving.End();
+        shadows?.Draw(view, still, moving, glass.Moving);
 
         BeginPicture();
         Rlgl.EnableDepthTest();
@@ -101,9 +108,10 @@ sealed class SceneDrawing : IDisposable
         things.Use();
         view.Describe(things);
         shadows?.Describe(things);
-        still.Draw(view);
+        still.Draw(view, glass);
         moving.Draw();
         land.Draw(view, shadows);
+        glass.Draw(view, shadows);
         sprites.Draw();
         HandBack();
     }

@@ -42,6 +42,13 @@ sealed class View
         ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, aspect, camera.near, camera.far);
     }
 
+    /// Counted from the lower left.
+    public Vector2 PixelOf(Vector3 point)
+    {
+        var at = Vector4.Transform(new Vector4(point, 1), ToClip);
+        return (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * new Vector2(Screen.Width, Screen.Height);
+    }
+
     public void Describe(GpuProgram program)
     {
         program.Set("toClip", ToClip);

@@ -30,7 +30,7 @@ sealed class ShadowMap : IDisposable
         Rlgl.DisableFramebuffer();
     }
 
-    public void Draw(View view, StillThings still, MovingThings moving)
+    public void Draw(View view, StillThings still, params ReadOnlySpan<MovingThings> moving)
     {
         var forward = -Light.Sun;
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
@@ -52,7 +52,8 @@ sealed class ShadowMap : IDisposable
         program.Set("toClip", toSun);
         var around = new Vector2(middle.X, middle.Z);
         still.DrawShadows(new Area(around, around).Expand(Shadows.Distance / 2));
-        moving.Draw();
+        foreach (var things in moving)
+            things.Draw();
     }
 
     public void Describe(GpuProgram to)

@@ -20,14 +20,11 @@ sealed class MovingThings(bool isLit) : IDisposable
     readonly List<Page> pages = [];
     int used;
 
+    public bool IsEmpty => used == 0;
+
     public void Begin() => used = 0;
 
-    public void Add(List<MeshView> things)
-    {
-        foreach (var thing in things)
-            if (thing.IsVisible)
-                Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
-    }
+    public void Add(MeshView thing) => Add(Model.Find(thing.model, thing), thing.transform.LocalToWorld, Looks.Of(thing));
 
     public void Add(List<PeopleView> people, View view)
     {

@@ -6,6 +6,7 @@ using System.Runtime.InteropServices;
 using Dunefall.Drawing.Gpu;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Things;
 
@@ -22,6 +23,7 @@ sealed class StillBuilder
 
     readonly MeshBuilder builder = new();
     readonly List<ushort> hidden = [], casting = [], shadowless = [];
+    readonly List<StillPart> castingParts = [], shadowlessParts = [];
 
     StillBuilder() { }
 
@@ -31,6 +33,8 @@ sealed class StillBuilder
 
     public void Add(Shape shape, MeshView thing, bool isLit)
     {
+        var seen = thing.castsShadow ? casting : shadowless;
+        int before = seen.Count;
         int first = builder.Add(shape, thing.transform.LocalToWorld, Looks.Of(thing), isLit);
         var vertices = builder.Vertices;
         var triangles = shape.Triangles;
@@ -44,26 +48,42 @@ sealed class StillBuilder
             bool isHidden = Vector3.Dot(outward, Light.Eye) < -TurnedAway * outward.Length();
             if (isHidden && !thing.castsShadow)
                 continue;
-            var list = isHidden ? hidden : thing.castsShadow ? casting : shadowless;
+            var list = isHidden ? hidden : seen;
             list.Add((ushort)a);
             list.Add((ushort)b);
             list.Add((ushort)c);
         }
+        (thing.castsShadow ? castingParts : shadowlessParts).Add(new StillPart(thing.Bounds, before, seen.Count - before));
     }
 
     /// First come the faces that only cast shadows, last those that cast none. The builder is free for others afterwards.
-    public (int visibleFrom, int shadowTo, int count) Finish(GpuMesh mesh)
+    public (int visibleFrom, int shadowTo, int count) Finish(GpuMesh mesh, List<StillPart> parts)
     {
         foreach (var list in (ReadOnlySpan<List<ushort>>)[hidden, casting, shadowless])
             CollectionsMarshal.AsSpan(list).CopyTo(builder.AddIndices(list.Count));
         mesh.Upload(builder.Vertices, builder.Indices);
-        var parts = (hidden.Count, hidden.Count + casting.Count, builder.IndexCount);
+        int visibleFrom = hidden.Count, shadowTo = visibleFrom + casting.Count, count = builder.IndexCount;
+        parts.Clear();
+        foreach (var part in castingParts)
+            parts.Add(part with { From = visibleFrom + part.From });
+        foreach (var part in shadowlessParts)
+            parts.Add(part with { From = shadowTo + part.From });
+        Clear();
+        if (idle.Count < MostIdle)
+            idle.Add(this);
+        return (visibleFrom, shadowTo, count);
+    }
+
+    void Clear()
+    {
         builder.Clear();
         hidden.Clear();
         casting.Clear();
         shadowless.Clear();
-        if (idle.Count < MostIdle)
-            idle.Add(this);
-        return parts;
+        castingParts.Clear();
+        shadowlessParts.Clear();
     }
 }
+
+/// The faces of one thing among those of its page, and the box round it.
+readonly record struct StillPart(Bounds Box, int From, int Count);

@@ -13,6 +13,7 @@ sealed class StillMesh : IDisposable
     sealed class Page
     {
         public readonly GpuMesh Mesh = new();
+        public readonly List<StillPart> Parts = [];
         public StillBuilder? Builder;
         public int VisibleFrom, ShadowTo, Count;
     }
@@ -41,7 +42,7 @@ sealed class StillMesh : IDisposable
         for (int i = 0; i < used; i++)
         {
             var page = pages[i];
-            (page.VisibleFrom, page.ShadowTo, page.Count) = page.Builder!.Finish(page.Mesh);
+            (page.VisibleFrom, page.ShadowTo, page.Count) = page.Builder!.Finish(page.Mesh, page.Parts);
             page.Builder = null;
         }
     }
@@ -50,6 +51,24 @@ sealed class StillMesh : IDisposable
     {
         for (int i = 0; i < used; i++)
             pages[i].Mesh.Draw(pages[i].VisibleFrom, pages[i].Count - pages[i].VisibleFrom);
+    }
+
+    /// Leaves out what may hide somebody who must be seen, and hands it to the glass.
+    public void Draw(Glass glass)
+    {
+        for (int i = 0; i < used; i++)
+        {
+            var page = pages[i];
+            int from = page.VisibleFrom;
+            foreach (var part in page.Parts)
+                if (glass.IsBefore(part.Box))
+                {
+                    page.Mesh.Draw(from, part.From - from);
+                    from = part.From + part.Count;
+                    glass.Add(page.Mesh, part.From, part.Count);
+                }
+            page.Mesh.Draw(from, page.Count - from);
+        }
     }
 
     public void DrawShadow()

@@ -1,0 +1,71 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Raylib_cs;
+using Xunit;
+using Camera = Dunefall.Engine.Drawing.Camera;
+
+namespace Dunefall.Tests;
+
+/// Looks at what the window shows.
+public sealed class SceneTests : IDisposable
+{
+    const int Side = 320;
+
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        ProcessState.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(QualityLevel.Soft)]
+    [InlineData(QualityLevel.Full)]
+    public void A_house_hides_a_thing_but_nobody_who_is_always_seen(QualityLevel quality)
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
+        DataFolder.Open(folder);
+        Preferences.Set("quality", quality.ToString());
+        using var window = new GameWindow(Side, Side);
+        var loop = new GameLoop(window);
+        SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } }, house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };
+        SceneManager.Register(new SceneBlueprint("Yard", () => [Eye(), thing, house]));
+        SceneManager.Load("Yard");
+
+        var hidden = Look();
+        thing.Add(new AlwaysSeen());
+        var seen = Look();
+        house.SetActive(false);
+        var free = Look();
+
+        Assert.True(Difference(hidden, free) > 60, $"the house doesn't hide it: {hidden}, {free}");
+        Assert.True(Difference(seen, free) < 6, $"it is hidden: {seen}, {free}");
+
+        Color Look()
+        {
+            for (int i = 0; i < 3; i++)
+                loop.RunFrame();
+            var picture = Raylib.LoadImageFromScreen();
+            var colour = Raylib.GetImageColor(picture, Side / 2, Side / 2);
+            Raylib.UnloadImage(picture);
+            return colour;
+        }
+    }
+
+    /// Sees the middle of the thing in the middle of the picture.
+    static SceneObject Eye()
+    {
+        var eye = new SceneObject("World Camera", at: new Vector3(0, 14.5f, -13)) { new Camera() };
+        eye.transform.LookAt(new Vector3(0, 0.6f, 0));
+        return eye;
+    }
+
+    static int Difference(Color a, Color b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B);
+}
