@@ -9,6 +9,7 @@ from pathlib import Path
 sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 
 # a family enters its models into the catalogue when it is imported
-from scenery import catalogue, comforts, effects, heavy_resources, houses, items, plants, props, resources, ruins, tree_of_life, workshops
+from scenery import (bike_workshop, catalogue, comforts, effects, farm, garden, glassworks, heavy_resources, homes, houses, items, kitchen,
+                     market, plants, props, resources, ruins, tower, tree_of_life, waterworks, workshops)
 
 catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])
