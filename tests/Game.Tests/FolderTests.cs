@@ -13,7 +13,7 @@ public sealed partial class FolderTests
     static readonly string[] order =
     [
         "Core", "Remote", "Motion", "Sounds", "Pulses", "Interface", "Inventory", "Reports", "Monetisation", "Player",
-        "Upgrades", "Crafting", "Villagers", "Production", "Village", "Quests", "Expeditions", "Gifts", "DevTools",
+        "Places", "Upgrades", "Crafting", "Production", "Villagers", "Quests", "Expeditions", "Gifts", "DevTools",
     ];
 
     [Fact]

@@ -3,7 +3,7 @@ using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Village;
+using Dunefall.Game.Villagers;
 
 namespace Dunefall.Content.Home;
 

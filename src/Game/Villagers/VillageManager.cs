@@ -1,7 +1,7 @@
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Upgrades.Tree;
 
-namespace Dunefall.Game.Village;
+namespace Dunefall.Game.Villagers;
 
 /// Knows how far the village has come.
 public sealed class VillageManager : IService

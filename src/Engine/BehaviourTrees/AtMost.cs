@@ -1,0 +1,38 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// Gives its task up after that many seconds.
+public sealed class AtMost(float seconds, TreeTask task) : TreeTask
+{
+    double end;
+
+    protected override void Begin() => end = GameTime.time + seconds;
+
+    protected override void Go()
+    {
+        switch (task.Run())
+        {
+            case TaskState.Succeeded:
+                Succeed();
+                break;
+            case TaskState.Failed:
+                Fail();
+                break;
+            default:
+                if (GameTime.time < end)
+                    break;
+                task.Interrupt();
+                Fail();
+                break;
+        }
+    }
+
+    protected internal override void Rest() => task.Rest();
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            task.Interrupt();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// A question: it fails when the answer is no, and changes nothing. A tree asks it as a step, or through
+/// <see cref="OnlyIf"/>: <c>new OnlyIf(new IsNeedWater(me).IsSo, …)</c>.
+public abstract class Check : TreeTask
+{
+    public abstract bool IsSo();
+
+    protected sealed override void Begin()
+    {
+        if (IsSo())
+            Succeed();
+        else
+            Fail();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// One after the other, and going on where it was interrupted. What fails is left out.
+public sealed class Continued(params TreeTask[] tasks) : TreeTask
+{
+    int current;
+
+    protected override void Go()
+    {
+        if (tasks[current].Run() == TaskState.Running)
+            return;
+        current = (current + 1) % tasks.Length;
+        if (current == 0)
+            Succeed();
+    }
+
+    protected internal override void Rest() => tasks[current].Rest();
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            tasks[current].Interrupt();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// The first that doesn't fail. Whenever an <see cref="OnlyIf"/> before the running one comes true, it takes over.
+public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
+{
+    int current;
+
+    protected override void Begin() => current = 0;
+
+    protected override void Go()
+    {
+        if (tasks[current].State == TaskState.Running && tasks[current] is not OnlyIf { isPatient: true })
+            for (int i = 0; i < current; i++)
+                if (tasks[i] is OnlyIf { MayBegin: true })
+                {
+                    tasks[current].Interrupt();
+                    current = i;
+                    break;
+                }
+        for (; current < tasks.Length; current++)
+            switch (tasks[current].Run())
+            {
+                case TaskState.Running:
+                    return;
+                case TaskState.Succeeded:
+                    Succeed();
+                    return;
+            }
+        Fail();
+    }
+
+    protected internal override void Rest()
+    {
+        if (current < tasks.Length)
+            tasks[current].Rest();
+    }
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted && current < tasks.Length)
+            tasks[current].Interrupt();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// One after the other. It fails with the first that fails.
+public sealed class InTurn(params TreeTask[] tasks) : TreeTask
+{
+    int current;
+
+    protected override void Begin() => current = 0;
+
+    protected override void Go()
+    {
+        while (current < tasks.Length)
+            switch (tasks[current].Run())
+            {
+                case TaskState.Running:
+                    return;
+                case TaskState.Failed:
+                    Fail();
+                    return;
+                default:
+                    current++;
+                    break;
+            }
+        Succeed();
+    }
+
+    protected internal override void Rest()
+    {
+        if (current < tasks.Length)
+            tasks[current].Rest();
+    }
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted && current < tasks.Length)
+            tasks[current].Interrupt();
+    }
+}

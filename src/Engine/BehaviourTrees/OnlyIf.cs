@@ -1,0 +1,45 @@
+using System;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// Begins its task only while that is so. After a failure it waits a moment before it tries again.
+public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
+{
+    const float SecondsToRetry = 1;
+
+    double nextTry;
+
+    /// Once begun, nothing more urgent interrupts it.
+    public bool isPatient;
+
+    internal bool MayBegin => GameTime.time >= nextTry && isSo();
+
+    protected override void Begin()
+    {
+        if (!MayBegin)
+            Fail();
+    }
+
+    protected override void Go()
+    {
+        switch (task.Run())
+        {
+            case TaskState.Succeeded:
+                Succeed();
+                break;
+            case TaskState.Failed:
+                nextTry = GameTime.time + SecondsToRetry;
+                Fail();
+                break;
+        }
+    }
+
+    protected internal override void Rest() => task.Rest();
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            task.Interrupt();
+    }
+}

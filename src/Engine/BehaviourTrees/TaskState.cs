@@ -1,0 +1,3 @@
+namespace Dunefall.Engine.BehaviourTrees;
+
+public enum TaskState { Idle, Running, Succeeded, Failed }

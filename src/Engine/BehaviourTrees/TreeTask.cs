@@ -1,0 +1,51 @@
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// One thing that somebody does until it has succeeded or failed. A way of life is composed of them:
+/// <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.
+public abstract class TreeTask
+{
+    public TaskState State { get; private set; }
+
+    /// Once, before the first frame of it. It may already end here.
+    protected virtual void Begin() { }
+
+    /// In every frame until it ends.
+    protected virtual void Go() { }
+
+    /// The tree rests for a while; what runs goes on afterwards.
+    protected internal virtual void Rest() { }
+
+    protected virtual void End(bool wasInterrupted) { }
+
+    protected void Succeed() => Finish(TaskState.Succeeded);
+    protected void Fail() => Finish(TaskState.Failed);
+
+    /// Goes on with it, or begins it anew when it had ended.
+    public TaskState Run()
+    {
+        if (State != TaskState.Running)
+        {
+            State = TaskState.Running;
+            Begin();
+        }
+        if (State == TaskState.Running)
+            Go();
+        return State;
+    }
+
+    public void Interrupt()
+    {
+        if (State != TaskState.Running)
+            return;
+        State = TaskState.Idle;
+        End(wasInterrupted: true);
+    }
+
+    void Finish(TaskState result)
+    {
+        if (State != TaskState.Running)
+            return;
+        State = result;
+        End(wasInterrupted: false);
+    }
+}

@@ -1,0 +1,18 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Core.Assets;
+
+namespace Dunefall.Game.Motion.Playing;
+
+/// An animation that many figures share; each plays a copy of its own.
+public sealed class AnimationGenericPlayConfig : ConfigurationAsset
+{
+    public required IPlayableAnimation animation;
+
+    public IPlayableAnimation Play(Animator animator)
+    {
+        var copy = animation.DeepCopy(onlySerializable: true);
+        copy.Play(animator);
+        return copy;
+    }
+}

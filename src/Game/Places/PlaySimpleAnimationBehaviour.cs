@@ -1,0 +1,71 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Playing;
+
+namespace Dunefall.Game.Places;
+
+/// Plays an animation for a while, with something in the hands if need be.
+public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
+{
+    public enum PlayType { Duration, PlayOnce, Loop }
+
+    Animator animator = null!;
+    CharacterEquipment? charEquipment;
+    NavigationAgent? agent;
+    EquipmentItemSlot? currentToolSlot;
+    Tween? tween;
+
+    public PlayType playType;
+
+    /// In seconds, more or less.
+    public float duration, durationDeviation;
+    public EquipmentItem[] equipments = [];
+    public bool resetOnComplete = true;
+    public required IPlayableAnimation animation;
+
+    protected override void Enter(SceneObject actor, IDiNode actorContainer)
+    {
+        animator = actorContainer.Get<Animator>()!;
+        agent = actorContainer.Get<NavigationAgent>();
+        SetAgent(false);
+        charEquipment = actorContainer.Get<CharacterEquipment>();
+        currentToolSlot = charEquipment?.GetSlot(EquipmentItemType.Tool);
+        if (currentToolSlot is not null)
+            charEquipment!.RemoveEquipment(currentToolSlot);
+        foreach (var item in equipments)
+            charEquipment?.WearEquipment(item, 0);
+        animation.Play(animator);
+        if (playType == PlayType.Duration)
+            tween = Tweening.CallAnyway(duration + GameRandom.Range(-durationDeviation, durationDeviation), EndAction, isUnscaled: false, target: animator);
+        else if (playType == PlayType.PlayOnce)
+            animation.OnEndLoop += EndAction;
+    }
+
+    protected override void Exit(bool interupt)
+    {
+        animation.OnEndLoop -= EndAction;
+        if (resetOnComplete)
+            animation.Stop();
+        SetAgent(true);
+        foreach (var item in equipments)
+            charEquipment?.RemoveEquipment(item);
+        tween?.Kill();
+        tween = null;
+        if (currentToolSlot is not null)
+            charEquipment!.WearEquipment(currentToolSlot);
+        currentToolSlot = null;
+    }
+
+    void SetAgent(bool moves)
+    {
+        if (agent is null)
+            return;
+        agent.updatePosition = agent.updateRotation = moves;
+    }
+}

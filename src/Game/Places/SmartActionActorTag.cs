@@ -1,0 +1,3 @@
+namespace Dunefall.Game.Places;
+
+public enum SmartActionActorTag { Player, Villager_Boy, Villager_Girl }

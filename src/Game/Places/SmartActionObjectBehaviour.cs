@@ -1,0 +1,45 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Places;
+
+/// What is done at a spot: it runs until it ends itself or the spot interrupts it.
+public abstract class SmartActionObjectBehaviour
+{
+    public event Action? OnComplete, OnInterupt;
+
+    public bool IsRunning { get; private set; }
+    public bool IsComplete { get; private set; }
+
+    public virtual bool IsAvailable() => true;
+
+    protected abstract void Enter(SceneObject actor, IDiNode actorContainer);
+    protected abstract void Exit(bool interupt);
+
+    public void EnterInternal(SceneObject actor, IDiNode actorContainer)
+    {
+        if (IsRunning)
+            return;
+        IsRunning = true;
+        IsComplete = false;
+        Enter(actor, actorContainer);
+    }
+
+    public void InteruptInternal()
+    {
+        if (!IsRunning)
+            return;
+        Exit(interupt: true);
+        IsRunning = IsComplete = false;
+        OnInterupt?.Invoke();
+    }
+
+    public void EndAction()
+    {
+        IsRunning = false;
+        IsComplete = true;
+        Exit(interupt: false);
+        OnComplete?.Invoke();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Dunefall.Game.Places;
+
+/// What a spot is for, and what a villager can work as.
+public enum SmartObjectTag
+{
+    Default = 0,
+    Kitchen = 1,
+    WaterPump = 2,
+    Idle = 4,
+    WorkbenchPickaxe = 8,
+    WorkbenchVaccumTool = 16,
+    StreetIdle = 32,
+    BreakableCage = 64,
+    PutOutFire = 128,
+    FarmIdle = 256,
+    KitchenIdle = 512,
+    ShopSeller = 1024,
+}

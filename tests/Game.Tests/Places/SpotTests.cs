@@ -1,0 +1,157 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Playing;
+using Dunefall.Game.Places;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Places;
+
+public sealed class SpotTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly Job job = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void One_person_at_a_time_uses_a_spot_and_only_whom_it_admits()
+    {
+        var spot = Spot(SmartActionActorTag.Villager_Boy);
+        var (bram, joss) = (Person(SmartActionActorTag.Villager_Boy), Person(SmartActionActorTag.Villager_Boy));
+        var mira = Person(SmartActionActorTag.Villager_Girl);
+        stage.Frames();
+        Assert.False(Finds(mira, out _));
+        Assert.True(Finds(joss, out var found));
+        Assert.Equal(spot, found);
+
+        Assert.True(bram.ClaimSmartObject(spot));
+        Assert.False(joss.ClaimSmartObject(spot));
+        Assert.False(Finds(joss, out _));
+        Assert.True(bram.StartAction(spot));
+        Assert.False(joss.StartAction(spot));
+        job.EndAction();
+        Assert.True(spot is { IsComplete: true, CurrentState: SmartActionObject.State.Free, Actor: null });
+        Assert.Null(bram.ClaimedObject);
+        Assert.True(joss.ClaimSmartObject(spot));
+    }
+
+    [Fact]
+    public void Who_is_called_away_frees_the_spot_even_on_his_way_to_it()
+    {
+        var spot = Spot(SmartActionActorTag.Player);
+        spot.alignActor = true;
+        spot.canBeInteruptedSoft = false;
+        var hero = Person(SmartActionActorTag.Player);
+        stage.Frames();
+        hero.ClaimSmartObject(spot);
+        Assert.True(hero.StartAction(spot));
+        stage.Run(0.1);
+        hero.InteruptCurrentAction();
+        Assert.True(spot.IsRunning);
+        spot.Enabled = false;
+        stage.Run(0.5);
+        Assert.Equal(0, job.Entered);
+        Assert.True(spot.CurrentState == SmartActionObject.State.Free && hero.ClaimedObject is null);
+
+        spot.Enabled = true;
+        hero.ClaimSmartObject(spot);
+        hero.StartAction(spot);
+        stage.Run(0.5);
+        Assert.Equal(1, job.Entered);
+        Assert.InRange(hero.transform.Position.X, -0.01f, 0.01f);
+        hero.sceneObject.SetActive(false);
+        Assert.Equal((1, SmartActionObject.State.Free), (job.Interrupted, spot.CurrentState));
+    }
+
+    [Theory]
+    [InlineData(BehavioursList.RunType.Sequence)]
+    [InlineData(BehavioursList.RunType.Parallel)]
+    public void Several_things_at_one_spot_end_with_the_last_also_when_some_are_done_at_once(BehavioursList.RunType type)
+    {
+        var spot = Spot(SmartActionActorTag.Player);
+        var done = new Job { isInstant = true };
+        spot.actionBehaviour = new BehavioursList { runType = type, list = [done, job, new Job { isInstant = true }] };
+        var hero = Person(SmartActionActorTag.Player);
+        stage.Frames();
+        for (int round = 1; round <= 2; round++)
+        {
+            hero.ClaimSmartObject(spot);
+            Assert.True(hero.StartAction(spot));
+            stage.Frames(3);
+            Assert.Equal((round, round, true), (done.Entered, job.Entered, spot.IsRunning));
+            job.EndAction();
+            stage.Frames(2);
+            Assert.True(spot.IsComplete);
+        }
+        hero.ClaimSmartObject(spot);
+        hero.StartAction(spot);
+        spot.InteruptAction(force: true);
+        Assert.Equal(1, job.Interrupted);
+    }
+
+    [Fact]
+    public void A_line_moves_up_when_somebody_vanishes_from_it()
+    {
+        var places = new[] { 0f, 1, 2 }.Select(x => stage.Add(new SceneObject("Place", new Vector3(x, 0, 0))).transform).ToArray();
+        var line = stage.Add(new AgentsQueue { QueuePoints = places });
+        var agents = Enumerable.Range(0, 5).Select(_ => stage.Add(new NavigationAgent())).ToArray();
+        stage.Frames();
+        foreach (var agent in agents)
+            line.EnterQueue(agent);
+        Assert.Equal(places[2], line.GetPointInQueue(agents[4]));
+        Assert.False(line.HasFreePlace);
+        agents[0].sceneObject.SetActive(false);
+        agents[1].sceneObject.Destroy();
+        stage.Frames(2);
+        Assert.True(line.IsNpcFirstInQueue(agents[2]));
+        Assert.Equal(places[2], line.GetPointInQueue(agents[4]));
+    }
+
+    [Fact]
+    public void Calls_at_points_of_a_cycle_come_once_a_round()
+    {
+        int quarter = 0, rounds = 0;
+        var bar = new AnimationEventBar { events = [new() { NormalizedPosition = 0.25f, Event = () => quarter++ }] };
+        bar.OnEndLoop += () => rounds++;
+        for (float t = 0; t < 3.5f; t += 0.07f)
+            bar.Update(t);
+        Assert.Equal((4, 3), (quarter, rounds));
+        bar.Update(0.5f);
+        Assert.Equal(4, quarter);
+    }
+
+    SmartActionObject Spot(SmartActionActorTag admitted) =>
+        stage.Add(new SmartActionObject { availableForActors = [admitted], actionBehaviour = job });
+
+    CharacterSmartActionSystem Person(SmartActionActorTag kind)
+    {
+        var person = new SceneObject("Person", new Vector3(1, 0, 0)) { new DiNode() };
+        person.Add(new CharacterSmartActionSystem { actorRoot = person, actorTag = kind });
+        return stage.Add(person).Get<CharacterSmartActionSystem>()!;
+    }
+
+    static bool Finds(CharacterSmartActionSystem person, out SmartActionObject? spot) =>
+        person.FindSmartActionObject(2, "", LayerMask.Of(Layers.Default), null, out spot, out _);
+
+    sealed class Job : SmartActionObjectBehaviour
+    {
+        public bool isInstant;
+        public int Entered { get; private set; }
+        public int Interrupted { get; private set; }
+
+        protected override void Enter(SceneObject actor, IDiNode actorContainer)
+        {
+            Entered++;
+            if (isInstant)
+                EndAction();
+        }
+
+        protected override void Exit(bool interupt) => Interrupted += interupt ? 1 : 0;
+    }
+}
