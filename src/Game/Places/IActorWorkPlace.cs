@@ -2,13 +2,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// A building where somebody works.
+/// A building at which somebody works for as long as it is busy.
 public interface IActorWorkPlace
 {
-    /// Who works there now, or nobody.
+    /// Who works there from now on; null when he leaves.
     void SetActive(SceneObject? actor);
 
-    /// It is at work right now.
+    /// It is working now.
     bool InProgress { get; }
 
     /// There is nothing more to do.

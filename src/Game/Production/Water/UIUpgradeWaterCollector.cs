@@ -1,0 +1,33 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Production.Water;
+
+/// How much the basin holds, and how much at the next level.
+public sealed class UIUpgradeWaterCollector : Component
+{
+    public required WaterCollector waterCollector;
+    public required Label oldValue, newValue;
+
+    protected override void OnEnable()
+    {
+        waterCollector.OnAddWater += Refresh;
+        waterCollector.OnLevelUp += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisable()
+    {
+        waterCollector.OnAddWater -= Refresh;
+        waterCollector.OnLevelUp -= Refresh;
+    }
+
+    void Refresh(int count) => Refresh();
+
+    void Refresh()
+    {
+        oldValue.text = waterCollector.GetCurrentLevelLimit().ToString(CultureInfo.InvariantCulture);
+        newValue.text = waterCollector.GetNextLevelLimit().ToString(CultureInfo.InvariantCulture);
+    }
+}

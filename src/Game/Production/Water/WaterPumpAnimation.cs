@@ -1,0 +1,34 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Production.Water;
+
+/// The lever, which goes up and down while somebody pumps.
+public sealed class WaterPumpAnimation : Component
+{
+    const float SecondsDown = 0.5f, SecondsUp = 0.7f;
+
+    Tween? stroke;
+
+    public required Transform lever;
+
+    /// How far it is pressed down, in degrees.
+    public Vector3 pressed = new(32, 0, 0);
+
+    protected override void OnCreate() => GetInParents<WaterPump>()?.SetWaterPumpAnimation(this);
+
+    public void Play()
+    {
+        stroke?.Kill();
+        stroke = new Sequence(lever).Append(lever.TweenLocalRotate(pressed, SecondsDown).SetEase(Ease.InOutSine))
+            .Append(lever.TweenLocalRotate(Vector3.Zero, SecondsUp).SetEase(Ease.InOutSine)).SetLoops(-1);
+    }
+
+    public void Stop()
+    {
+        stroke?.Kill();
+        lever.TweenLocalRotate(Vector3.Zero, SecondsUp);
+    }
+}
