@@ -22,7 +22,7 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
-using Dunefall.Game.Villagers;
+using Dunefall.Game.Villagers.Homes;
 using Dunefall.Testing;
 using Xunit;
 

@@ -3,7 +3,7 @@ using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Villagers;
+using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Home;
 

@@ -28,7 +28,7 @@ public sealed class AtMost(float seconds, TreeTask task) : TreeTask
         }
     }
 
-    protected internal override void Rest() => task.Rest();
+    public override void Rest() => task.Rest();
 
     protected override void End(bool wasInterrupted)
     {

@@ -14,7 +14,7 @@ public sealed class Continued(params TreeTask[] tasks) : TreeTask
             Succeed();
     }
 
-    protected internal override void Rest() => tasks[current].Rest();
+    public override void Rest() => tasks[current].Rest();
 
     protected override void End(bool wasInterrupted)
     {

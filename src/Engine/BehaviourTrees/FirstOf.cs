@@ -29,7 +29,7 @@ public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
         Fail();
     }
 
-    protected internal override void Rest()
+    public override void Rest()
     {
         if (current < tasks.Length)
             tasks[current].Rest();

@@ -24,7 +24,7 @@ public sealed class InTurn(params TreeTask[] tasks) : TreeTask
         Succeed();
     }
 
-    protected internal override void Rest()
+    public override void Rest()
     {
         if (current < tasks.Length)
             tasks[current].Rest();

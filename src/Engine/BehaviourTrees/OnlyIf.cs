@@ -35,7 +35,7 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
         }
     }
 
-    protected internal override void Rest() => task.Rest();
+    public override void Rest() => task.Rest();
 
     protected override void End(bool wasInterrupted)
     {

@@ -13,7 +13,7 @@ public abstract class TreeTask
     protected virtual void Go() { }
 
     /// The tree rests for a while; what runs goes on afterwards.
-    protected internal virtual void Rest() { }
+    public virtual void Rest() { }
 
     protected virtual void End(bool wasInterrupted) { }
 

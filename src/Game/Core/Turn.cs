@@ -24,6 +24,9 @@ public static class Turn
     /// The ground of a journey is laid before anybody stands on it.
     public const int Ground = -60, Journey = -50;
 
+    /// They are there before their homes ask for them.
+    public const int Villagers = -55;
+
     public const int Piles = -50, Buildings = -50, Hero = -50;
     public const int Wallet = -30, Session = -10, Steps = -10, Culled = -10;
 

@@ -68,7 +68,7 @@ public sealed class BehaviourTreeTests : IDisposable
         Assert.Equal(["queue", "queue is interrupted", "queue"], diary);
     }
 
-    BehaviourTree Live(TreeTask root) => stage.Add(new BehaviourTree { root = root });
+    BehaviourTree Live(TreeTask root) => stage.Add(new BehaviourTree { plan = () => root });
 
     sealed class Task(BehaviourTreeTests test, string name, float seconds) : TreeTask
     {

@@ -188,13 +188,11 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
     }
 
-    public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() => [Room("eat count", eatSprite, Meals), Room("cap cargo", capSprite, moneyCargo)];
-
-    static IUP_AdditionalInfo.AdditionalInfo Room(string key, Sprite? icon, ResourcesCargo pile) => new()
-    {
-        uniqueKey = key, icon = icon, label = "max:", labelLocalizationKey = "upgrade_panel_info_max",
-        onGetCurrentValue = () => pile.config!.GetCurrentLevelValue(), onGetNextValue = () => pile.config!.GetNextCargoValue(),
-    };
+    public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
+    [
+        IUP_AdditionalInfo.AdditionalInfo.Max("eat count", eatSprite, () => Meals.config!.GetCurrentLevelValue(), () => Meals.config!.GetNextCargoValue()),
+        IUP_AdditionalInfo.AdditionalInfo.Max("cap cargo", capSprite, () => moneyCargo.config!.GetCurrentLevelValue(), () => moneyCargo.config!.GetNextCargoValue()),
+    ];
 
     void UpLevel(bool isLoad)
     {

@@ -154,12 +154,9 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
     [
-        Row("cap cargo", capSprite, () => capCargo.config!.GetCurrentLevelValue(), () => capCargo.config!.GetNextCargoValue()),
-        Row("water collector max water", bottleSprite, GetCurrentLevelLimit, GetNextLevelLimit),
+        IUP_AdditionalInfo.AdditionalInfo.Max("cap cargo", capSprite, () => capCargo.config!.GetCurrentLevelValue(), () => capCargo.config!.GetNextCargoValue()),
+        IUP_AdditionalInfo.AdditionalInfo.Max("water collector max water", bottleSprite, GetCurrentLevelLimit, GetNextLevelLimit),
     ];
-
-    static IUP_AdditionalInfo.AdditionalInfo Row(string key, Sprite? icon, Func<int> now, Func<int> next) =>
-        new() { uniqueKey = key, icon = icon, label = "max:", labelLocalizationKey = "upgrade_panel_info_max", onGetCurrentValue = now, onGetNextValue = next };
 
     void UpLevel(bool isLoad)
     {

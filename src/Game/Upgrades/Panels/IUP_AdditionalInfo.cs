@@ -14,6 +14,10 @@ public interface IUP_AdditionalInfo
         public Sprite? icon;
         public string label = "", labelLocalizationKey = "";
         public Func<int>? onGetCurrentValue, onGetNextValue;
+
+        /// How much there can be at most.
+        public static AdditionalInfo Max(string key, Sprite? icon, Func<int> now, Func<int> next) =>
+            new() { uniqueKey = key, icon = icon, label = "max:", labelLocalizationKey = "upgrade_panel_info_max", onGetCurrentValue = now, onGetNextValue = next };
     }
 
     List<AdditionalInfo> InitAdditionalInfos();

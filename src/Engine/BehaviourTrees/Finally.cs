@@ -1,0 +1,25 @@
+using System;
+
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// Whatever becomes of the task, this is done after it: <c>new Finally(wait, leaveTheLine)</c>.
+public sealed class Finally(TreeTask task, Action last) : TreeTask
+{
+    protected override void Go()
+    {
+        var result = task.Run();
+        if (result == TaskState.Succeeded)
+            Succeed();
+        else if (result == TaskState.Failed)
+            Fail();
+    }
+
+    public override void Rest() => task.Rest();
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            task.Interrupt();
+        last();
+    }
+}

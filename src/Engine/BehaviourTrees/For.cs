@@ -1,0 +1,28 @@
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// Again and again for that many seconds, which go on counting where an interruption stopped them.
+public sealed class For(float seconds, TreeTask task) : TreeTask
+{
+    float passed;
+
+    protected override void Go()
+    {
+        task.Run();
+        passed += GameTime.deltaTime;
+        if (passed < seconds)
+            return;
+        passed = 0;
+        task.Interrupt();
+        Succeed();
+    }
+
+    public override void Rest() => task.Rest();
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            task.Interrupt();
+    }
+}

@@ -1,0 +1,7 @@
+using Dunefall.Game.Production.Food;
+using Dunefall.Game.Production.Water;
+
+namespace Dunefall.Game.Villagers.Homes;
+
+/// Where an entrance of the village leads.
+public enum EnterType { Default = 0, Kitchen = 16, WaterPump = 32, Farm = 33 }

@@ -1,0 +1,16 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Villagers.Homes;
+
+/// Room for more people, while it is on.
+public sealed class VillagePlace : Component
+{
+    VillageManager? village;
+
+    public int places;
+
+    protected override void OnCreate() => village = DiNodeExternal.Get<VillageManager>();
+    protected override void OnEnable() => village?.AddAdditionalPlace(places);
+    protected override void OnDisable() => village?.AddAdditionalPlace(-places);
+}

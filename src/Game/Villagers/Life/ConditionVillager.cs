@@ -1,0 +1,12 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.ShowMeHow;
+
+namespace Dunefall.Game.Villagers.Life;
+
+/// What a villager knows that others don't.
+public sealed class ConditionVillager : Component
+{
+    public SMHType villagerType;
+
+    public SMHType VillagerType => villagerType;
+}

@@ -1,0 +1,6 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Villagers.Life;
+
+/// Marks whoever belongs to the village.
+public sealed class VillagerRoot : Component;

@@ -1,0 +1,9 @@
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Villagers.Needs;
+
+public sealed class BuyDesireBehaviour(CommonItem item) : NeedBehaviour
+{
+    protected override Need? Find(DataContainer container) => container.Find<BuyDesireData>(wish => wish.DesireableItem == item);
+}

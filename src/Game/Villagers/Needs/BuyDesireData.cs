@@ -1,0 +1,36 @@
+using System.Text.Json.Serialization;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Villagers.Needs;
+
+/// The wish for something from the shop.
+public sealed class BuyDesireData : Need
+{
+    [JsonIgnore] public CommonItem? DesireableItem;
+
+    /// From the first to below the second.
+    public (int from, int to) NeedCountRange;
+    public int NeedCount;
+
+    public bool IsNeedBuy() => IsDue;
+    public void SetCount() => NeedCount = GameRandom.Range(NeedCountRange.from, NeedCountRange.to);
+
+    public override void Drain()
+    {
+        if (!Enabled || Value < 0)
+            return;
+        Value -= SubstractPerSecond * GameTime.deltaTime;
+        if (Value < 0)
+            SetCount();
+    }
+
+    public override void OnLoad(IData? configured)
+    {
+        base.OnLoad(configured);
+        if (configured is BuyDesireData wish)
+            (DesireableItem, NeedCountRange) = (wish.DesireableItem, wish.NeedCountRange);
+    }
+}

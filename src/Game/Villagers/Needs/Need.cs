@@ -1,0 +1,42 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Data;
+
+namespace Dunefall.Game.Villagers.Needs;
+
+/// Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while the game is
+/// closed too.
+public abstract class Need : IData, IDataSaveEvent
+{
+    public bool Enabled = true;
+
+    /// Due at 0. Set it, its drain and its highest value for each villager: all are 0 otherwise.
+    public float Value, SubstractPerSecond, MaxValue;
+    public string timstamp = "";
+
+    public bool IsDue => Value <= 0;
+
+    public void Set(bool enabled, bool setValue, float value)
+    {
+        Enabled = enabled;
+        if (setValue)
+            Value = value;
+    }
+
+    public void Replenish(float value) => Value = Math.Clamp(Value + value, 0, MaxValue);
+
+    /// One frame of it.
+    public virtual void Drain()
+    {
+        if (Enabled && Value > 0)
+            Value -= SubstractPerSecond * GameTime.deltaTime;
+    }
+
+    public void OnSave() => timstamp = StringUtilities.GetTimestampString();
+
+    public virtual void OnLoad(IData? configured)
+    {
+        if (timstamp != "" && StringUtilities.SecondsPassedFromTimestamp(timstamp) is > 0 and var seconds)
+            Value = MathF.Max(0, Value - seconds * SubstractPerSecond);
+    }
+}

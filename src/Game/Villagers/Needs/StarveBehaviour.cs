@@ -1,0 +1,9 @@
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Inventory.Bag;
+
+namespace Dunefall.Game.Villagers.Needs;
+
+public sealed class StarveBehaviour : NeedBehaviour
+{
+    protected override Need Find(DataContainer container) => container.Ensure<StarveData>();
+}

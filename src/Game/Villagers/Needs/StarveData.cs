@@ -1,0 +1,6 @@
+namespace Dunefall.Game.Villagers.Needs;
+
+public sealed class StarveData : Need
+{
+    public bool IsStarve() => IsDue;
+}

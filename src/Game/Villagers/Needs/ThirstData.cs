@@ -1,0 +1,6 @@
+namespace Dunefall.Game.Villagers.Needs;
+
+public sealed class ThirstData : Need
+{
+    public bool IsThirst() => IsDue;
+}

@@ -1,0 +1,30 @@
+using System;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Finding;
+
+/// Where one could stroll to from here.
+public sealed class FindClosestWalkPoints(VillagerMind me, float findRadius, string tag, LayerMask layerMask) : TreeTask
+{
+    readonly Collider[] near = new Collider[100];
+
+    /// Looks on until there are some.
+    public bool pauseWhileNotFounded;
+
+    protected override void Go()
+    {
+        me.WalkPoints.Clear();
+        int count = PhysicsWorld.OverlapSphere(me.transform.Position, findRadius, near, layerMask);
+        foreach (var collider in near.AsSpan(0, count))
+            if (collider.sceneObject.tag == tag && collider.sceneObject.Get<WalkPoint>() is { } point)
+                me.WalkPoints.Add(point);
+        if (me.WalkPoints.Count > 0)
+            Succeed();
+        else if (!pauseWhileNotFounded)
+            Fail();
+    }
+}

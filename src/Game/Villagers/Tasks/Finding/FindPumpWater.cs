@@ -1,0 +1,19 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Finding;
+
+/// Nobody owns the pump before he stands at it.
+public sealed class FindPumpWater(VillagerMind me, float findRadius, LayerMask findMask) : Finder<WaterPump>(me, findRadius, findMask)
+{
+    protected override WaterPump? Known { get => Me.Pump; set => Me.Pump = value; }
+
+    protected override bool Fits(WaterPump one) => one.IsActive;
+
+    protected override void Take(WaterPump found)
+    {
+        Me.SmartObject = found.workSlot;
+        Me.Enter = found.WorkSlot;
+    }
+}

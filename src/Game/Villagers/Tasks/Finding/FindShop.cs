@@ -1,0 +1,20 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Places;
+using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Finding;
+
+public sealed class FindShop(VillagerMind me, CommonItem shopItem, float findRadius, LayerMask findMask) : Finder<Shop>(me, findRadius, findMask)
+{
+    protected override Shop? Known { get => Me.Shop; set => Me.Shop = value; }
+
+    protected override bool Fits(Shop one) => one.ShopItem == shopItem;
+
+    protected override void Take(Shop found)
+    {
+        Me.Queue = found.GetInChildren<AgentsQueue>(includeInactive: true);
+        Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
+    }
+}

@@ -1,0 +1,20 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Places;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Finding;
+
+public sealed class FindWater(VillagerMind me, float findRadius, LayerMask findMask) : Finder<WaterCollector>(me, findRadius, findMask)
+{
+    protected override WaterCollector? Known { get => Me.Collector; set => Me.Collector = value; }
+
+    protected override bool Fits(WaterCollector one) => true;
+
+    protected override void Take(WaterCollector found)
+    {
+        Me.PayCargo = found.CapCargo;
+        Me.Queue = found.GetInChildren<AgentsQueue>(includeInactive: true);
+        Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
+    }
+}

@@ -1,0 +1,44 @@
+using System;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Finding;
+
+/// Looks round for a place and keeps it while it stays near enough. The first that fits is taken, not the nearest.
+public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask findMask) : TreeTask where T : Component
+{
+    readonly Collider[] result = new Collider[100];
+
+    protected VillagerMind Me => me;
+    protected abstract T? Known { get; set; }
+
+    protected sealed override void Begin()
+    {
+        if (Known is { } kept && (kept.IsDestroyed || !me.IsWithin(kept.transform.Position, findRadius) || !Fits(kept)))
+            Known = null;
+        Known ??= Find(result.AsSpan(0, PhysicsWorld.OverlapSphere(me.transform.Position, findRadius, result, findMask)));
+        if (Known is not { } found)
+        {
+            Fail();
+            return;
+        }
+        Take(found);
+        Succeed();
+    }
+
+    protected abstract bool Fits(T one);
+
+    /// What else the tasks after this one need of it.
+    protected virtual void Take(T found) { }
+
+    protected virtual T? Find(ReadOnlySpan<Collider> near)
+    {
+        foreach (var collider in near)
+            if (collider.GetInParents<T>() is { } one && Fits(one))
+                return one;
+        return null;
+    }
+}

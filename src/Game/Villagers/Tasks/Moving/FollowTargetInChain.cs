@@ -1,0 +1,71 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Figures;
+using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Moving;
+
+/// Keeps his place in the row behind somebody until he is told otherwise.
+public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> target, float speed = 5.5f, float followSpace = 1) : TreeTask
+{
+    const float DegreesEachSecond = 480;
+
+    ChainFollowTarget? chain;
+    bool isStaying;
+
+    protected override void Begin()
+    {
+        chain = target()?.GetInChildren<ChainFollowTarget>();
+        if (chain is null)
+        {
+            Fail();
+            return;
+        }
+        chain.AddToChain(me.transform, followSpace);
+        me.agent.speed = speed;
+    }
+
+    protected override void Go()
+    {
+        if (chain!.IsDestroyed)
+        {
+            Fail();
+            return;
+        }
+        chain.AddToChain(me.transform, followSpace);
+        chain.GetPositionInChain(me.transform, out var point, out var direction);
+        me.GoTo(point);
+        SetStaying(me.agent.IsReached());
+        if (isStaying)
+            Face(-direction);
+    }
+
+    public override void Rest() => Leave();
+    protected override void End(bool wasInterrupted) => Leave();
+
+    void Leave()
+    {
+        SetStaying(false);
+        me.Stay();
+        chain?.RemoveFromChain(me.transform);
+    }
+
+    void SetStaying(bool stays)
+    {
+        if (stays != isStaying)
+            me.agent.updateRotation = !stays;
+        isStaying = stays;
+    }
+
+    void Face(Vector3 direction)
+    {
+        float wanted = MathF.Atan2(direction.X, direction.Z) * 180 / MathF.PI, most = DegreesEachSecond * GameTime.deltaTime;
+        float turn = Angles.Difference(me.transform.EulerAngles.Y, wanted);
+        me.transform.EulerAngles = new Vector3(0, me.transform.EulerAngles.Y + Math.Clamp(turn, -most, most), 0);
+    }
+}

@@ -1,0 +1,25 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Moving;
+
+/// To a place that may move, or vanish.
+public sealed class WalkTo(VillagerMind me, Func<Vector3?> place, float speed = 2, float keepDistance = 0.1f) : TreeTask
+{
+    protected override void Begin() => me.agent.speed = speed;
+
+    protected override void Go()
+    {
+        if (place() is not { } point || !me.GoTo(point))
+            Fail();
+        else if (me.HasArrived(point, keepDistance))
+            Succeed();
+        else if (!me.agent.HasPath)
+            Fail();
+    }
+
+    public override void Rest() => me.Stay();
+    protected override void End(bool wasInterrupted) => me.Stay();
+}

@@ -1,0 +1,39 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Figures;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
+
+namespace Dunefall.Game.Villagers.Tasks.Needs;
+
+/// Takes water from the basin and drinks it. The tree pays.
+public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, string drinkWaterAnimKey = "Drink", int drinkAmount = 1) : TreeTask
+{
+    const float SecondsToBegin = 0.05f;
+
+    int frames;
+
+    protected override void Begin()
+    {
+        frames = 0;
+        if (me.Collector is not { } basin || basin.WaterCargoCount < drinkAmount || me.PayCargo?.GetFreeSlotsCount() < basin.PriceWater)
+        {
+            Fail();
+            return;
+        }
+        basin.AddWaterCount(-drinkAmount);
+        me.equipment.WearEquipment(bottleEquip, 0);
+        me.animator.CrossFade(drinkWaterAnimKey, SecondsToBegin);
+    }
+
+    protected override void Go()
+    {
+        if (++frames < 3 || me.animator.IsAnimationPlaying(drinkWaterAnimKey))
+            return;
+        me.data.Ensure<ThirstData>().Replenish(drinkAmount);
+        Succeed();
+    }
+
+    protected override void End(bool wasInterrupted) => me.equipment.RemoveEquipment(bottleEquip);
+}

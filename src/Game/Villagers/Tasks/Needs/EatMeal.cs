@@ -1,0 +1,52 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Figures;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
+
+namespace Dunefall.Game.Villagers.Tasks.Needs;
+
+/// Takes a meal from the kitchen and eats it. The tree pays.
+public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eatMealAnimKey = "Eat", int mealAmount = 1) : TreeTask
+{
+    const float SecondsToBegin = 0.1f, ShareWithBowl = 0.75f;
+
+    int frames;
+    bool holds;
+
+    protected override void Begin()
+    {
+        if (me.Kitchen is not { } kitchen || kitchen.ExitItemCount < mealAmount || me.PayCargo?.GetFreeSlotsCount() < kitchen.EatPrice)
+        {
+            Fail();
+            return;
+        }
+        frames = 0;
+        holds = true;
+        me.equipment.WearEquipment(mealEquip, 0);
+        me.animator.CrossFade(eatMealAnimKey, SecondsToBegin);
+        kitchen.RemoveMeal(mealAmount);
+    }
+
+    protected override void Go()
+    {
+        if (++frames < 3)
+            return;
+        if (holds && me.animator.IsAnimationPlayedUntil(eatMealAnimKey, ShareWithBowl))
+            PutAway();
+        if (me.animator.IsAnimationPlaying(eatMealAnimKey))
+            return;
+        me.data.Ensure<StarveData>().Replenish(mealAmount);
+        Succeed();
+    }
+
+    protected override void End(bool wasInterrupted) => PutAway();
+
+    void PutAway()
+    {
+        if (holds)
+            me.equipment.RemoveEquipment(mealEquip);
+        holds = false;
+    }
+}

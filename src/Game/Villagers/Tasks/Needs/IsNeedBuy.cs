@@ -1,0 +1,16 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
+
+namespace Dunefall.Game.Villagers.Tasks.Needs;
+
+public sealed class IsNeedBuy(VillagerMind me, CommonItem buyItem) : Check
+{
+    readonly BuyDesireData? wish = me.data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
+
+    /// How many pieces.
+    public int NeedCount => wish?.NeedCount ?? 0;
+
+    public override bool IsSo() => wish is { Enabled: true } && wish.IsNeedBuy();
+}

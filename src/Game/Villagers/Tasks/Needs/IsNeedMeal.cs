@@ -1,0 +1,13 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
+
+namespace Dunefall.Game.Villagers.Tasks.Needs;
+
+public sealed class IsNeedMeal(VillagerMind me) : Check
+{
+    readonly StarveData hunger = me.data.Ensure<StarveData>();
+
+    public override bool IsSo() => hunger.Enabled && hunger.IsStarve();
+}

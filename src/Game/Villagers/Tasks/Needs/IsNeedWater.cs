@@ -1,0 +1,13 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
+
+namespace Dunefall.Game.Villagers.Tasks.Needs;
+
+public sealed class IsNeedWater(VillagerMind me) : Check
+{
+    readonly ThirstData thirst = me.data.Ensure<ThirstData>();
+
+    public override bool IsSo() => thirst.Enabled && thirst.IsThirst();
+}

@@ -1,0 +1,15 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Spots;
+
+public sealed class ClaimSmartObject(VillagerMind me) : TreeTask
+{
+    protected override void Begin()
+    {
+        if (me.SmartObject is { IsDestroyed: false } spot && me.spots.ClaimSmartObject(spot))
+            Succeed();
+        else
+            Fail();
+    }
+}

@@ -1,0 +1,9 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Spots;
+
+public sealed class IsClaimedActorValid(VillagerMind me) : Check
+{
+    public override bool IsSo() => me.SmartObject?.Actor == me.sceneObject;
+}

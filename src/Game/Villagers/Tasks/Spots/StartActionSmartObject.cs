@@ -1,0 +1,36 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Spots;
+
+/// Does at the claimed spot what is done there.
+public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
+{
+    public SmartActionObjectBehaviourConfig? customBehaviour;
+    public bool waitToEndAction;
+
+    protected override void Begin()
+    {
+        if (me.SmartObject is not { IsDestroyed: false } spot || !me.spots.StartAction(spot, customBehaviour?.Behaviour))
+            Fail();
+        else if (!waitToEndAction || spot.IsComplete)
+            Succeed();
+    }
+
+    protected override void Go()
+    {
+        if (me.SmartObject is not { IsDestroyed: false } spot)
+            Fail();
+        else if (spot.IsComplete)
+            Succeed();
+        else if (spot.Actor != me.sceneObject)
+            Fail();
+    }
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            me.spots.UnclaimCurrentObject();
+    }
+}

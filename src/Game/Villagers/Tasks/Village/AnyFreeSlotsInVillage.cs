@@ -1,0 +1,10 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Homes;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+public sealed class AnyFreeSlotsInVillage : Check
+{
+    public override bool IsSo() => DiNodeExternal.Get<VillageManager>()?.HasAnyFreeSlot() == true;
+}

@@ -1,0 +1,18 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// Waits for a house with a free bed.
+public sealed class FindDorm(VillagerMind me) : TreeTask
+{
+    protected override void Go()
+    {
+        if (DiNodeExternal.Get<VillageManager>()?.GetFirstFreeDorm() is not { } dorm)
+            return;
+        (me.Dorm, me.Enter) = (dorm, dorm.EnterPoint);
+        Succeed();
+    }
+}

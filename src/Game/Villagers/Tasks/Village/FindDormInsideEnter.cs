@@ -1,0 +1,21 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// The way into any house that is large enough.
+public sealed class FindDormInsideEnter(VillagerMind me) : TreeTask
+{
+    protected override void Begin()
+    {
+        if (DiNodeExternal.Get<VillageManager>()?.GetAnyDormWithEnter() is not { } dorm)
+        {
+            Fail();
+            return;
+        }
+        me.Path = dorm.InsidePath;
+        Succeed();
+    }
+}

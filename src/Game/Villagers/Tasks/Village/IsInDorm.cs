@@ -1,0 +1,12 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// He has a bed.
+public sealed class IsInDorm(VillagerMind me) : Check
+{
+    public override bool IsSo() => DiNodeExternal.Get<VillageManager>()?.IsVillagerSettled(me.root) == true;
+}

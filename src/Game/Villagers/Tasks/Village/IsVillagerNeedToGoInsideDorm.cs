@@ -1,0 +1,9 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+public sealed class IsVillagerNeedToGoInsideDorm(VillagerMind me) : Check
+{
+    public override bool IsSo() => me.state.IsNeedToGoInsideDorm;
+}

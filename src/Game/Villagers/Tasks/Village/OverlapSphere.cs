@@ -1,0 +1,29 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// Something of interest is near: the first found, or the one whose surface is nearest.
+public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask, string tag = "", bool findClosest = false) : Check
+{
+    readonly Collider[] near = new Collider[32];
+
+    public Collider? FirstResult { get; private set; }
+
+    public override bool IsSo()
+    {
+        Collider? best = null;
+        int count = PhysicsWorld.OverlapSphere(me.transform.Position, radius, near, mask);
+        foreach (var collider in near.AsSpan(0, count))
+            if ((tag == "" || collider.sceneObject.tag == tag) && (best is null || findClosest && Away(collider) < Away(best)))
+                best = collider;
+        FirstResult = best ?? FirstResult;
+        return best is not null;
+    }
+
+    float Away(Collider one) => Vector3.DistanceSquared(one.ClosestPoint(me.transform.Position), me.transform.Position);
+}

@@ -1,0 +1,28 @@
+using System;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// He stands in an entrance of that kind.
+public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask, EnterType enter = EnterType.Default) : Check
+{
+    readonly Collider[] near = new Collider[32];
+
+    public VillageEnter? FirstResult { get; private set; }
+
+    public override bool IsSo()
+    {
+        int count = PhysicsWorld.OverlapSphere(me.transform.Position, radius, near, mask);
+        foreach (var collider in near.AsSpan(0, count))
+            if (collider.GetInParents<VillageEnter>() is { } found && found.EnterType == enter)
+            {
+                FirstResult = found;
+                return true;
+            }
+        return false;
+    }
+}

@@ -1,0 +1,19 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// Moves into the house that he has chosen. It fails when somebody else was faster.
+public sealed class SettleInDorm(VillagerMind me) : TreeTask
+{
+    protected override void Begin()
+    {
+        if (me.Dorm is { } home && (home.HasFreeSlot() || home.HasVillagerSettled(me.root)))
+        {
+            home.SettleVillager(me.root);
+            Succeed();
+        }
+        else
+            Fail();
+    }
+}

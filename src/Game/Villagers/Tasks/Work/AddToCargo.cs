@@ -1,0 +1,36 @@
+using System;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Work;
+
+/// Puts things on a pile one by one, as a payment. What finds no room is lost.
+public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amount) : TreeTask
+{
+    const float SecondsToFly = 0.5f, SecondsBetween = 0.1f;
+
+    int left;
+    float wait;
+
+    protected override void Begin()
+    {
+        (left, wait) = (amount(), 0);
+        if (me.PayCargo is null)
+            Fail();
+    }
+
+    protected override void Go()
+    {
+        if ((wait -= GameTime.deltaTime) > 0)
+            return;
+        if (left-- <= 0)
+        {
+            Succeed();
+            return;
+        }
+        me.PayCargo!.AddResourceAndTween(item, me.transform.Position, SecondsToFly);
+        wait = SecondsBetween;
+    }
+}

@@ -1,0 +1,37 @@
+using System;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Production;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Work;
+
+/// Brings what he carries to a pile, piece by piece while there is room.
+public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo?> cargo, CommonItem item, int count = int.MaxValue) : TreeTask
+{
+    const float SecondsToFly = 0.5f, SecondsBetween = 0.1f;
+
+    int left;
+    float wait;
+
+    protected override void Begin()
+    {
+        (left, wait) = (Math.Min(count, me.inventory.Collection.GetAmount(item)), 0);
+        if (cargo() is null)
+            Fail();
+    }
+
+    protected override void Go()
+    {
+        if ((wait -= GameTime.deltaTime) > 0)
+            return;
+        if (left-- <= 0 || cargo() is not { } pile || !pile.HasEmptySlot() || !me.inventory.Collection.Remove(item, 1))
+        {
+            Succeed();
+            return;
+        }
+        pile.AddResourceAndTween(item, me.transform.Position, SecondsToFly);
+        wait = SecondsBetween;
+    }
+}

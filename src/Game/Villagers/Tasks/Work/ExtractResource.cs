@@ -1,0 +1,22 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Work;
+
+/// Strikes what he has found until it is used up.
+public sealed class ExtractResource(VillagerMind me) : TreeTask
+{
+    protected override void Begin()
+    {
+        me.extraction.SetTarget(me.Resource);
+        me.extraction.PlayExtract();
+    }
+
+    protected override void Go()
+    {
+        if (me.extraction.Resource is null or { IsDestructed: true })
+            Succeed();
+    }
+
+    protected override void End(bool wasInterrupted) => me.extraction.Stop();
+}

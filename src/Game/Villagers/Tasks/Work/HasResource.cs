@@ -1,0 +1,10 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Work;
+
+public sealed class HasResource(VillagerMind me, CommonItem resource, int count = 1) : Check
+{
+    public override bool IsSo() => me.inventory.Collection.Has(resource, count);
+}

@@ -1,0 +1,12 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Work;
+
+public sealed class IsExtractResourceAvailable(VillagerMind me) : Check
+{
+    public override bool IsSo() => Is(me.Resource);
+
+    public static bool Is(ExtractableResource? resource) => resource is { IsDestroyed: false, IsDestructed: false, IsLockExtracion: false, IsCantBreak: false };
+}

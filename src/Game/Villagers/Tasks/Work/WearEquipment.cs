@@ -1,0 +1,14 @@
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Work;
+
+public sealed class WearEquipment(VillagerMind me, EquipmentItem item) : TreeTask
+{
+    protected override void Begin()
+    {
+        me.equipment.WearEquipment(item, 0);
+        Succeed();
+    }
+}
