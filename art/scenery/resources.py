@@ -76,6 +76,25 @@ def rubble_rest(m):
     pebbles(m, 7, .6, BRICK, BRICK_LIGHT)
 
 
+# over whoever was at home when the roof came down
+
+@model("beams_1", beams=((-.5, -.35, .34, 24, 9), (.3, .1, .52, -38, -7)))
+@model("beams_2", beams=((-.1, .3, .2, 78, 5), (.45, -.3, .12, -12, 3)))
+def beams(m, beams):
+    """Old rafters, crossed."""
+    for x, y, z, turn, tilt in beams:
+        with m.inside(place(x, y, z, ry=tilt, rz=turn)):
+            m.box(2.3, .26, .24, WOOD, bevel=.05, top=WOOD_LIGHT, jitter=.04)
+            for end in (-1.02, 1.02):
+                m.box(.1, .3, .28, STEEL, bevel=.02, top=STEEL_LIGHT, at=place(end, 0, -.02))
+    m.box(.7, .5, .07, CORAL_DARK, bevel=.03, top=CORAL, at=place(beams[0][0] + .3, beams[0][1] - .5, .05, rx=12, rz=beams[0][3] + 30))
+
+
+@model("beams_rest", occlusion=.3)
+def beams_rest(m):
+    pebbles(m, 6, .6, WOOD, WOOD_LIGHT)
+
+
 # wood
 
 @model("dry_tree_1")

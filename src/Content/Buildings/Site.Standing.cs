@@ -24,7 +24,7 @@ public sealed partial record Site
     {
         var payment = Panel.Compose(name, panel, front: size.Y / 2, shownAs);
         SceneObject shape = new("Looks"), plot = Plot.For(size);
-        var looks = new UpgradableItem { parentGraphic = shape.transform, isSave = this.looks.Length > 1, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
+        var looks = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
         AudioSource begin = Sound("build_start"), work = Sound("build_loop", loops: true), done = Sound("jingle_tada");
         var inUse = new SceneObject("In Use", active: false) { Body() };
         var building = new Building
@@ -39,7 +39,7 @@ public sealed partial record Site
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
             building, looks, letOut, begin, work, done,
-            new TemplateSaveKeysContainer { keys = { [building] = name, [looks] = name + " Looks" } },
+            new TemplateSaveKeysContainer { keys = { [building] = name } },
             plot, shape, payment, joy, inUse,
             Planks.Round(size, building.upgradePanel, letOut),
         };
@@ -58,7 +58,8 @@ public sealed partial record Site
     SceneObject Body()
     {
         Vector3 box = new(size.X, Height, size.Y), middle = new(0, Height / 2, 0);
-        return new SceneObject("Body", layer: Layers.Wall) { new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle } };
+        Collider shape = isRound ? new CapsuleCollider { radius = size.X / 2, height = Height + size.X, center = middle } : new BoxCollider { size = box, center = middle };
+        return new SceneObject("Body", layer: Layers.Wall) { shape, new NavigationObstacle { size = box, center = middle } };
     }
 
     static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };

@@ -2,7 +2,7 @@ using System;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
-using Dunefall.Engine.Scenes;
+using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -25,7 +25,19 @@ public sealed partial record Site
             name = "Vacuum Bench", panel = UPEnumType.BenchHoover, price = Recipe.VacuumBench,
             looks = ["vacuum_bench"], size = new(2.6f, 1.2f),
             use = (site, bench) => bench.interactZone.Add(Bench.For(site, Tool.Hoover, UPEnumType.Hoover, Recipe.Vacuum, BenchType.VG)),
-        };
+        },
+        HouseA = Home("House A", UPEnumType.DormA, "house", Recipe.HouseA, Recipe.HouseARooms),
+        HouseB = Home("House B", UPEnumType.DormB, "home_b", Recipe.HouseB, Recipe.HouseBRooms),
+        HouseC = Home("House C", UPEnumType.DormC, "home_c", Recipe.HouseC, Recipe.HouseCRooms),
+        HouseD = Home("House D", UPEnumType.DormD, "home_d", Recipe.HouseD, Recipe.HouseDRooms),
+        HouseE = Home("House E", UPEnumType.DormE, "home_e", Recipe.HouseE, Recipe.HouseERooms),
+        WaterBasin = new()
+        {
+            name = "Water Basin", panel = UPEnumType.WaterCollector, price = Recipe.WaterBasin,
+            looks = ["basin_1", "basin_2", "basin_3", "basin_4"], size = new(4.4f, 4.4f), isRound = true, use = Basin.Fill,
+        },
+        WaterFilter = new() { name = "Water Filter", panel = UPEnumType.WaterFilter, price = Recipe.WaterFilter, looks = ["filter"], size = new(1.4f, 1.4f), isRound = true },
+        WaterPump = new() { name = "Water Pump", panel = UPEnumType.WaterPump, price = Recipe.WaterPump, looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place };
 
     /// Its key in saves, which never changes, and what players call it unless it is shown as something else.
     public required string name { get; init; }
@@ -41,7 +53,16 @@ public sealed partial record Site
     /// Metres from left to right and from front to back.
     public required Vector2 size { get; init; }
 
+    /// Nobody gets stuck at its corners.
+    public bool isRound { get; init; }
+
     /// Adds what can be done there: looks, colliders and panels to the building's <see cref="Building.interactZone"/>,
     /// which is off until it stands and while it grows; machines and piles to its object, where they go on working.
     public Action<Site, Building>? use { get; init; }
+
+    static Site Home(string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms) => new()
+    {
+        name = name, shownAs = "House", panel = panel, price = price, looks = [look + "_1", look + "_2", look + "_3"], size = new(3.6f, 3),
+        use = (site, house) => House.Furnish(site, house, rooms),
+    };
 }

@@ -4,6 +4,7 @@ using Dunefall.Content.Quests;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Home;
 
@@ -17,6 +18,6 @@ public static class HomeScene
         var quarters = new Quarters();
         var village = new SceneObject("World") { new World(), quarters.Compose(), Yard.Compose(), Green.Compose(), HomeSand.Compose(quarters), Outskirts.Compose() };
         var game = new GameScene(village, Hero.Create(at: Opening.HeroStart), VillageStory.Line);
-        return game.Compose([HomeGround.Compose(), HomeSounds.Compose(), Opening.Compose(game, quarters)], new VillageManager());
+        return game.Compose([HomeGround.Compose(), HomeSounds.Compose(), Opening.Compose(game, quarters)], new VillagerCollection(), new DormCollection(), new VillageManager());
     }
 }

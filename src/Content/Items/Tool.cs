@@ -60,7 +60,7 @@ public static class Tool
     static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", (Damage, damage));
 
     /// A tier that looks like that model, in the hand and on the screen.
-    static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
+    internal static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
         Tier(model, new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }), numbers);
 
     static EquipmentItem.EquipmentTierData Tier(string model, Template view, params VariableMagnitudeObject[] numbers) => new()

@@ -35,7 +35,9 @@ public static class Panel
         string name = owner + " Panel";
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
         var pay = PayButton.Compose(button);
-        var price = Price(paid, pay, out var expanded);
+        var (price, locks) = (Price(paid, pay, out var expanded), Locks(out var locked));
+        expanded.lockStatus = locked;
+        expanded.stateParent.Add(locks);
         var clock = Clock(bar, left, out var collapsed);
         var list = new UP_ResourcesPanel { Content = price.transform, Slot = PriceLine.Template, showHasItems = true };
 
@@ -50,6 +52,7 @@ public static class Panel
                 labelLocalizationKey = Texts.Key("build", shownAs ?? owner), buttonLevelNames = [button], buttonLocalizationKeys = [Texts.Key("upgrade_panel_button", button)],
             },
             buttonUpgrade = pay.Get<ButtonAccessController>()!,
+            lockSlot = PriceLine.Template, parentLockSlots = locks.transform,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
             isUpgradeEquip = type is UPEnumType.Pickaxe or UPEnumType.Hoover, isUpgradeBuilding = firstLevel > 0,
             openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),
@@ -69,7 +72,7 @@ public static class Panel
             new TemplateSaveKeysContainer { keys = { [panel] = name } },
             new BoxCollider { size = new Vector3(5.6f, 2, 5), center = new Vector3(0.8f, 0.5f, -1), isTrigger = true },
             sound, panel.openPopupSound, panel.closePopupSound,
-            GroundPanel.Compose("Plate", aside, list, price, clock),
+            GroundPanel.Compose("Plate", aside, list, expanded.stateParent, clock),
         };
     }
 
@@ -83,10 +86,20 @@ public static class Panel
         var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine), pay);
         look = new UpgradePanelState
         {
-            state = State.Expanded, stateParent = plate,
-            defaultStatus = new() { oneLine = oneLine, twoLine = twoLine, currentLevelText = level, arrowImage = arrow, nextLevelText = next, labelText = [name] },
+            state = State.Expanded, stateParent = Ui.Object("Open", Anchor.Fill, default, default, plate),
+            defaultStatus = new() { parent = plate, oneLine = oneLine, twoLine = twoLine, currentLevelText = level, arrowImage = arrow, nextLevelText = next, labelText = [name] },
             maxStatus = new() { status = StateStatus.Status.MaxLevel, isDisable = true },
         };
+        return plate;
+    }
+
+    /// What must be so before the next level can be paid.
+    static SceneObject Locks(out StateStatus look)
+    {
+        var name = new Label();
+        var plate = GroundPanel.Plate("Locks", new Image { fillAmount = 0 }, GroundPanel.Tab(GroundPanel.TabText(name),
+            Ui.Object("Lock", Anchor.Top, new Vector2(44), new Vector2(0, 26), new Image { sprite = Sprite.Pictogram("lock"), colour = Palette.GoldLip })));
+        look = new StateStatus { status = StateStatus.Status.Lock, parent = plate, labelText = [name] };
         return plate;
     }
 

@@ -1,19 +1,29 @@
+using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;
 
-/// "12/20" of one item, green when there is enough.
+/// "12/20" of one item, or a lock as "level 3": green when there is enough. Touched before, it shows where to find more.
 static class PriceLine
 {
+    const float Glass = 30;
+
     public static readonly Template Template = new("Price Line", () =>
     {
-        var (thing, amount) = (new Image(), new Label());
+        var (thing, amount, button) = (new Image(), new Label(), new Button());
+        var glass = Ui.Object("Glass", Anchor.Right.By(0.5f, 0.5f), new Vector2(Glass), new Vector2(-24, 0), new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
+        var slot = new UP_ResourceSlot { icon = thing, label = amount, searchButton = glass, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White };
+        button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         var line = PriceRow.Compose("", thing, amount);
-        line.Add(new UP_ResourceSlot { icon = thing, label = amount, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White });
+        line.Add(slot);
+        glass.Add(Ui.Object("Touch", Anchor.Centre, new Vector2(180, 46), new Vector2(-70, 0), button, new Image { colour = Palette.White(0) }));
+        line.Add(glass);
         return line;
     });
 }

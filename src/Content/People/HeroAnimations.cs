@@ -21,14 +21,15 @@ public static class HeroAnimations
             {
                 states =
                 [
-                    new("Move", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract"))] },
-                    new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Move", When.False("extract")) { exitTime = 0.95f }] },
+                    new("Movement", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract"))] },
+                    new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }] },
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),
-                    new("Water", "water") { transitions = [new("Move", When.False("watering")) { seconds = 0.3f }] },
+                    new("Water", "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] },
                     Once("Wave", "wave"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"),
+                    Work("Pump", "pump"), Work("Stir", "stir"),
                 ],
             },
             new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "carry")] },
@@ -36,7 +37,10 @@ public static class HeroAnimations
     };
 
     /// Whoever walks on doesn't finish what he did.
-    static AnimatorTransition Leave => new("Move", When.True("is_move")) { seconds = 0.1f };
+    static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.1f };
+
+    /// Until the place says that it is done.
+    static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
 
     static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Move") { exitTime = 0.95f }] };
 }

@@ -13,6 +13,9 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
     /// Once begun, nothing more urgent interrupts it.
     public bool isPatient;
 
+    /// Seconds after it has ended well until it may begin again.
+    public float pause;
+
     internal bool MayBegin => GameTime.time >= nextTry && isSo();
 
     protected override void Begin()
@@ -26,6 +29,7 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
         switch (task.Run())
         {
             case TaskState.Succeeded:
+                nextTry = GameTime.time + pause;
                 Succeed();
                 break;
             case TaskState.Failed:

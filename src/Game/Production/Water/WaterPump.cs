@@ -41,7 +41,7 @@ public sealed class WaterPump : Component, IActorWorkPlace
 
     /// Below it lies one building a pipe.
     public required Transform pipesParent;
-    public required SmartActionObject workSlot;
+    public SmartActionObject workSlot = null!;
     public required CommonItem commonItem;
     public AudioSource? startPouringSound, waterSound, hoseSound, stopPouringSound;
 

@@ -19,6 +19,9 @@ public sealed class UP_ResourceSlot : Component
     public required Label label;
     public Label? tooltipText, labelText;
     public SceneObject? countPanel;
+
+    /// Seen while something is missing that the player can be led to.
+    public SceneObject? searchButton;
     public bool disableCountPanel;
     public Colour enableColor = Colour.White, disableColor = Colour.White;
 
@@ -50,6 +53,7 @@ public sealed class UP_ResourceSlot : Component
             labelText.text = nameValue;
         IsDone = hasCount >= recipeCount;
         label.colour = IsDone ? enableColor : disableColor;
+        searchButton?.SetActive(!IsDone && (linkObject is not null || customSMH != SMHType.None));
         if (this.tooltipText is not { } tooltip)
             return;
         tooltip.text = tooltipText;

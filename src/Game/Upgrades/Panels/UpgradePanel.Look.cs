@@ -341,7 +341,8 @@ public sealed partial class UpgradePanel
             var one = conditions[i];
             int value = (int)one.floatValue;
             lockSlots[i].UpdateSlot(one.icon, one.nameCondition, value, one.linkObject, hasCount: one.condition() ? value : null,
-                addString: one.stringValue, customSMH: one.customSMH, condition: one);
+                addString: one.stringValue, customSMH: one.customSMH,
+                tooltipText: (one as CustomCondition)?.Tooltip ?? "", condition: one);
             if (Settings.disableCountPanelLockSlots)
                 lockSlots[i].DisableCountPanel();
         }

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Panels;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Production;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Content.Buildings;
+
+/// The basin from which villagers drink. It is fed through its filter by the pumps below its object.
+static class Basin
+{
+    const float Radius = 2.2f;
+
+    /// A drink costs so many coins at each level. The first entry is the time before the basin.
+    static readonly WaterCollectorConfig prices = new() { name = "Water Collector Config", levels = [Price(2), Price(2), Price(3), Price(4), Price(5)] };
+
+    static readonly Vector3 filter = new(-4.5f, 0, 0.9f), pump = new(-0.6f, 0, 7);
+
+    public static void Fill(Site site, Building basin)
+    {
+        var water = Pile.Inside(site.name + " Water", new Vector3(0, 0.4f, 0), 120);
+        (water.playerCanAddResources, water.cargoResourceType) = (false, Item.Water);
+        water.config = ResourceCargoConfig.Of("Water Basin Water", 30, 50, 80, 120);
+        var coins = Pile.Coins(site.name, new Vector3(-Radius - 0.6f, 0, -1.4f), new Cell(4, 35, 1));
+        coins.config = ResourceCargoConfig.Of("Water Basin Coins", 40, 60, 90, 140);
+        coins.cargoResourceType = Item.Cap;
+
+        var surface = new SceneObject("Surface") { new MeshView { model = "basin_water", isStatic = false } };
+        var stream = new WaterFallFx();
+        var panel = Panel.Compose(Recipe.WaterBasinRings.name, site.panel, front: Radius, site.name, firstLevel: 1);
+        var purifier = Site.WaterFilter.Standing(filter.X, filter.Z);
+        var pumps = new SceneObject("Pumps") { Site.WaterPump.Standing(pump.X, pump.Z, yaw: 90) };
+        var collector = new WaterCollector
+        {
+            recipe = Recipe.WaterBasinRings, config = prices, building = basin, waterFilter = purifier.Get<Building>()!, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = basin.upgradeItem,
+            waterSurface = surface.transform, emptyHeight = 0.1f, fullHeight = 0.4f, pumpsParent = pumps.transform, waterFallFX = stream,
+            waterCargo = water, capCargo = coins, bottleSprite = Sprite.Icon("i_water"), capSprite = Sprite.Icon("i_cap"), itemName = site.name,
+        };
+        basin.interactZone.Add(panel, surface, new SceneObject("Stream", at: new Vector3(-1.3f, 1.1f, 0.6f), active: false) { stream, new ParticleEffect { kind = EffectList.Water, playOnEnable = false } });
+        basin.sceneObject.Add(collector, water.sceneObject, coins.sceneObject, purifier, pumps,
+            new TemplateSaveKeysContainer { keys = { [collector] = site.name + " Rings" } },
+            // Along the south, where nobody stands in anybody's way.
+            Line.Of(new Vector3(1, 0, -Radius - 0.8f), facing: 0, step: new Vector3(-0.9f, 0, 0)));
+    }
+
+    static WaterCollectorConfig.WaterCollectorLevel Price(int coins) => new() { priceWater = coins, icon = Sprite.Icon("i_water") };
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Production;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Villagers.Homes;
+
+namespace Dunefall.Content.Buildings;
+
+/// Where villagers live. They leave coins before the door, and more of them find a bed at each level.
+static class House
+{
+    static readonly DormConfig rooms = new()
+    {
+        name = "Dorm Config",
+        levels = [Level(beds: 2, coinsAMinute: 3), Level(beds: 4, coinsAMinute: 5), Level(beds: 5, coinsAMinute: 7)],
+    };
+
+    public static void Furnish(Site site, Building house, UpgradeRecipe more)
+    {
+        float front = -site.size.Y / 2;
+        var coins = Pile.Coins(site.name, new Vector3(site.size.X / 2 + 0.7f, 0, front + 0.4f), new Cell(4, 25, 1));
+        coins.config = ResourceCargoConfig.Of(site.name + " Coins", 30, 60, 100);
+        coins.cargoResourceType = Item.Cap;
+        var door = new SceneObject("Door", at: new Vector3(-0.65f, 0, front - 0.9f));
+        var panel = Panel.Compose(more.name, site.panel, front: site.size.Y / 2, site.shownAs, firstLevel: 1);
+        var dorm = new Dorm
+        {
+            recipe = more, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!, cargo = coins, item = Item.Cap,
+            enterPoint = door.transform, itemName = site.shownAs!, villagerSprite = Sprite.Icon("house_1"), capSprite = Sprite.Icon("i_cap"),
+        };
+        house.interactZone.Add(panel);
+        house.sceneObject.Add(dorm, door, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [dorm] = site.name + " Rooms" } });
+    }
+
+    static DormConfig.DormLevel Level(int beds, float coinsAMinute) => new() { VillagersSlotsCount = beds, CoinsPerSecond = coinsAMinute / 60, CoinsForSettle = 20 };
+}

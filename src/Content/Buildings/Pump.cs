@@ -1,0 +1,41 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Places;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Upgrades.Buildings;
+
+namespace Dunefall.Content.Buildings;
+
+/// The hand pump. The hero can work it himself, until somebody does it for him.
+static class Pump
+{
+    static readonly WaterPumpConfig pace = new() { name = "Water Pump Config", levels = [new(extractionTime: 4, extractionCount: 10)] };
+
+    public static void Place(Site site, Building building)
+    {
+        var lever = new SceneObject("Lever", at: new Vector3(0, 2, 0)) { new MeshView { model = "pump_lever", isStatic = false } };
+        var bar = new Image();
+        var timer = Ui.InWorld("Timer", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0, new FaceCamera(),
+            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Teal, Palette.TealLip));
+        AudioSource pour = Sound("water_loop", loops: true), begin = Sound("pump_1");
+        var pump = new WaterPump
+        {
+            config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar, waterSound = pour, startPouringSound = begin,
+            pipesParent = new SceneObject("Pipes").transform,
+        };
+        var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(0, 0, 1.9f), yaw: 180);
+        pump.workSlot = spot.Get<SmartActionObject>()!;
+        pump.workSlot.AddAvailableActor(SmartActionActorTag.Player);
+        building.interactZone.Add(lever, spot, new SceneObject("Swing") { new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) } });
+        building.sceneObject.Add(pump, timer, pour, begin, pump.pipesParent.sceneObject);
+    }
+
+    static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 1 };
+}

@@ -1,0 +1,13 @@
+using Dunefall.Game.Inventory.Equipment;
+
+namespace Dunefall.Content.Items;
+
+/// What villagers take into their hands for a while. The hero owns none of it.
+public static class Held
+{
+    public static readonly EquipmentItem
+        Bottle = New("bottle"), Bowl = New("bowl"), Ladle = New("ladle"), Wrench = New("wrench"), Hammer = New("hammer"), Broom = New("broom"),
+        Telescope = New("telescope"), Drum = New("drum"), Stick = New("stick"), Basket = New("basket"), CornBasket = New("basket_corn");
+
+    static EquipmentItem New(string model) => new() { name = "Held " + model, type = EquipmentItemType.Tool, tiers = [Tool.Tier(model)] };
+}

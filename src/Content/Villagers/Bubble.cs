@@ -1,0 +1,41 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Villagers.Feelings;
+
+namespace Dunefall.Content.Villagers;
+
+/// What a villager feels, in a bubble over his head.
+static class Bubble
+{
+    const float Size = 118, Picture = 84;
+
+    static readonly UIEmotions.EmotionView[] views =
+    [
+        new(EmotionType.Help, Sprite.Pictogram("hand")), new(EmotionType.Happy, Sprite.Pictogram("star")), new(EmotionType.Sad, Sprite.Pictogram("dune")),
+        new(EmotionType.Thrist, Sprite.Icon("i_water")), new(EmotionType.No_Water, Sprite.Icon("i_water")),
+        new(EmotionType.Starve_Corn, Sprite.Icon("i_soup")), new(EmotionType.No_Corn, Sprite.Icon("i_corn")),
+        new(EmotionType.Starve_Tomato, Sprite.Icon("i_tomato")), new(EmotionType.No_Tomato, Sprite.Icon("i_tomato")), new(EmotionType.BuyTomato, Sprite.Icon("i_tomato")),
+        new(EmotionType.HasNoPlace, Sprite.Icon("house_1")), new(EmotionType.NeedBuilding, Sprite.Icon("hammer")),
+    ];
+
+    public static SceneObject Over(Emotions emotions, bool isGirl)
+    {
+        var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());
+        return new SceneObject("Feelings", at: new Vector3(0, 2.75f, 0))
+        {
+            new UIEmotions
+            {
+                emotions = emotions, icon = picture, canvas = group, views = views,
+                happyClips = VillagerSounds.Voice(isGirl, "happy"), sadClips = VillagerSounds.Voice(isGirl, "help"),
+                noWaterClips = VillagerSounds.Voice(isGirl, "thirsty"), hungryClips = VillagerSounds.Voice(isGirl, "hungry"),
+            },
+            Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new FaceCamera(),
+                Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(34), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Palette.Cream }),
+                Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
+                Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture)),
+        };
+    }
+}

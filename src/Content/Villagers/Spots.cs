@@ -1,0 +1,40 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Playing;
+using Dunefall.Game.Places;
+
+namespace Dunefall.Content.Villagers;
+
+/// Where villagers do something: rest, chat, look out. A line is all that a new one needs.
+public static class Spots
+{
+    public const string WalkTag = "Walk";
+
+    static readonly SmartActionActorTag[] everybody = [SmartActionActorTag.Villager_Boy, SmartActionActorTag.Villager_Girl];
+
+    /// Somewhere to stroll to.
+    public static SceneObject Walk(float x, float z, float radius = 1) => new("Walk Point", at: new Vector3(x, 0, z), tag: WalkTag, layer: Layers.Villager)
+    {
+        new WalkPoint { radius = radius }, new SphereCollider { radius = 0.5f, isTrigger = true },
+    };
+
+    /// Somewhere to stay for a while, with something in the hands or not.
+    public static SceneObject Stay(SmartObjectTag tag, string animation, float x, float z, float yaw, float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
+        Spot(tag, new Vector3(x, height, z), yaw, new PlaySimpleAnimationBehaviour
+        {
+            playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = seconds, durationDeviation = seconds / 4, equipments = holds,
+            animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = animation, crossFade = 0.25f },
+        });
+
+    /// Where somebody works at a building.
+    public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
+        Spot(tag, at, yaw, new WorkAtPlaceCharacter { WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true });
+
+    static SceneObject Spot(SmartObjectTag tag, Vector3 at, float yaw, SmartActionObjectBehaviour behaviour) => new(tag + " Spot", at, yaw, layer: Layers.Villager)
+    {
+        new SmartActionObject { tag = tag, availableForActors = [.. everybody], alignActor = true, actionBehaviour = behaviour },
+    };
+}

@@ -1,0 +1,23 @@
+using System;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Production.Food;
+using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Production.Water;
+
+namespace Dunefall.Content.Villagers;
+
+/// Where villagers are served, as soon as it stands.
+static class Village
+{
+    public static WaterCollector? Basin => First<WaterCollector>(static one => one.IsWork);
+    public static Kitchen? Kitchen => First<Kitchen>(static one => one.IsBuild);
+    public static Shop? Shop => First<Shop>(static one => one.building.CountBuild > 0);
+
+    static T? First<T>(System.Predicate<T> fits) where T : class
+    {
+        foreach (var one in World.actualWorld?.All<T>() ?? [])
+            if (fits(one))
+                return one;
+        return null;
+    }
+}

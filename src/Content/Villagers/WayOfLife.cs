@@ -1,0 +1,129 @@
+using System;
+using Dunefall.Content.Items;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Needs;
+using Dunefall.Game.Villagers.Tasks.Finding;
+using Dunefall.Game.Villagers.Tasks.Moving;
+using Dunefall.Game.Villagers.Tasks.Needs;
+using Dunefall.Game.Villagers.Tasks.Spots;
+using Dunefall.Game.Villagers.Tasks.Village;
+using Dunefall.Game.Villagers.Tasks.Work;
+
+namespace Dunefall.Content.Villagers;
+
+/// What a villager does from the day on which he is freed: one reads here how he lives, and changes it here. The first
+/// line that suits him is what he does; the lines above interrupt those below.
+sealed class WayOfLife(Villager who, VillagerMind me)
+{
+    const float Stroll = 2, SeenFrom = 60, SecondsToBeGlad = 1.4f;
+
+    static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger);
+
+    public TreeTask Compose() => new FirstOf(
+        new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isPatient = true },
+        new OnlyIf(() => me.state.Action == ActionType.FollowPlayer, FollowTheHero()) { isPatient = true },
+        new OnlyIf(() => me.state.Action == ActionType.SettleInVillage, MoveIn()) { isPatient = true },
+        Live());
+
+    /// Under rubble, calling, until nothing lies there any more.
+    TreeTask WaitForHelp() => new InTurn(
+        new PlayEmotion(me, EmotionType.Help),
+        new Do(() => me.animator.CrossFade("Call", 0.2f)),
+        new Until(new IsExtractableObjectBroken(me).IsSo),
+        new PlayEmotion(me, EmotionType.Happy, resetDelay: 4),
+        new SendTrackSaveEvent(),
+        new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
+        new Pause(SecondsToBeGlad),
+        Become(ActionType.FollowPlayer));
+
+    /// Behind him, until they stand in the ring at the village's entrance.
+    TreeTask FollowTheHero() => new InTurn(
+        new FindPlayer(me),
+        new FindVillagerEnters(me, enable: true),
+        new Until(new OverlapVillageEnter(me, radius: 0.3f, entrances).IsSo, new FollowTargetInChain(me, () => me.Player?.sceneObject)),
+        new FindVillagerEnters(me, enable: false),
+        new ArriveToVillage(me, sendEvents: true),
+        new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
+        new Pause(SecondsToBeGlad),
+        Become(ActionType.SettleInVillage));
+
+    /// Into the first house with a free bed, bringing a few coins.
+    TreeTask MoveIn() => new InTurn(
+        new ArriveToVillage(me, sendEvents: false),
+        new FirstOf(new AnyFreeSlotsInVillage(), new PlayEmotion(me, EmotionType.HasNoPlace)),
+        new FindDorm(me),
+        new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll * 1.6f),
+        new SettleInDorm(me),
+        new Do(() => me.Dorm!.AddItemsFromVillager(me.sceneObject)),
+        new PlayEmotion(me, EmotionType.Happy, resetDelay: 6),
+        new Do(() => me.animator.CrossFade("Wave", 0.1f)),
+        new Pause(SecondsToBeGlad),
+        Become(ActionType.Routine));
+
+    /// From morning to evening, unless thirst, hunger or a wish calls.
+    TreeTask Live() => new InTurn(new ArriveToVillage(me, sendEvents: false), new FirstOf(
+        new OnlyIf(() => Thirsty && Village.Basin is { IsEmpty: false }, Drink()) { isPatient = true },
+        new OnlyIf(() => Hungry && Village.Kitchen is { HasMeal: true }, Eat()) { isPatient = true },
+        new OnlyIf(() => Wishful && Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, Buy()) { isPatient = true },
+        new OnlyIf(() => Thirsty && Village.Basin is { IsEmpty: true }, Sulk(EmotionType.No_Water)) { pause = 25 },
+        new OnlyIf(() => Hungry && Village.Kitchen is { HasMeal: false }, Sulk(EmotionType.No_Corn)) { pause = 25 },
+        new Continued(
+            new For(90, Use(who.work)),
+            WalkAbout(), WalkAbout(), WalkAbout(),
+            new For(90, Use(who.work)),
+            new For(20, Use(SmartObjectTag.Idle, SmartObjectTag.StreetIdle)),
+            AtHome())));
+
+    // Needs
+
+    readonly ThirstData thirst = me.data.Ensure<ThirstData>();
+    readonly StarveData hunger = me.data.Ensure<StarveData>();
+    readonly BuyDesireData wish = me.data.Ensure<BuyDesireData>();
+
+    bool Thirsty => thirst.Enabled && thirst.IsThirst();
+    bool Hungry => hunger.Enabled && hunger.IsStarve();
+    bool Wishful => wish.Enabled && wish.IsNeedBuy();
+
+    TreeTask Drink() => Served(new FindWater(me, SeenFrom, buildings), new InTurn(
+        new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
+
+    TreeTask Eat() => Served(new FindKitchen(me, SeenFrom, buildings), new InTurn(
+        new EatMeal(me, Held.Bowl), Pay(() => me.Kitchen!.EatPrice)));
+
+    TreeTask Buy() => Served(new FindShop(me, Item.Tomato, SeenFrom, buildings), new BuyInShop(me, Item.Tomato));
+
+    /// In line, if it isn't too long; whoever finds it so goes on with his day.
+    TreeTask Served(TreeTask find, TreeTask task) => new InTurn(find, new OnlyIf(() => me.Queue is { HasFreePlace: true },
+        new Finally(new InTurn(new EnterQueue(me), task), () => me.Queue?.ExitQueue(me.agent))));
+
+    TreeTask Pay(System.Func<int> price) => new AddToCargo(me, Item.Cap, price);
+
+    TreeTask Sulk(EmotionType lack) => new InTurn(new PlayEmotion(me, lack, resetDelay: 8), new Do(() => me.animator.CrossFade("Movement", 0.2f)), new Pause(6));
+
+    // The day
+
+    /// A free spot of that kind; when all are taken he looks again a second later.
+    TreeTask Use(params SmartObjectTag[] kinds) => new FirstOf(
+        new Finally(
+            new InTurn(
+                new FindClosestFreeSmartObject(me, SeenFrom, places, kinds),
+                new ClaimSmartObject(me),
+                new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll),
+                new StartActionSmartObject(me) { waitToEndAction = true }),
+            () => me.spots.UnclaimCurrentObject()),
+        new Pause(1));
+
+    TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places), new PatrolWalkPoints(me, speed: Stroll), new Pause(2));
+
+    TreeTask AtHome() => new InTurn(
+        new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll),
+        new Do(() => me.animator.CrossFade("Wave", 0.2f)),
+        new Pause(4));
+
+    TreeTask Become(ActionType action) => new Do(() => me.state.SetActionType(action));
+}

@@ -1,0 +1,26 @@
+using System;
+
+namespace Dunefall.Engine.BehaviourTrees;
+
+/// Waits for something, with or without anything to do meanwhile, which begins anew when it ends.
+public sealed class Until(Func<bool> isSo, TreeTask? meanwhile = null) : TreeTask
+{
+    protected override void Go()
+    {
+        if (isSo())
+        {
+            meanwhile?.Interrupt();
+            Succeed();
+        }
+        else
+            meanwhile?.Run();
+    }
+
+    public override void Rest() => meanwhile?.Rest();
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (wasInterrupted)
+            meanwhile?.Interrupt();
+    }
+}

@@ -1,0 +1,13 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Villagers.Homes;
+
+namespace Dunefall.Game.Quests.Actions;
+
+public sealed class AddVillagePlace : GameAction
+{
+    public required VillagePlace place;
+    public bool addOnStart;
+
+    public override void OnStartAction(SceneObject owner) => place.Enabled |= addOnStart;
+    public override void FireAction() => place.Enabled = true;
+}

@@ -1,0 +1,21 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Quests.Actions;
+
+public sealed class DisableAllVillagers : GameAction
+{
+    SceneObject owner = null!;
+
+    public float delay;
+
+    public override void OnStartAction(SceneObject owner) => this.owner = owner;
+
+    public override void FireAction()
+    {
+        var villagers = World.actualWorld?.GetAllInChildren<VillagerRoot>() ?? [];
+        After(delay, owner, () => villagers.ForEach(static one => one.sceneObject.SetActive(false)));
+    }
+}

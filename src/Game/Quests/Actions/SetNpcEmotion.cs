@@ -1,0 +1,16 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Villagers.Feelings;
+
+namespace Dunefall.Game.Quests.Actions;
+
+public sealed class SetNpcEmotion : GameAction
+{
+    SceneObject owner = null!;
+
+    public required Emotions npcEmotions;
+    public EmotionType emotionType;
+    public float delay;
+
+    public override void OnStartAction(SceneObject owner) => this.owner = owner;
+    public override void FireAction() => After(delay, owner, () => npcEmotions.SetEmotion(emotionType));
+}

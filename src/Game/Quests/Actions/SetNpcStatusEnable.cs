@@ -1,0 +1,23 @@
+namespace Dunefall.Game.Quests.Actions;
+
+/// From now on villagers know thirst or hunger, or no longer.
+public sealed class SetNpcStatusEnable : VillagersAction
+{
+    public enum Status { Thirsty, Starve }
+
+    public Status status;
+    public bool enabled = true;
+
+    /// Only the first time: later it stays as it was saved.
+    public float? value;
+
+    public override void FireAction()
+    {
+        bool setsValue = value is not null && isFirstRun;
+        foreach (var villager in Villagers)
+            if (status == Status.Starve)
+                villager.SetStarveState(enabled, setsValue, value ?? 0);
+            else
+                villager.SetThirstState(enabled, setsValue, value ?? 0);
+    }
+}

@@ -1,0 +1,48 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// So many people come into the village while the step runs.
+public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+{
+    public int needVillagersCount = 1;
+
+    /// Who counts even if he came before.
+    public VillagerState? villager;
+    public bool saveArriveCheck;
+
+    /// Shown to whoever asks: without one the village's first entrance.
+    public Transform? tutorPoint;
+
+    public int currentCount { get; private set; }
+    public int maxCount => needVillagersCount;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (saveArriveCheck && villager is { Action: not ActionType.FollowPlayer })
+            CompleteCondition();
+        else
+            VillageManager.OnAnyVillagerArrived += Count;
+    }
+
+    public override void OnDisable() => VillageManager.OnAnyVillagerArrived -= Count;
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform);
+
+    void Count()
+    {
+        currentCount++;
+        Progress = (float)currentCount / needVillagersCount;
+        if (currentCount < needVillagersCount)
+            return;
+        VillageManager.OnAnyVillagerArrived -= Count;
+        CompleteCondition();
+    }
+}

@@ -1,0 +1,23 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Craftables;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Something that the hero had to carry things to stands.
+public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial
+{
+    public required PlaceableItem item;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (item.IsPlaced || item.IsPlacedWithSaves)
+            CompleteCondition();
+        else
+            item.onItemPlaced += CompleteCondition;
+    }
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(item.transform);
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// So many plants of a bed are watered, or ready to be planted again.
+public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+{
+    public enum PlantAction { Recover, Watering }
+
+    public required PlantCellsController bedOfPlants;
+    public PlantAction plantAction;
+    public int needCount;
+
+    public int currentCount { get; private set; }
+    public int maxCount => needCount;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (plantAction == PlantAction.Watering)
+            bedOfPlants.onWatering += Count;
+        else
+            bedOfPlants.onRecoveryCell += Recovered;
+        if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
+            currentCount = counted;
+        Progress = (float)currentCount / needCount;
+    }
+
+    public override void OnDisable()
+    {
+        bedOfPlants.onWatering -= Count;
+        bedOfPlants.onRecoveryCell -= Recovered;
+    }
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(bedOfPlants.transform);
+
+    void Recovered(PlantCell cell) => Count();
+
+    void Count()
+    {
+        currentCount++;
+        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        Progress = (float)currentCount / needCount;
+        if (currentCount >= needCount)
+            CompleteCondition();
+    }
+}

@@ -1,0 +1,42 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Somebody has found a home.
+public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial
+{
+    public required VillagerState villager;
+
+    /// He goes out of sight then, as on a journey.
+    public bool disableOnRescue;
+
+    /// Shown to whoever asks: without one the village's first entrance.
+    public Transform? tutorPoint;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (!villager.sceneObject.ActiveSelf || villager.Action > ActionType.FollowPlayer)
+            CompleteCondition();
+        else
+            villager.OnActionChanged += Look;
+    }
+
+    public override void OnDisable() => villager.OnActionChanged -= Look;
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform);
+
+    void Look(ActionType action)
+    {
+        if (action != ActionType.Routine)
+            return;
+        CompleteCondition();
+        if (disableOnRescue)
+            villager.sceneObject.SetActive(false);
+    }
+}

@@ -1,0 +1,41 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// So much water comes into the basin while the step runs, or is there already.
+public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+{
+    public required WaterCollector waterCollector;
+    public int waterNeed;
+
+    public int currentCount { get; private set; }
+    public int maxCount => waterNeed;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (waterCollector.WaterCargoCount >= waterNeed)
+            CompleteCondition();
+        else
+            waterCollector.OnAddWater += Count;
+    }
+
+    public override void OnDisable() => waterCollector.OnAddWater -= Count;
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(waterCollector.transform);
+
+    /// What is drunk in the meantime doesn't count against it.
+    void Count(int added)
+    {
+        if (added <= 0)
+            return;
+        currentCount += added;
+        Progress = (float)currentCount / waterNeed;
+        if (currentCount >= waterNeed)
+            CompleteCondition();
+    }
+}
