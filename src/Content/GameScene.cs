@@ -7,6 +7,7 @@ using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Sounds;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
@@ -24,6 +25,7 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content;
@@ -49,6 +51,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
         var cameras = CameraRig.Template.Compose();
         var screens = GameInterface.Compose();
         var level = Levels.Compose(out var levels);
+        var trades = new CustomSMHService { typeInfos = [new(SMHType.Farmer, Sprite.Icon("i_corn")), new(SMHType.Plumber, Sprite.Icon("wrench"))] };
         return
         [
             new SceneObject("Start") { new AppInit(), new PhysicsUpdateRate() },
@@ -67,6 +70,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
             Quests,
             .. own,
             new SceneObject("Services") { new ServiceContainer { services = [.. Array.ConvertAll(services, static one => new SerializedService(one, AddToExternal: true))] } },
+            new SceneObject("Trades") { trades },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
             // Last, so that whatever ends with the scene still finds them.
             new SceneObject("Registry")
@@ -75,9 +79,9 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                 {
                     references =
                     [
-                        save, saveKeys, levels, place.Get<World>(), effects, Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(),
+                        save, saveKeys, levels, trades, place.Get<World>(), effects, Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(),
                         hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>(), hero.GetInChildren<NavmeshArrow>(includeInactive: true),
-                        hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(), Spawning, Item.Root, new(hero, "player-go"),
+                        hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(), hero.Get<UP_FindRequired>(), Spawning, Item.Root, new(hero, "player-go"),
                         cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),
                         new(cameras.Get<CameraHandler>()!.mainCamera, "main-camera"),
                         screens.GetInChildren<UIManager>(includeInactive: true), screens.GetInChildren<UIResourceListSorting>(includeInactive: true),

@@ -81,7 +81,8 @@ public sealed partial class SaveTests : IDisposable
         Earn(Earlier);
         File.CreateSymbolicLink(SavePath + ".new", "/dev/full");
         Earn(5);
-        Assert.Contains("No space left", Assert.Single(stage.Problems));
+        Assert.True(stage.Problems.Count == 1, string.Join("\n", stage.Problems));
+        Assert.Contains("No space left", stage.Problems[0]);
         Start();
         Assert.Equal(Earlier, Coins);
 

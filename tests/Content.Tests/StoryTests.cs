@@ -47,7 +47,7 @@ public sealed class StoryTests : IDisposable
             stage.Run(6);
         }
         Assert.False(line.isAllQuestCompleted);
-        Assert.Empty(stage.Problems);
+        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
     }
 
     /// That long after the last step, gems or cameras are on their way.
@@ -66,7 +66,7 @@ public sealed class StoryTests : IDisposable
         }
         stage.RunUntil(() => User.GetInput().inputEnabled);
         Assert.Equal(VillageStory.Line.Steps.Sum(static step => step.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
-        Assert.Empty(stage.Problems);
+        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed partial record Site
     {
         var payment = Panel.Compose(name, panel, front: size.Y / 2, shownAs);
         SceneObject shape = new("Looks"), plot = Plot.For(size);
-        var looks = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
+        var looks = new UpgradableItem { parentGraphic = shape.transform, isSave = price.levels.Count > 1, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
         AudioSource begin = Sound("build_start"), work = Sound("build_loop", loops: true), done = Sound("jingle_tada");
         var inUse = new SceneObject("In Use", active: false) { Body() };
         var building = new Building
@@ -39,7 +39,7 @@ public sealed partial record Site
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
             building, looks, letOut, begin, work, done,
-            new TemplateSaveKeysContainer { keys = { [building] = name } },
+            new TemplateSaveKeysContainer { keys = { [building] = name, [looks] = name + " Looks" } },
             plot, shape, payment, joy, inUse,
             Planks.Round(size, building.upgradePanel, letOut),
         };

@@ -26,5 +26,10 @@ public static class HomeSand
             name = "Sand West", x = -12, z = 5, width = 10, depth = 18, sand = 30, finds = [Item.Cap, Item.Stone, Item.Wood], zone = quarters.Green,
             walls = SandField.Side.West, drifts = [(new(-17, -4, -17, 14, 3), 0.5f)],
         }.Compose(),
+        new SandField
+        {
+            name = "Sand East", x = 12, z = 5, width = 10, depth = 18, vacuum = 2, weight = 2, sand = 40, finds = [Item.Cap, Item.Wood, Item.Stone], zone = quarters.Green,
+            walls = SandField.Side.East, drifts = [(new(17, -4, 17, 14, 3), 0.5f)],
+        }.Compose(),
     };
 }

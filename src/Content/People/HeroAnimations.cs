@@ -42,5 +42,5 @@ public static class HeroAnimations
     /// Until the place says that it is done.
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
 
-    static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Move") { exitTime = 0.95f }] };
+    static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 }

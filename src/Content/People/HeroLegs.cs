@@ -4,6 +4,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.View;
@@ -43,6 +44,7 @@ static class HeroLegs
         hero.Add(new CharacterMovementAnimation { maxSpeedZ = WalkingSpeed });
         hero.Add(new PlayerFallingOffCollider());
         hero.Add(new NavigationAgent { updatePosition = false, speed = AlonePace });
+        hero.Add(new ChainFollowTarget { smoothDampChain = 0.1f });
         hero.Add(new Player_Saves());
         hero.Add(new AfkChecker());
         hero.Add(new PlayIdleAnimations { states = ["Wave"] });

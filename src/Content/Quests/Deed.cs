@@ -1,7 +1,11 @@
 using System;
+using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Content.Quests;
 
@@ -17,4 +21,16 @@ static class Deed
 
     /// The haze over a quarter fades, and what lies there can be used.
     public static Func<Things, GameAction> Open(string quarter) => things => new CustomAction { onActionFire = things.Get<ZoneGameplay>(quarter).Open };
+
+    /// The first time somebody shows him how.
+    public static Func<Things, GameAction> Teach(Craft craft, UICraftTableTutorial.TypeTutorial how, bool hasFreeSkip = false) =>
+        _ => new SetCraftTableTutorial { recipe = craft.recipe, typeTutorial = how, hasFreeSkip = hasFreeSkip };
+    public static Func<Things, GameAction> CloseTable => _ => new CloseCraftTable { delay = 1 };
+
+    /// What somebody feels at the end of the step.
+    public static Func<Things, GameAction> Feel(string villager, EmotionType emotion) => things => new SetNpcEmotion { npcEmotions = things.Get<Emotions>(villager), emotionType = emotion };
+
+    /// Villagers grow thirsty or hungry from now on, and may take up that work.
+    public static Func<Things, GameAction> Need(SetNpcStatusEnable.Status what) => _ => new SetNpcStatusEnable { status = what };
+    public static Func<Things, GameAction> Work(SmartObjectTag work) => _ => new AddNpcWork { workTag = work };
 }

@@ -1,10 +1,14 @@
 using System;
+using Dunefall.Content.Buildings;
+using Dunefall.Content.Recipes;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
+using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Quests;
 
@@ -27,4 +31,12 @@ static class Goal
 
     public static Func<Things, Condition> Improve(string tool, int level) =>
         things => new OnUpgradeOnBench { upgradeBenchEquipment = things.Get<UpgradeBenchEquipment>(tool), neededLevel = level };
+
+    public static Func<Things, Condition> Make(Craft craft) => things => new IsCraftOnCraftTable { craftRecipe = craft.recipe, target = things["Craft Table"].transform };
+
+    /// Nothing lies over somebody any more; and he has a home.
+    public static Func<Things, Condition> Free(string villager) => things => new OnSaveNpc { villagerState = things.Get<VillagerState>(villager) };
+    public static Func<Things, Condition> Settle(string villager) => things => new OnVillagerRescued { villager = things.Get<VillagerState>(villager) };
+
+    public static Func<Things, Condition> Pump(int water) => things => new OnWaterAdd { waterCollector = things.Get<WaterCollector>("Water Basin"), waterNeed = water };
 }

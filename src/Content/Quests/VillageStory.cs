@@ -1,5 +1,10 @@
+using Dunefall.Content.Recipes;
+using Dunefall.Game.Places;
+using Dunefall.Game.Villagers.Feelings;
 using static Dunefall.Content.Quests.Deed;
 using static Dunefall.Content.Quests.Goal;
+using static Dunefall.Game.Crafting.UICraftTableTutorial;
+using static Dunefall.Game.Quests.Actions.SetNpcStatusEnable.Status;
 
 namespace Dunefall.Content.Quests;
 
@@ -17,6 +22,19 @@ public static class VillageStory
         new("tree_1", Build("Tree of Life")) { picture = "tree_of_life_1", gems = 3 },
         new("vac_bench", Build("Vacuum Bench")) { picture = "vacuum_bench" },
         new("vacuum_2", Improve("Vacuum", 2)) { picture = "hoover_2", gems = 1, pause = 2.5f, lasting = [Use("Craft Table")] },
+        new("plank", Make(Craft.Plank))
+        {
+            picture = "i_plank", hand = true, show = "Craft Table",
+            deeds = [Teach(Craft.Plank, TypeTutorial.Full, hasFreeSkip: true), CloseTable, Feel("Mira", EmotionType.Help)],
+        },
         new("west_sand", Clear("Sand West")) { picture = "i_sand", show = "Sand West" },
+        new("house_a", Build("House A")) { picture = "house_1", gems = 2, pause = 2.5f },
+        new("mira", Free("Mira"), Settle("Mira")) { picture = "i_quest", show = "Mira", gems = 3 },
+        new("east_sand", Clear("Sand East")) { picture = "i_sand", show = "Sand East" },
+        new("basin", Build("Water Basin")) { picture = "basin_1", pause = 2.5f },
+        new("pump", Build("Water Pump"), Build("Water Filter")) { picture = "pump", gems = 1 },
+        new("water", Pump(20)) { picture = "i_water", lead = "Water Pump", lasting = [Need(Thirsty), Work(SmartObjectTag.WaterPump)] },
+        new("bram", Free("Bram"), Settle("Bram")) { picture = "i_quest", show = "Bram", gems = 4 },
+        new("tree_2", Build("Tree of Life", 2)) { picture = "tree_of_life_2" },
         new("soon") { picture = "tree_of_life_1" });
 }

@@ -144,8 +144,8 @@ public static class Recipe
 
     static CheckUpgradePanelLevel Tree(int level) => new(UPEnumType.Tree, level);
     static CheckVillagersCount People(int count) => new(count);
-    static CheckVillagerType Farmer => new(SMHType.Farmer);
-    static CheckVillagerType Plumber => new(SMHType.Plumber);
+    static CheckVillagerType Farmer => new(SMHType.Farmer, "npc_farmer");
+    static CheckVillagerType Plumber => new(SMHType.Plumber, "npc_plumber");
     static CustomCondition Heart => new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "item_heart_seed" };
 
     static UpgradeRecipe Tool(string name, params RecipeSlot[] levels) => New(tools, name, levels);

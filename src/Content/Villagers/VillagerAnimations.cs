@@ -17,7 +17,7 @@ public static class VillagerAnimations
                     new("Movement", Motion.Gait("move_z", 4, "idle_villager", "walk_villager", "run")),
                     Once("Eat", "eat"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", "cheer"),
                     Long("Call", "wave"), Long("Talk", "talk"), Long("Sit", "sit"), Long("Sleep", "sleep"), Long("Work", "work"), Long("Pump", "pump"),
-                    Long("Stir", "stir"), Long("Drum", "drum"), Long("Look Out", "look_out"), Long("Harvest", "mine"),
+                    Long("Stir", "stir"), Long("Drum", "drum"), Long("Harvest", "mine"),
                 ],
             },
         ],

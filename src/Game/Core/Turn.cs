@@ -13,9 +13,12 @@ public static class Turn
     public const int Foundations = -1000;
 
     public const int Services = -890, Pools = -500;
-    public const int Cameras = -200, Data = -200, Behaviours = -150, KeysOfCopies = -110;
 
-    /// What stands above everything in the scene, and the keys by which its things are saved.
+    /// By which everything finds what it saved; before them those of what is composed more than once.
+    public const int KeysOfCopies = -220, Keys = -210;
+    public const int Cameras = -200, Data = -200, Behaviours = -150;
+
+    /// What stands above everything in the scene.
     public const int World = -100;
 
     /// The parts of a figure, each reading what the one before has loaded.

@@ -23,9 +23,8 @@ public sealed class Player_SmartObject_Interact : Component
     /// None: every kind.
     public List<SmartObjectTag> availableTags = [];
     public required CharacterSmartActionSystem smartActionSystem;
-    public required UserInput input;
 
-    public bool CharacterIsMoving => UserInput.TouchRunning() || UserInput.TouchBegan() || input.JoystickDirection != Vector2.Zero;
+    public bool CharacterIsMoving => UserInput.TouchRunning() || UserInput.TouchBegan() || User.GetInput().JoystickDirection != Vector2.Zero;
     public bool CharacterInActionOrMoving => CharacterIsMoving || attributes.HasTag(GameplayTag.CharacterInAction);
 
     protected override void OnCreate()

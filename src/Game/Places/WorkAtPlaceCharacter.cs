@@ -40,7 +40,7 @@ public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
         animator = actorContainer.Get<Animator>()!;
         equipment = actorContainer.Get<CharacterEquipment>();
         inventory = actorContainer.Get<CharacterInventory>();
-        characterRigidbody = actorContainer.Get<Rigidbody>();
+        characterRigidbody = actor.Get<Rigidbody>();
         if (characterRigidbody is not null)
         {
             wasKinematic = characterRigidbody.isKinematic;

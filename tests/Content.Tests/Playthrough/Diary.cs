@@ -14,7 +14,8 @@ sealed class Diary
     static readonly Dictionary<string, int> plan = new()
     {
         ["opening"] = 10, ["yard_chest"] = 20, ["yard_sand"] = 90, ["sieve"] = 60, ["tool_bench"] = 30, ["pickaxe_1"] = 50, ["boulders"] = 40,
-        ["green_sand"] = 60, ["tree_1"] = 60, ["vac_bench"] = 60, ["vacuum_2"] = 60, ["west_sand"] = 60,
+        ["green_sand"] = 60, ["tree_1"] = 60, ["vac_bench"] = 60, ["vacuum_2"] = 60, ["plank"] = 60, ["west_sand"] = 60,
+        ["house_a"] = 90, ["mira"] = 60, ["east_sand"] = 90, ["basin"] = 120, ["pump"] = 120, ["water"] = 60, ["bram"] = 60, ["tree_2"] = 120,
     };
 
     readonly List<(string name, int frames)> steps = [];

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
@@ -12,18 +13,30 @@ using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
+using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Tests.Playthrough;
 
 /// Gets what is lacking from wherever it is nearest.
-sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
+sealed class Hands
 {
     /// How far he sees what lies on the ground, and how near he goes to what he strikes.
     const float Sight = 4, Reach = 1.9f, AtMachine = 1;
 
     const double SecondsToFall = 0.7;
 
+    readonly Crafts crafts;
     readonly CharacterInventory bag = DiNodeExternal.Get<CharacterInventory>()!;
+
+    readonly Legs legs;
+    readonly Eyes eyes;
+    readonly Player_DiggingSand vacuum;
+
+    public Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
+    {
+        (this.legs, this.eyes, this.vacuum) = (legs, eyes, vacuum);
+        crafts = new Crafts(legs, Get);
+    }
 
     public int Has(CommonItem item) => bag.Collection.GetAmount(item);
 
@@ -33,6 +46,8 @@ sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
         while (Has(item) < amount)
             if (Machine(one => one.output.resource == item) is { } machine)
                 Make(machine, amount);
+            else if (Crafts.Find(item) is { } recipe)
+                crafts.Make(recipe);
             else if (item == vacuum.collectedResource && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
                 Dig(sand, () => Has(item) >= amount);
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item && CanBreak(one))) is { } source)
@@ -40,6 +55,8 @@ sealed class Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
             else
                 legs.Stand($"waiting for {item.name} to grow back");
     }
+
+    public void Make(UpgradeRecipe recipe) => crafts.Make(recipe);
 
     /// Until it is broken and what fell out is in the bag.
     public void Break(ExtractableResource thing)

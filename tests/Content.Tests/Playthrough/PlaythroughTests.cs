@@ -90,6 +90,6 @@ public sealed class PlaythroughTests : IDisposable
     {
         stage.Run(2);
         Assert.Equal("The village is waking up. More soon.", UIManager.GetModule<UIQuestInfo>()!.InfoText.text);
-        Assert.Empty(stage.Problems);
+        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems.Distinct()));
     }
 }

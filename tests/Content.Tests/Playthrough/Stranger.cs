@@ -1,13 +1,17 @@
 using System;
 using System.Linq;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
+using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Tests.Playthrough;
 
@@ -15,7 +19,7 @@ namespace Dunefall.Content.Tests.Playthrough;
 /// when he comes back to it.
 sealed class Stranger
 {
-    const float AtPile = 2.2f;
+    const float AtPile = 2.2f, AtPump = 0.4f;
     const double SecondsToRead = 2, SecondsToPay = 0.5;
 
     readonly Session session;
@@ -66,9 +70,38 @@ sealed class Stranger
             case OnUpgradeOnBench { upgradeBenchEquipment: var bench }:
                 Pay(bench.UpgradePanel);
                 break;
+            case IsCraftOnCraftTable { craftRecipe: var recipe }:
+                hands.Make(recipe);
+                break;
+            case OnSaveNpc { target: { } trapped }:
+                Free(trapped.Get<VillagerMind>()!);
+                break;
+            case OnVillagerRescued { villager: var guest }:
+                Lead(guest);
+                break;
+            case OnWaterAdd:
+                var pump = SceneManager.Find<WaterPump>()!;
+                legs.Stay(pump.WorkSlot.Position, AtPump, "pumping", () => goal.IsDone);
+                break;
             default:
                 throw new NotSupportedException($"Nobody has told the stranger what to do about {goal.GetType().Name}");
         }
+    }
+
+    void Free(VillagerMind trapped)
+    {
+        foreach (var rubble in trapped.TargetResource)
+            if (rubble is { IsDestroyed: false, IsDestructed: false })
+                hands.Break(rubble);
+        legs.Stand("greeting " + trapped.sceneObject.name, SecondsToRead);
+    }
+
+    /// To the ring at the village's entrance.
+    void Lead(VillagerState guest)
+    {
+        if (guest.Action == ActionType.FollowPlayer)
+            legs.Walk(SceneManager.Find<VillageEnter>()!.transform.Position, $"leading {guest.sceneObject.name} home", () => guest.Action != ActionType.FollowPlayer);
+        legs.Stand("watching " + guest.sceneObject.name);
     }
 
     void Fill(ResourcesCargo pile, OnAddToCargo order)

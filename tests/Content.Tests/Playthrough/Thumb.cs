@@ -3,6 +3,8 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Content.Tests.Playthrough;
 
@@ -41,6 +43,14 @@ sealed class Thumb
     {
         var pixel = Camera.Main!.WorldToScreen(thing);
         Touches.Script.Tap(new Vector2(pixel.X, pixel.Y));
+    }
+
+    /// Something on the glass itself.
+    public static void TapOnScreen(Transform thing)
+    {
+        var rect = (RectTransform)thing;
+        var middle = UIManager.GetInstance()!.transform.InversePoint(rect.Point(new Vector3(rect.Rect.Centre, 0)));
+        Touches.Script.Tap(new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(Screen.Width, Screen.Height) / 2);
     }
 
     static Vector2 OnScreen(Vector2 share) => share * new Vector2(Screen.Width, Screen.Height);

@@ -8,7 +8,7 @@ namespace Dunefall.Game.Core.Saving;
 /// Gives the saveable components of a thing their keys: <c>keys = { [rock] = "yard rock 3" }</c>. A key is unique
 /// in its scene and never changes again. Copies of a template share its keys, so each stands in a
 /// <see cref="SaveKeysGroup"/> of its own.
-[ExecutionOrder(Turn.World)]
+[ExecutionOrder(Turn.Keys)]
 public sealed class TemplateSaveKeysContainer : Component
 {
     /// Waits until a group calls <see cref="Init"/>.

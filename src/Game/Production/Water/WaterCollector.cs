@@ -25,7 +25,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         public bool HasPlumber;
     }
 
-    const float SecondsToLoad = 0.2f, SecondsToPop = 0.25f, RisesPerSecond = 0.35f;
+    const float SecondsToPop = 0.25f, RisesPerSecond = 0.35f;
 
     WaterData waterData = new();
     IReadOnlyList<WaterPump> pumps = [];
@@ -91,8 +91,9 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         SetLevelParams();
         waterCargo.onResourceAdded += ShowWater;
         waterCargo.onResourceRemove += ShowWater;
-        Tweening.CallAnyway(SecondsToLoad, Load, target: this);
     }
+
+    protected override void OnStart() => Load();
 
     protected override void OnDestroy() => waterData.Reset();
 

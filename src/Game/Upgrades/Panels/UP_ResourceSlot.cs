@@ -43,7 +43,7 @@ public sealed class UP_ResourceSlot : Component
         this.icon.sceneObject.SetActive(icon is not null);
         string need = addString + (recipeCount == -1 ? "" : recipeCount.ToString(CultureInfo.InvariantCulture));
         label.text = showHasItems ? $"{hasCount ?? 0}/{need}" : need;
-        if (condition is not null)
+        if (condition is { localizationKey: not "" })
             label.text = LocalizationConfig.GetLocalizationFromKey(condition.localizationKey, label.text, label);
         if (label.text == "")
             DisableCountPanel();

@@ -68,7 +68,6 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
     {
         dormCollection = DiNodeExternal.Get<DormCollection>();
         villageManager = DiNodeExternal.Get<VillageManager>();
-        cargo.sceneObject.SetActive(false);
         building.onUpgradeEvent += OnBuild;
     }
 
@@ -83,7 +82,6 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
     public void OnBuild()
     {
         dormCollection?.Add(this);
-        cargo.sceneObject.SetActive(true);
         producing ??= StartRoutine(Produce());
     }
 

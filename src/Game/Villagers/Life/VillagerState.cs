@@ -74,7 +74,7 @@ public sealed class VillagerState : Component, ISaveable
     /// The ground is known only now.
     protected override void OnStart()
     {
-        if (isLoaded)
+        if (isLoaded && actionType != ActionType.NeedHelp)
             mind.agent.Warp(transform.Position);
     }
 

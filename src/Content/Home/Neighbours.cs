@@ -1,0 +1,32 @@
+using Dunefall.Content.Buildings;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Places;
+
+namespace Dunefall.Content.Home;
+
+/// Who lived here, and what they will need: houses in the west, water in the east, and places to meet round the tree.
+public static class Neighbours
+{
+    public static SceneObject Compose() => new("Neighbours")
+    {
+        Entrance.Standing("Village Entrance", 0, 5),
+
+        Site.HouseA.Standing(-14, 1),
+        Villager.Mira.Trapped(-9.5f, 5, yaw: 180, Mineable.Beams.Standing("Mira", -9.5f, 4.6f, yaw: 20)),
+
+        Site.WaterBasin.Standing(14, 1),
+        Villager.Bram.Trapped(9.5f, 12, yaw: 180, Mineable.FallenWall.Standing("Bram", 9.5f, 11.4f, yaw: 50)),
+
+        // Round the tree.
+        Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f),
+        Spots.Walk(0, -5), Spots.Walk(0, 8.5f), Spots.Walk(-9, -2.2f), Spots.Walk(8.6f, -1.6f),
+        Spots.Stay(SmartObjectTag.Idle, "Sit", -2.4f, 5.2f, yaw: 180, seconds: 18),
+        Spots.Stay(SmartObjectTag.Idle, "Sit", 2.4f, 5.2f, yaw: 180, seconds: 18),
+        Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -3.4f, -3.6f, yaw: 60),
+        Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -1.9f, -3.1f, yaw: 240),
+        Spots.Stay(SmartObjectTag.FarmIdle, "Work", -10.6f, -2.4f, yaw: 200, seconds: 25, holds: Held.Broom),
+    };
+}

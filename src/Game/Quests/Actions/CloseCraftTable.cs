@@ -1,0 +1,15 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Quests.Actions;
+
+public sealed class CloseCraftTable : GameAction
+{
+    SceneObject owner = null!;
+
+    public float delay;
+
+    public override void OnStartAction(SceneObject owner) => this.owner = owner;
+    public override void FireAction() => After(delay, owner, () => UIManager.GetModule<UICraftTable>()?.Hide());
+}

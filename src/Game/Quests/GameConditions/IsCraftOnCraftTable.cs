@@ -1,0 +1,129 @@
+using System.Globalization;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Recipes;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Something is made at the craft table so many times.
+public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement
+{
+    readonly QuestResourcesRequirment requirement = new();
+    UICraftTable? table;
+    CharacterInventory inventory = null!;
+    bool isBegun;
+
+    public required UpgradeRecipe craftRecipe;
+    public int needToCraft = 1;
+
+    /// It counts also if it was made before.
+    public bool checkHasCraftedBefore = true;
+
+    /// Counts the pieces that the hero has instead of what is made.
+    public bool countResources;
+
+    /// Beginning it is enough.
+    public bool dontWaitCraft;
+
+    /// Shown to whoever asks.
+    public Transform? target;
+
+    public int currentCount { get; private set; }
+    public int maxCount => needToCraft;
+
+    RecipeSlot.Recipe Product => craftRecipe.levels[0].info.craftItem!;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        table = UIManager.GetModule<UICraftTable>();
+        inventory = Node.GetExternal<CharacterInventory>()!;
+        if (countResources)
+            Show(inventory.Collection.GetAmount(Product.item));
+        else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
+            Show(counted);
+        if (checkHasCraftedBefore && table?.GetRecipeCraftCount(craftRecipe) > 0)
+            CompleteCondition();
+        if (IsDone || table is null)
+            return;
+        inventory.Collection.OnChanged += Refresh;
+        Refresh();
+        foreach (var place in table.recipeSlots)
+        {
+            if (place.IsProcess(craftRecipe))
+                Begin(craftRecipe);
+            place.onStart += Begin;
+            place.onComplete += Count;
+        }
+    }
+
+    public override void OnDisable()
+    {
+        if (table is null)
+            return;
+        inventory.Collection.OnChanged -= Refresh;
+        foreach (var place in table.recipeSlots)
+        {
+            place.onStart -= Begin;
+            place.onComplete -= Count;
+        }
+    }
+
+    public override void ForceCompleteCondition()
+    {
+        if (Product.item is EquipmentItem tool && inventory.Collection.GetSlot(tool, out EquipmentItemSlot? owned))
+            owned!.SetLevel(owned.TierLevel + 1);
+        else
+            inventory.Collection.Add(Product.item, Product.item is EquipmentItem ? 1 : Product.count);
+        CompleteCondition();
+    }
+
+    public void ShowTutorial()
+    {
+        if (target is not null)
+            CameraStaticService.ShowTutorCamera(target);
+    }
+
+    public IRequirement GetRequirements() => requirement;
+
+    void Refresh()
+    {
+        if (!isBegun)
+            requirement.UpdateRequirments(craftRecipe.GetCollection(0), craftRecipe.GetRemainingCollection(inventory.Collection, 0));
+    }
+
+    void Begin(UpgradeRecipe recipe)
+    {
+        if (recipe != craftRecipe || isBegun)
+            return;
+        isBegun = true;
+        requirement.SetPreComplete();
+        if (dontWaitCraft)
+            CompleteCondition();
+    }
+
+    void Count(UpgradeRecipe recipe)
+    {
+        if (recipe != craftRecipe)
+            return;
+        isBegun = false;
+        int count = currentCount + (countResources ? Product.count : 1);
+        if (!countResources)
+            SetSaveData(count.ToString(CultureInfo.InvariantCulture));
+        Show(count);
+    }
+
+    void Show(int count)
+    {
+        currentCount = count;
+        Progress = (float)count / needToCraft;
+        if (count >= needToCraft)
+            CompleteCondition();
+    }
+}

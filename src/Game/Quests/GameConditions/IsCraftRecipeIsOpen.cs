@@ -1,0 +1,38 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Recipes;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// The hero knows how to make something, or picks up its plan.
+public sealed class IsCraftRecipeIsOpen : Condition, ConditionTutorial.IConditionTutorial
+{
+    public required UpgradeRecipe craftRecipe;
+    public PickUpResource? pickUpResource;
+
+    /// Shown to whoever asks.
+    public Transform? target;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        Look();
+        pickUpResource?.onTake += Look;
+    }
+
+    public void ShowTutorial()
+    {
+        if (target is not null)
+            CameraStaticService.ShowTutorCamera(target);
+    }
+
+    void Look()
+    {
+        if (UIManager.GetModule<UICraftTable>()?.Find(craftRecipe) is { isUnlock: true })
+            CompleteCondition();
+    }
+}
