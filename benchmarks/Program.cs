@@ -8,6 +8,7 @@ using Dunefall.Benchmarks;
     ("physics", PhysicsStep.Run),
     ("area", FirstArea.Run),
     ("busy", BusyArea.Run),
+    ("neighbours", Neighbours.Run),
     ("sand", Sand.Run),
     ("save", SavePass.Run),
     ("sound", SoundMixing.Run),

@@ -107,7 +107,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
 
     // The day
 
-    /// A free spot of that kind; when all are taken he looks again a second later.
+    /// A free spot of that kind; when all are taken he takes a walk and looks again.
     TreeTask Use(params SmartObjectTag[] kinds) => new FirstOf(
         new Finally(
             new InTurn(
@@ -116,6 +116,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
                 new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll),
                 new StartActionSmartObject(me) { waitToEndAction = true }),
             () => me.spots.UnclaimCurrentObject()),
+        WalkAbout(),
         new Pause(1));
 
     TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places), new PatrolWalkPoints(me, speed: Stroll), new Pause(2));

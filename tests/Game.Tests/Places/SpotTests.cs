@@ -1,10 +1,12 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
 using Dunefall.Testing;
@@ -124,6 +126,29 @@ public sealed class SpotTests : IDisposable
         Assert.Equal((4, 3), (quarter, rounds));
         bar.Update(0.5f);
         Assert.Equal(4, quarter);
+    }
+
+    [Fact]
+    public void The_burner_burns_in_the_hands_of_whoever_uses_the_spot()
+    {
+        var burner = new EquipmentItem { name = "Burner", type = EquipmentItemType.Tool, tiers = [new() { attachedTemplates = new() { { "view", new Template("burner", () => new SceneObject { new EquipView(), new ParticleEffect { playOnEnable = false, loop = true } }) } } }] };
+        var spot = Spot(SmartActionActorTag.Player);
+        var events = new SmartObjectActorEvents { burner = burner };
+        spot.sceneObject.Add(events);
+        var hero = Person(SmartActionActorTag.Player);
+        var equipment = new CharacterEquipment();
+        hero.sceneObject.Add(equipment, new CharacterEquipmentView { equipment = equipment, viewSlots = [new() { slotType = EquipmentItemType.Tool, holder = hero.transform }] });
+        events.RunBurnerParticles();
+        hero.ClaimSmartObject(spot);
+        hero.StartAction(spot);
+        events.RunBurnerParticles();
+        equipment.WearEquipment(burner, 0);
+        var flame = hero.GetInChildren<ParticleEffect>()!;
+        Assert.False(flame.IsEmitting);
+        events.RunBurnerParticles();
+        Assert.True(flame.IsEmitting);
+        events.StopBurnerParticles();
+        Assert.False(flame.IsEmitting);
     }
 
     SmartActionObject Spot(SmartActionActorTag admitted) =>
