@@ -95,14 +95,25 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void Settings_hold_no_button_that_does_nothing()
+    {
+        Tap("Settings");
+        var settings = Screen<UISettings>();
+        Assert.Equal((false, false), (settings.privacyButton.IsActive, settings.supportButton.IsActive));
+        Tap("Consent");
+        Assert.Equal((false, true), (settings.withdrawConsent.IsActive, settings.consentWithdrawn.IsActive));
+    }
+
+    [Fact]
     public void Going_home_costs_nothing_that_was_earned()
     {
         new Player(stage).WalkTo(new Vector3(-3, 0, -21));
         User.GetData().AddMoneys(3, MoneyType.SoftCurrency);
         var before = SceneManager.Active;
         Press(MenuKey.Pause);
-        Steer(new Vector2(0, -1));
-        Press(MenuKey.Confirm);
+        // Who is at home isn't asked whether he wants to go there.
+        Assert.False(Screen<UIHome>().homeButton.ActiveSelf);
+        Screen<UIHome>().ClickHome();
         stage.RunUntil(() => SceneManager.Active != before, seconds: 3);
         stage.Run(1);
         Assert.Equal((3, SessionStates.running, 1), (User.GetData().GetMoneys(), User.GetSession().sessionState, GameTime.timeScale));

@@ -36,7 +36,13 @@ public static partial class Plovex
     {
         if (standIn.refusesInterstitials)
             return false;
-        Show(Settings.interstitialAdUnitId, place, standIn.interstitialSeconds, _ => onClose());
+        if (standIn.showsInterstitials)
+            Show(Settings.interstitialAdUnitId, place, standIn.interstitialSeconds, _ => onClose());
+        else
+        {
+            lastFilmAt = GameTime.realTime;
+            onClose();
+        }
         return true;
     }
 

@@ -24,8 +24,13 @@ public static partial class Plovex
 
     public static string GetPrivacyPolicyLink() => standIn.privacyPolicy;
 
+    public static bool HasSupportPage => standIn.supportPage != "";
+
     /// The page's address; empty when it can't be opened.
-    public static string OpenSupportPage(string extra) => IsOnline && Application.Open(standIn.supportPage) ? standIn.supportPage : "";
+    public static string OpenSupportPage(string extra) => IsOnline && HasSupportPage && Application.Open(standIn.supportPage) ? standIn.supportPage : "";
+
+    /// Where the store stands; empty when the game is in none.
+    public static string GetStore() => standIn.store;
 
     /// The stars that the player chose, 0 when he chose none.
     public static void showCustomRateAppPopup(int stars) => Report($"rated: {stars}");

@@ -8,10 +8,13 @@ public sealed class StandIn
     public bool isOnline = true;
     public float secondsToStart = 0.4f;
 
-    /// From one film to the next that the player didn't ask for.
+    /// Films that the player didn't ask for. Off: each is over at once, and counts all the same.
+    public bool showsInterstitials;
+
+    /// From one of them to the next.
     public float minutesBetweenInterstitials = 3;
     public float secondsToLoadFilm = 0.4f;
-    public float interstitialSeconds = 5, rewardedSeconds = 10;
+    public float interstitialSeconds = 5, rewardedSeconds = 5;
 
     /// Where no film is to be had, such as "ad_rewarded_upgrades".
     public string[] withoutFilms = [];
@@ -24,6 +27,10 @@ public sealed class StandIn
 
     /// Whether the player lives where he must be asked for consent; null when nobody knows.
     public bool? gdprApplies;
-    public string privacyPolicy = "https://dunefall.example/privacy";
-    public string supportPage = "https://dunefall.example/support";
+
+    /// The addresses of pages; a button that would open one is hidden without it.
+    public string privacyPolicy = "", supportPage = "";
+
+    /// Of the store, where who likes the game can say so. Nothing opens without it.
+    public string store = "";
 }

@@ -56,26 +56,29 @@ public sealed class AdTests : IDisposable
         Assert.True(GameTime.time > before + 1);
     }
 
-    [Fact]
-    public void Minutes_lie_between_two_films_that_nobody_asked_for()
+    /// Also where they are over at once, so that whoever waits for some of them waits no longer.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Minutes_lie_between_two_films_that_nobody_asked_for(bool isShown)
     {
-        Begin(new StandIn { minutesBetweenInterstitials = 3 });
+        Begin(new StandIn { showsInterstitials = isShown, minutesBetweenInterstitials = 2.5f });
         string shown = "";
         for (int minute = 0; minute < 8; minute++)
         {
             int before = AdvertisingAdapter.ShowedInterstitialsSessionCount;
             AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_extract", () => answers.Add("over"));
+            Assert.Equal(isShown && AdvertisingAdapter.ShowedInterstitialsSessionCount > before, AdvertisingAdapter.isADPlaying);
             shown += AdvertisingAdapter.ShowedInterstitialsSessionCount - before;
             stage.Run(60);
         }
-        Assert.Equal("00010001", shown);
+        Assert.Equal("00010010", shown);
         Assert.Equal(8, answers.Count);
     }
 
     [Fact]
     public void A_film_that_is_refused_at_the_last_moment_blocks_no_later_one()
     {
-        Begin(new StandIn { minutesBetweenInterstitials = 0, refusesInterstitials = true });
+        Begin(new StandIn { showsInterstitials = true, minutesBetweenInterstitials = 0, refusesInterstitials = true });
         AdvertisingAdapter.ShowInterstitialAd("finish", () => answers.Add("over"));
         Assert.Equal(("over", false), (Assert.Single(answers), AdvertisingAdapter.isADPlaying));
         AdvertisingAdapter.ShowRewardedAd(Note, Place);
@@ -87,12 +90,12 @@ public sealed class AdTests : IDisposable
     {
         var folder = Directory.CreateTempSubdirectory("dunefall");
         DataFolder.Open(folder.FullName);
-        Begin(new StandIn { minutesBetweenInterstitials = 0 });
+        Begin(new StandIn { showsInterstitials = true, minutesBetweenInterstitials = 0 });
         AdvertisingAdapter.SetNoAds(true);
         Preferences.Flush();
         ProcessState.Reset();
         DataFolder.Open(folder.FullName);
-        Begin(new StandIn { minutesBetweenInterstitials = 0 });
+        Begin(new StandIn { showsInterstitials = true, minutesBetweenInterstitials = 0 });
         AdvertisingAdapter.ShowInterstitialAd("finish", () => answers.Add("over"));
         Assert.Equal((1, 1, false), (answers.Count, AdvertisingAdapter.ShowedInterstitialsSessionCount, AdvertisingAdapter.isADPlaying));
         AdvertisingAdapter.ShowRewardedAd(Note, Place);

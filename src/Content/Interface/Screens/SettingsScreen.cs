@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
@@ -9,9 +10,9 @@ namespace Dunefall.Content.Interface.Screens;
 /// Switches for what is heard and felt, and buttons for the player's rights.
 static class SettingsScreen
 {
-    const float Margin = 64, Step = 106;
+    const float Width = 572;
 
-    static readonly Vector2 narrow = new(274, 104), wide = new(572, 104);
+    static readonly Vector2 narrow = new(274, 104), wide = new(Width, 104);
 
     public static SceneObject Compose()
     {
@@ -19,20 +20,23 @@ static class SettingsScreen
         var (close, privacy, support, consent, restore) = (new Button(), new Button(), new Button(), new Button(), new Button());
         var (version, focus) = (new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) }, new KeyFocus());
         SceneObject
-            withdraw = Window.WideButton("Consent", Anchor.Top, new Vector2(0, -580), wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
-            again = Window.WideButton("Restore", Anchor.Top, new Vector2(0, -714), wide, ButtonKind.Cancel, restore, "settings_restore", "RESTORE PURCHASES");
-        var card = Window.Card(new Vector2(700, 800), Window.Title("settings_title", "SETTINGS"),
-            Row(0, "settings_music", "Music", music),
-            Row(1, "settings_sounds", "Sounds", sounds),
-            Row(2, "settings_haptic", "Vibration", haptic),
-            Window.WideButton("Privacy", Anchor.Top, new Vector2(-149, -446), narrow, ButtonKind.System, privacy, "settings_privacy", "PRIVACY"),
-            Window.WideButton("Support", Anchor.Top, new Vector2(149, -446), narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
-            withdraw, again,
-            Shapes.Text(version, Anchor.Bottom, 300, new Vector2(0, 46)),
+            policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy, "settings_privacy", "PRIVACY"),
+            help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
+            withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
+            withdrawn = Answer("settings_consent_done", "Consent withdrawn"),
+            again = Window.WideButton("Restore", Anchor.Centre, default, wide, ButtonKind.Cancel, restore, "settings_restore", "RESTORE PURCHASES");
+        var pages = Ui.Object("Pages", Anchor.Centre, narrow with { X = Width }, default, new HorizontalLayout { spacing = Width - 2 * narrow.X, gather = new Vector2(0.5f) }, policy, help);
+        var card = Window.Column(700, Window.Title("settings_title", "SETTINGS"),
+            Row("settings_music", "Music", music),
+            Row("settings_sounds", "Sounds", sounds),
+            Row("settings_haptic", "Vibration", haptic),
+            pages, withdraw, withdrawn, again,
+            Shapes.Text(version, Anchor.Centre, 300),
             Window.CloseButton(close));
         var screen = new UISettings
         {
-            panel = (RectTransform)card.transform, versionText = version, restoreButton = again, withdrawConsent = withdraw,
+            panel = (RectTransform)card.transform, versionText = version, restoreButton = again, withdrawConsent = withdraw, consentWithdrawn = withdrawn,
+            pages = pages, privacyButton = policy, supportButton = help,
             musicToggle = music, soundToggle = sounds, hapticToggle = haptic,
         };
         music.onValueChanged += screen.SetMusic;
@@ -47,11 +51,12 @@ static class SettingsScreen
         return Window.Compose("Settings", screen, card, focus);
     }
 
-    static SceneObject Row(int place, string key, string english, Toggle toggle)
-    {
-        var row = Ui.Object("Row", Anchor.FillTop, new Vector2(-2 * Margin, 90), new Vector2(0, -96 - Step * place));
-        row.Add(Window.Text(key, english, Anchor.Left, default, 400, 46, Alignment.Left));
-        row.Add(Switch.Compose("Switch", Anchor.Right, default, toggle));
-        return row;
-    }
+    static SceneObject Row(string key, string english, Toggle toggle) => Ui.Object("Row", Anchor.Centre, new Vector2(Width, 78), default,
+        Window.Text(key, english, Anchor.Left, default, 400, 46, Alignment.Left),
+        Switch.Compose("Switch", Anchor.Right, default, toggle));
+
+    /// In the place of the button that was pressed.
+    static SceneObject Answer(string key, string english) => Ui.Object("Answer", Anchor.Centre, wide, default,
+        Marks.Check(Anchor.Left, new Vector2(36, 0)),
+        Window.Text(key, english, Anchor.Left, new Vector2(88, 0), 480, 40, Alignment.Left));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
@@ -29,8 +30,13 @@ static class Window
     {
         var face = QuestCard.Card();
         face.Add(new Image { colour = Colour.Clear, isTouchTarget = true });
-        return Ui.Object("Card", Anchor.Centre, size, default, [Shapes.Shadow(42), face, title, .. content]);
+        return Ui.Object("Card", Anchor.Centre, size, default,
+            [Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true }, Shapes.Shadow(42), face, title), .. content]);
     }
+
+    /// As high as its rows, which lie one below the other; what is hidden leaves no gap.
+    public static SceneObject Column(float width, SceneObject title, params System.ReadOnlySpan<EngineObject> rows) =>
+        Card(new Vector2(width, 0), title, [new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 92, Bottom: 56), spacing = 28, gather = new Vector2(0.5f, 1) }, .. rows]);
 
     /// A coral band over the upper edge of the card.
     public static SceneObject Title(Label text, float width = 460)
@@ -60,9 +66,13 @@ static class Window
     }
 
     /// On a corner, where the button's middle is held.
-    public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null) =>
-        RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Close, button,
+    public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null)
+    {
+        var close = RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Close, button,
             Shapes.Picture("Cross", Sprite.Pictogram("close"), Anchor.Centre, size * 0.6f, new Vector2(0, 2)));
+        close.Add(new LayoutElement { ignoreLayout = true });
+        return close;
+    }
 
     /// A line on the card.
     public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -21,6 +22,9 @@ public sealed class UIHome : UIElement
     /// They pop in one after the other.
     public required RectTransform[] buttons;
 
+    /// Among them; nobody goes home who is there.
+    public required SceneObject homeButton;
+
     static UIHome() => ProcessState.OnReset(() => showOnApplicationResume = true);
 
     public static bool showOnApplicationResume { get; set; } = true;
@@ -31,6 +35,7 @@ public sealed class UIHome : UIElement
         User.GetSession().PauseGame();
         levelInfo = DiNodeExternal.Get<ILevelInfo>()!;
         LevelText.Write(levelLabel, levelInfo.currentSceneID);
+        homeButton.SetActive(SceneManager.Active.Name != SceneNames.Home);
         for (int i = 0; i < buttons.Length; i++)
         {
             Tweening.KillOf(buttons[i]);

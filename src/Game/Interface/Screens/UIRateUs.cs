@@ -16,7 +16,7 @@ namespace Dunefall.Game.Interface.Screens;
 public sealed class UIRateUs : UIElement
 {
     const string DaysKey = "RateUs_DaysPassed", StampKey = "RateUs_TimeStamp", AttemptsKey = "RateUs_Attempts";
-    const string StorePage = "https://store.dunefall.example/store/apps/details?id=", Package = "com.dunefall";
+    const string StorePage = "/store/apps/details?id=", Package = "com.dunefall";
     const int Attempts = 3, SecondsADay = 86_400, Best = 5;
 
     static int daysPassed, totalCount;
@@ -77,7 +77,7 @@ public sealed class UIRateUs : UIElement
     {
         Log.Message(rating.ToString(CultureInfo.InvariantCulture));
         if (rating == Best)
-            Application.Open(Settings.GetSettings().rateUsOverrideGameUrl is { Length: > 0 } own ? own : StorePage + Uri.EscapeDataString(Package));
+            OpenStore();
         Hide();
     }
 
@@ -90,6 +90,14 @@ public sealed class UIRateUs : UIElement
         Plovex.showRateAppPopup();
         Plovex.trackEvent("rate_us", -1);
         return true;
+    }
+
+    static void OpenStore()
+    {
+        if (Settings.GetSettings().rateUsOverrideGameUrl is { Length: > 0 } own)
+            Application.Open(own);
+        else if (Plovex.GetStore() is { Length: > 0 } store)
+            Application.Open(store + StorePage + Uri.EscapeDataString(Package));
     }
 
     static void Load()

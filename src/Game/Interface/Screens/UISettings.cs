@@ -24,6 +24,12 @@ public sealed class UISettings : UIElement
     /// The buttons for earlier purchases and for taking a consent back.
     public required SceneObject restoreButton, withdrawConsent;
 
+    /// Says so in the place of the button.
+    public required SceneObject consentWithdrawn;
+
+    /// Hidden as long as there is nothing to open; and what holds them.
+    public required SceneObject privacyButton, supportButton, pages;
+
     /// At every start of a game scene. The toggles only show what is set: nobody pressed them.
     public void InitializeSettings()
     {
@@ -50,8 +56,11 @@ public sealed class UISettings : UIElement
         UISounds.Instance?.PlayOpenSound();
         panel.LocalScale = default;
         panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack);
-        if (Plovex.isGdprApplicable() == false)
-            withdrawConsent.SetActive(false);
+        withdrawConsent.SetActive(Plovex.isGdprApplicable() != false);
+        consentWithdrawn.SetActive(false);
+        privacyButton.SetActive(Plovex.GetPrivacyPolicyLink() != "");
+        supportButton.SetActive(Plovex.HasSupportPage);
+        pages.SetActive(privacyButton.ActiveSelf || supportButton.ActiveSelf);
     }
 
     public void SetSound(bool check)
@@ -75,7 +84,13 @@ public sealed class UISettings : UIElement
         UISounds.Instance?.PlaySelectSound();
     }
 
-    public void RewokeGDPR() => Plovex.revokeGdprConsent();
+    public void RewokeGDPR()
+    {
+        Plovex.revokeGdprConsent();
+        withdrawConsent.SetActive(false);
+        consentWithdrawn.SetActive(true);
+    }
+
     public void Policy() => Application.Open(Plovex.GetPrivacyPolicyLink());
     public void Support() => Plovex.OpenSupportPage("");
 
