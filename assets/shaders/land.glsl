@@ -34,7 +34,7 @@ uniform vec4 flashes[4];
 #endif
 #ifdef FULL
 in vec3 inSun;
-uniform sampler2D shadowMap;
+uniform vec3 shade;
 #endif
 
 void main() {
@@ -46,11 +46,7 @@ void main() {
             land = mix(land, mix(land * tints[i].rgb, flashes[i].rgb, flashes[i].a), ground.a);
 #endif
 #ifdef FULL
-    float light = 0.;
-    for (int i = -2; i <= 2; i++)
-        for (int j = -2; j <= 2; j++)
-            light += step(inSun.z - 0.0012, texture(shadowMap, inSun.xy + vec2(i, j) * 1.15 / 2048.).r);
-    land *= mix(vec3(0.70, 0.62, 0.69), vec3(1.), light / 25.);
+    land *= mix(shade, vec3(1.), sunlight(inSun));
 #endif
     colour = vec4(mix(land, haze, far), 1.);
 }

@@ -31,7 +31,6 @@ out vec4 colour;
 in vec3 facing;
 uniform vec3 camera;
 uniform mat4 toSun;
-uniform sampler2D shadowMap;
 #endif
 #ifdef GLASS
 uniform vec3 feet;              // of who is seen through it
@@ -52,11 +51,7 @@ void main() {
     vec3 normal = normalize(facing);
     vec3 eye = normalize(camera - point);
     vec3 inSun = (toSun * vec4(point + normal * 0.05, 1.)).xyz * 0.5 + 0.5;
-    float light = 0.;
-    for (int i = -2; i <= 2; i++)
-        for (int j = -2; j <= 2; j++)
-            light += step(inSun.z - 0.0012, texture(shadowMap, inSun.xy + vec2(i, j) * 1.15 / 2048.).r);
-    light /= 25.;
+    float light = sunlight(inSun);
     float gloss = max(dot(normal, normalize(sun + eye)), 0.);
     vec3 surface = lit(linear(tone.rgb), tone.a, normal, eye, light)
         + vec3(1., 0.92, 0.78) * (0.22 * pow(gloss, 60.) + 0.05 * pow(gloss, 12.)) * light * tone.a;

@@ -44,10 +44,11 @@ sealed class SceneDrawing : IDisposable
     {
         bool isFull = quality == QualityLevel.Full;
         blobs = isFull ? 0.42f : 0.62f;
-        still = new StillThings(isLit: !isFull);
-        moving = new MovingThings(isLit: !isFull);
-        glass = new Glass(isLit: !isFull);
-        land = new Land(isFull);
+        var baked = isFull ? null : view.Light;
+        still = new StillThings(baked);
+        moving = new MovingThings(baked);
+        glass = new Glass(baked);
+        land = new Land(isFull, view.Light);
         things = isFull ? new GpuProgram("thing", "FULL") : new GpuProgram("thing");
         if (isFull)
             shadows = new ShadowMap();
@@ -71,7 +72,7 @@ sealed class SceneDrawing : IDisposable
     {
         view.Read(camera, Screen.Aspect);
         Sort();
-        if (scene != SceneManager.Active || !ReferenceEquals(ground, Ground.Current))
+        if (view.Light.Follow() || scene != SceneManager.Active || !ReferenceEquals(ground, Ground.Current))
             Begin();
         still.Follow(views);
         land.Follow(view, surfaces, still);
@@ -116,11 +117,11 @@ sealed class SceneDrawing : IDisposable
         HandBack();
     }
 
-    static void BeginPicture()
+    void BeginPicture()
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Raylib.ClearBackground(Colours.Haze);
+        Raylib.ClearBackground(Colours.ForRaylib(view.Light.Haze));
     }
 
     /// The interface expects the graphics card as raylib leaves it.

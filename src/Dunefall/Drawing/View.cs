@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -24,6 +25,8 @@ sealed class View
 
     /// The point of the ground in the middle of the picture.
     public Vector3 Centre { get; private set; }
+
+    public Light Light { get; } = new();
 
     /// Where the haze begins and where it is thickest.
     public Vector2 Haze { get; private set; }
@@ -54,6 +57,7 @@ sealed class View
         program.Set("toClip", ToClip);
         program.Set("camera", Eye);
         program.Set("hazeRange", Haze);
+        Light.Describe(program);
     }
 
     /// From the world to what lies right, above and ahead of a point.

@@ -1,5 +1,6 @@
 using System;
 using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Raylib_cs;
@@ -26,7 +27,7 @@ sealed class WorldDrawing : IDisposable
             scene.Draw(camera);
             return;
         }
-        Raylib.ClearBackground(Colours.Haze);
+        Raylib.ClearBackground(Colours.ForRaylib(Light.Usual.Haze));
         if (!isSomethingShown)
             isSomethingShown = true;
         else if (quality is null)

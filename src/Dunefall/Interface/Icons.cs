@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Numerics;
 using Dunefall.Drawing.Gpu;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Mathematics;
@@ -97,7 +98,7 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
         for (int i = 0; i < mesh.normals.Length; i++)
             normals[i] = Vector3.Transform(mesh.normals[i], turned);
         var painted = new Vertex[shape.Room];
-        shape.Paint(new Vector3[shape.Room], normals, new Looks(Vector3.One, default, 0), isLit: true, painted);
+        shape.Paint(new Vector3[shape.Room], normals, new Looks(Vector3.One, default, 0), Light.Usual, painted);
 
         for (int i = 0; i < mesh.triangles.Length; i += 3)
         {

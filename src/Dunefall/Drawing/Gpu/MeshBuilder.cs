@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Drawing.Things;
+using Dunefall.Drawing.Lighting;
 using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Gpu;
@@ -31,18 +32,18 @@ sealed class MeshBuilder
     }
 
     /// A thing that doesn't bend.
-    public int Add(Shape shape, in Matrix4x4 place, in Looks looks, bool isLit)
+    public int Add(Shape shape, in Matrix4x4 place, in Looks looks, Light? light)
     {
         Move(shape.Mesh, place);
-        return Add(shape, looks, isLit);
+        return Add(shape, looks, light);
     }
 
     /// What lies in the scratch; returns the number of its first vertex.
-    public int Add(Shape shape, in Looks looks, bool isLit)
+    public int Add(Shape shape, in Looks looks, Light? light)
     {
         int first = VertexCount;
         var into = AddVertices(shape.Room);
-        shape.Paint(positions, normals, looks, isLit, into);
+        shape.Paint(positions, normals, looks, light, into);
         VertexCount = first + shape.Vertices;
         return first;
     }

@@ -47,9 +47,9 @@ sealed class Land : IDisposable
 
     public SandMap Sand { get; } = new();
 
-    public Land(bool isFull)
+    public Land(bool isFull, Light light)
     {
-        painter = new LandPainter(isFull);
+        painter = new LandPainter(isFull, light);
         easel = new Easel(isSoftware: !isFull);
         (tinted, plain) = isFull ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL")) : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
     }

@@ -10,7 +10,7 @@ using Raylib_cs;
 namespace Dunefall.Drawing.Landscape;
 
 /// Paints pieces of land as seen from above: soil, paving, grass and sand with their light.
-sealed class LandPainter(bool isFull) : IDisposable
+sealed class LandPainter(bool isFull, Light light) : IDisposable
 {
     const int MostPaths = 32, FirstPictureSlot = 6;
 
@@ -47,6 +47,7 @@ sealed class LandPainter(bool isFull) : IDisposable
             TakeNext();
         int count = ChoosePaths(ground, part);
         program.Use();
+        light.Describe(program);
         program.Set("region", new Vector4(part.Min, part.Size.X, part.Size.Y));
         program.Set("tile", tile.Min);
         program.Set("mapCorner", grid.Corner);

@@ -1,30 +1,69 @@
+using System;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
+using Dunefall.Drawing.Gpu;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Lighting;
 
 /// The light of the game, worked out for eight points at a time. light.glsl holds the same formula.
-static class Light
+sealed class Light
 {
+    static readonly Daylight clear = new();
+
+    /// What a shadow leaves of the colours of the ground on a clear day.
+    static readonly Vector3 clearShade = new(0.70f, 0.62f, 0.69f);
+
+    /// That of a clear day.
+    public static readonly Light Usual = new();
+
     /// Towards the sun: from the left, behind the camera.
     public static readonly Vector3 Sun = Vector3.Normalize(new Vector3(-0.51f, 0.79f, -0.35f));
 
     /// Towards the camera. It moves but never turns, so light that depends on it can be stored.
     public static readonly Vector3 Eye = Vector3.Normalize(new Vector3(0, 13.9f, -13));
 
-    public static readonly Colour Haze = Colour.Hex("#FFDCB8");
+    Vector3 sun = clear.sun, sky = clear.sky;
+
+    public Colour Haze { get; private set; } = clear.haze;
+
+    /// Takes over the light of the running scene; true when it has changed.
+    public bool Follow()
+    {
+        var now = Daylight.All is [.., var newest] ? newest : clear;
+        if ((sun, sky, Haze) == (now.sun, now.sky, now.haze))
+            return false;
+        (sun, sky, Haze) = (now.sun, now.sky, now.haze);
+        return true;
+    }
+
+    public void Describe(GpuProgram program)
+    {
+        program.Set("sunColour", sun);
+        program.Set("skyColour", sky);
+        program.Set("haze", new Vector3(Haze.R, Haze.G, Haze.B));
+        program.Set("shade", clearShade * LeftInShade(sun, sky) / LeftInShade(clear.sun, clear.sky));
+    }
+
+    /// How bright ground without sun is, beside ground in the sun.
+    static Vector3 LeftInShade(Vector3 sun, Vector3 sky)
+    {
+        var left = sky + new Vector3(0.16f, 0.13f, 0.11f);
+        var share = left / (sun * 0.82f + left);
+        return new Vector3(MathF.Pow(share.X, 1 / 2.2f), MathF.Pow(share.Y, 1 / 2.2f), MathF.Pow(share.Z, 1 / 2.2f));
+    }
 
     /// Colours are mixed and lit in linear steps of brightness, not in those of the palette.
     public static Vector3 Linear(Colour colour) => new(Linear(colour.R), Linear(colour.G), Linear(colour.B));
 
-    public static float Linear(float value) => System.MathF.Pow(value, 2.2f);
+    public static float Linear(float value) => MathF.Pow(value, 2.2f);
 
     /// From linear colours, ambient occlusion and normals to the final colour, one byte a channel.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static Vector256<uint> Shade(Eight red, Eight green, Eight blue, Eight open, Eight x, Eight y, Eight z)
+    public Vector256<uint> Shade(Eight red, Eight green, Eight blue, Eight open, Eight x, Eight y, Eight z)
     {
         var facing = Clamp(x * Eye.X + y * Eye.Y + z * Eye.Z);
         var sunny = Clamp((x * Sun.X + y * Sun.Y + z * Sun.Z + All(0.18f)) * (1 / 1.18f));
@@ -35,9 +74,9 @@ static class Light
         var away = All(1) - facing;
         var rim = away * away * away * Vector256.Sqrt(away) * (All(0.35f) + Clamp(y + All(0.2f)) * 0.65f) * open * 0.16f;
 
-        red = Tone(red * (day * (All(1.25f) - warm * 0.25f) * 1.33f + (All(0.49f) - up * 0.15f) * open + fill * 0.22f) + rim);
-        green = Tone(green * (day * (All(0.80f) + warm * 0.20f) * 1.04f + (All(0.29f) + up * 0.07f) * open + fill * 0.18f) + rim * 0.86f);
-        blue = Tone(blue * (day * (All(0.62f) + warm * 0.38f) * 0.73f + (All(0.18f) + up * 0.37f) * open + fill * 0.15f) + rim * 0.66f);
+        red = Tone(red * (day * (All(1.25f) - warm * 0.25f) * sun.X + (All(0.49f) + up * (sky.X - 0.49f)) * open + fill * 0.22f) + rim);
+        green = Tone(green * (day * (All(0.80f) + warm * 0.20f) * sun.Y + (All(0.29f) + up * (sky.Y - 0.29f)) * open + fill * 0.18f) + rim * 0.86f);
+        blue = Tone(blue * (day * (All(0.62f) + warm * 0.38f) * sun.Z + (All(0.18f) + up * (sky.Z - 0.18f)) * open + fill * 0.15f) + rim * 0.66f);
         var grey = red * 0.3f + green * 0.59f + blue * 0.11f;
         return Pack(Vivid(red, grey), Vivid(green, grey), Vivid(blue, grey), All(1));
     }

@@ -12,13 +12,17 @@ namespace Dunefall.Drawing.Lighting;
 sealed class ShadowMap : IDisposable
 {
     const int UsualSide = 2048;
-    const float Distance = 28, Near = 1, Far = 60;
+    const float Near = 1;
+
+    /// Metres by which a point is taken nearer to the sun, or every surface would shade itself.
+    const float Bias = 0.07f;
 
     readonly GpuProgram program = new("depth");
     readonly uint frame = Rlgl.LoadFramebuffer();
     readonly uint texture;
     readonly int side;
     Matrix4x4 toSun;
+    float bias;
 
     public ShadowMap(int pixels = UsualSide)
     {
@@ -36,11 +40,14 @@ sealed class ShadowMap : IDisposable
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
         var up = Vector3.Cross(forward, right);
         var middle = view.Centre;
-        toSun = View.Turned(middle + Light.Sun * Distance, right, up, forward) * new Matrix4x4(
+        // The ground leans away from the sun by as much as that, and things stand on it.
+        float away = MathF.Max(28, 0.4f * Shadows.Distance + 14), far = 2 * away;
+        toSun = View.Turned(middle + Light.Sun * away, right, up, forward) * new Matrix4x4(
             2 / Shadows.Distance, 0, 0, 0,
             0, 2 / Shadows.Distance, 0, 0,
-            0, 0, 2 / (Far - Near), 0,
-            0, 0, -(Far + Near) / (Far - Near), 1);
+            0, 0, 2 / (far - Near), 0,
+            0, 0, -(far + Near) / (far - Near), 1);
+        bias = 2 * Bias / (far - Near);
 
         Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport(0, 0, side, side);
@@ -58,7 +65,7 @@ sealed class ShadowMap : IDisposable
 
     public void Describe(GpuProgram to)
     {
-        to.Set("toSun", toSun);
+        to.Set("toSun", toSun * Matrix4x4.CreateTranslation(0, 0, -bias));
         to.SetTexture("shadowMap", texture, 11);
     }
 

@@ -10,12 +10,12 @@ using Raylib_cs;
 namespace Dunefall.Drawing.Things;
 
 /// What stands before somebody who must always be seen. It is drawn after everything solid, clear as glass where he is.
-sealed class Glass(bool isLit) : IDisposable
+sealed class Glass(Light? light) : IDisposable
 {
     /// Lower things hide no more than legs.
     const float Low = 1.2f;
 
-    readonly GpuProgram program = isLit ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
+    readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
     readonly List<(GpuMesh mesh, int from, int count)> still = [];
     AlwaysSeen? person;
     Vector3 feet, middle, right, up, towardsEye;
@@ -23,7 +23,7 @@ sealed class Glass(bool isLit) : IDisposable
     Vector3 hole;
 
     /// Those that are drawn anew in each frame.
-    public MovingThings Moving { get; } = new(isLit);
+    public MovingThings Moving { get; } = new(light);
 
     public void Begin(View view)
     {

@@ -55,7 +55,7 @@ sealed class Shape
     }
 
     /// Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.
-    public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, bool isLit, Span<Vertex> into)
+    public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, Light? light, Span<Vertex> into)
     {
         float kept = 1 - looks.Flash;
         var tint = looks.Tint * kept;
@@ -70,7 +70,7 @@ sealed class Shape
             Eight g = Vector256.Create(green, i) * tint.Y + Vector256.Create(flash.Y);
             Eight b = Vector256.Create(blue, i) * tint.Z + Vector256.Create(flash.Z);
             var o = Vector256.Create(open, i);
-            var colours = isLit ? Light.Shade(r, g, b, o, x, y, z) : Light.Pack(Light.Gamma(r), Light.Gamma(g), Light.Gamma(b), o);
+            var colours = light is not null ? light.Shade(r, g, b, o, x, y, z) : Light.Pack(Light.Gamma(r), Light.Gamma(g), Light.Gamma(b), o);
             var turned = Light.PackNormal(x, y, z);
             var out8 = into.Slice(i, 8);
             var at = positions.Slice(i, 8);

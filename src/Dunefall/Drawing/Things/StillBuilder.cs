@@ -31,11 +31,11 @@ sealed class StillBuilder
 
     public bool Fits(Shape shape) => builder.Fits(shape);
 
-    public void Add(Shape shape, MeshView thing, bool isLit)
+    public void Add(Shape shape, MeshView thing, Light? light)
     {
         var seen = thing.castsShadow ? casting : shadowless;
         int before = seen.Count;
-        int first = builder.Add(shape, thing.transform.LocalToWorld, Looks.Of(thing), isLit);
+        int first = builder.Add(shape, thing.transform.LocalToWorld, Looks.Of(thing), light);
         var vertices = builder.Vertices;
         var triangles = shape.Triangles;
         for (int i = 0; i < triangles.Length; i += 3)
