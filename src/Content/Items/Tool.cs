@@ -1,5 +1,7 @@
+using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
@@ -11,6 +13,8 @@ namespace Dunefall.Content.Items;
 /// Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier names them all.
 public static class Tool
 {
+    static readonly Gradient swoosh = new(Colour.Hex("#FFFBEF", 0.75f), Colour.Hex("#FFFBEF", 0));
+
     public static readonly VacuumCleanerTool Hoover = new()
     {
         name = "Hoover",
@@ -57,7 +61,15 @@ public static class Tool
         (Weapon_VG_EnergyCapacity, 1), (Weapon_VG_RefillEnergyPerSec, 1), (Weapon_VG_LowEnergyPercent, 0),
         (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1));
 
-    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", (Damage, damage));
+    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage));
+
+    /// Its head leaves a white arc in the air.
+    static Template Swinging(string model) => new(model, () => new SceneObject
+    {
+        new EquipView(),
+        new MeshView { model = model, isStatic = false },
+        new SceneObject("Head", at: new Vector3(0, 0, 0.74f)) { new TrailRenderer { time = 0.16f, width = 0.5f, colours = swoosh } },
+    });
 
     /// A tier that looks like that model, in the hand and on the screen.
     internal static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>

@@ -36,5 +36,6 @@ static class HeroWork
             ],
         });
         hero.Add(new PlayerExtractionComponent());
+        hero.Add(new ActivateToolTrail());
     }
 }

@@ -28,6 +28,15 @@ public static class Prop
             new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) },
         };
 
+    /// A post whose lantern burns when its scene is dark.
+    public static SceneObject Lamp(float x, float z, float yaw = 0, float y = 0)
+    {
+        const float lantern = 1.92f;
+        var post = Round("lamp_post", x, z, 0.2f, yaw, y: y);
+        post.Add(new SceneObject("Lantern", at: new Vector3(0.5f, lantern, 0)) { new LampGlow { height = lantern } });
+        return post;
+    }
+
     /// A little grass where a drop of water was left.
     public static SceneObject Oasis(float x, float z, float radius = 1.1f) => new("Oasis", at: new Vector3(x, 0, z))
     {

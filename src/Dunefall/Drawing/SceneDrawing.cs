@@ -21,6 +21,7 @@ sealed class SceneDrawing : IDisposable
     readonly MovingThings moving;
     readonly Glass glass;
     readonly Sprites sprites = new();
+    readonly Ribbons ribbons;
     readonly Particles particles = new();
     readonly SandStreams streams = new();
     readonly Land land;
@@ -37,6 +38,7 @@ sealed class SceneDrawing : IDisposable
     readonly List<VacuumStream> nozzles = [];
     readonly List<Decal> decals = [];
     readonly List<LineView> lines = [];
+    readonly List<TrailRenderer> trails = [];
     Scene? scene;
     Ground? ground;
 
@@ -44,6 +46,7 @@ sealed class SceneDrawing : IDisposable
     {
         bool isFull = quality == QualityLevel.Full;
         blobs = isFull ? 0.42f : 0.62f;
+        ribbons = new Ribbons(sprites);
         var baked = isFull ? null : view.Light;
         still = new StillThings(baked);
         moving = new MovingThings(baked);
@@ -90,12 +93,15 @@ sealed class SceneDrawing : IDisposable
                 (glass.IsBefore(thing) ? glass.Moving : moving).Add(thing);
         moving.Add(people, view);
         sprites.AddShadows(BlobShadow.All, land.Sand, blobs);
+        sprites.AddLamps(LampGlow.All, land.Sand);
         foreach (var decal in decals)
             sprites.Add(decal);
         streams.Draw(nozzles, view, land.Sand, moving, sprites);
         particles.Draw(effects, land.Sand, moving, sprites);
         foreach (var line in lines)
-            Add(line);
+            ribbons.Add(line, view);
+        foreach (var trail in trails)
+            ribbons.Add(trail, view);
         moving.End();
         glass.Moving.End();
         shadows?.Draw(view, still, moving, glass.Moving);
@@ -134,19 +140,6 @@ sealed class SceneDrawing : IDisposable
         Rlgl.ActiveTextureSlot(0);
     }
 
-    void Add(LineView line)
-    {
-        for (int i = 1; i < line.points.Count; i++)
-        {
-            float from = (i - 1f) / (line.points.Count - 1), to = (float)i / (line.points.Count - 1);
-            sprites.AddBand(line.points[i - 1], line.points[i], line.width, line.width,
-                Flown(line, from) * line.tint, Flown(line, to) * line.tint);
-        }
-    }
-
-    static Colour Flown(LineView line, float at) =>
-        line.colours.Evaluate(line is { flow: 0, repeats: 1 } ? at : (at * line.repeats - line.flow % 1 + 1) % 1);
-
     void Begin()
     {
         (scene, ground) = (SceneManager.Active, Ground.Current);
@@ -165,6 +158,7 @@ sealed class SceneDrawing : IDisposable
         nozzles.Clear();
         decals.Clear();
         lines.Clear();
+        trails.Clear();
         foreach (var renderer in Renderer.All)
             switch (renderer)
             {
@@ -175,6 +169,7 @@ sealed class SceneDrawing : IDisposable
                 case VacuumStream nozzle: nozzles.Add(nozzle); break;
                 case Decal decal: decals.Add(decal); break;
                 case LineView line: lines.Add(line); break;
+                case TrailRenderer trail: trails.Add(trail); break;
             }
     }
 }

@@ -7,6 +7,7 @@ using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Raylib_cs;
 
 namespace Dunefall.Drawing.Effects;
@@ -20,7 +21,7 @@ sealed class Sprites : IDisposable
     /// So deep under the sand nothing casts a shadow.
     const float Buried = 0.3f;
 
-    static readonly Colour plum = Colour.Hex("#4D1F38");
+    static readonly Colour plum = Colour.Hex("#4D1F38"), core = Colour.Hex("#FFF6D0");
 
     /// Where shadows fall on level ground.
     static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.Sun.X, 0, -Light.Sun.Z));
@@ -65,6 +66,24 @@ sealed class Sprites : IDisposable
             Vector3.TransformNormal(Vector3.UnitZ, matrix) * (decal.size.Y / 2), decal.shape, decal.tint);
     }
 
+    public void AddLamps(ReadOnlySpan<LampGlow> lamps, SandMap sand)
+    {
+        if (view.Light.Darkness == 0)
+            return;
+        foreach (var lamp in lamps)
+        {
+            var place = lamp.transform.Position;
+            float size = lamp.transform.Scale.X, time = (float)(GameTime.time % 1000) + place.X;
+            float strength = view.Light.Darkness * (1 - lamp.flicker * (0.5f + 0.25f * MathF.Sin(time * 11) + 0.25f * MathF.Sin(time * 17.3f)));
+            Add(place, lamp.radius * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.45f * strength));
+            if (lamp.core > 0)
+                Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow, core.WithAlpha(0.95f * strength));
+            float floor = MathF.Max(place.Y - lamp.height * size, sand.HeightAt(place));
+            if (lamp.pool > 0)
+                AddFlat(place with { Y = floor }, Vector3.UnitX * lamp.pool * size, Vector3.UnitZ * lamp.pool * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.4f * strength));
+        }
+    }
+
     /// Faces the camera.
     public void Add(Vector3 middle, float radius, SoftShape shape, Colour colour)
     {
@@ -73,6 +92,8 @@ sealed class Sprites : IDisposable
             Array.Resize(ref air, count * 2);
             Array.Resize(ref depths, count * 2);
         }
+        if (shape == SoftShape.Puff)
+            colour *= view.Light.Tint;
         depths[count] = -Vector3.Dot(middle - view.Eye, view.Forward);
         air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Colours.Pack(colour));
     }
@@ -84,9 +105,12 @@ sealed class Sprites : IDisposable
         if (aside.LengthSquared() < 1e-10f)
             return;
         aside = Vector3.Normalize(aside);
-        Write(from - aside * fromWidth / 2, from + aside * fromWidth / 2, to + aside * toWidth / 2, to - aside * toWidth / 2,
-            SoftShape.Band, Colours.Pack(fromColour), Colours.Pack(toColour));
+        AddBand(from, aside * fromWidth / 2, to, aside * toWidth / 2, fromColour, toColour);
     }
+
+    /// With half its width at both ends, so that the next piece can begin where this one stops.
+    public void AddBand(Vector3 from, Vector3 fromAside, Vector3 to, Vector3 toAside, Colour fromColour, Colour toColour) =>
+        Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour), Colours.Pack(toColour));
 
     public void Draw()
     {

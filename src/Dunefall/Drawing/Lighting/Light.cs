@@ -30,6 +30,12 @@ sealed class Light
 
     public Colour Haze { get; private set; } = clear.haze;
 
+    /// Of what is lit from all sides, such as dust: white on a clear day.
+    public Colour Tint { get; private set; } = Colour.White;
+
+    /// From 0 by day to 1 at night.
+    public float Darkness => Math.Clamp((0.95f - sun.Y) / 0.5f, 0, 1);
+
     /// Takes over the light of the running scene; true when it has changed.
     public bool Follow()
     {
@@ -37,6 +43,8 @@ sealed class Light
         if ((sun, sky, Haze) == (now.sun, now.sky, now.haze))
             return false;
         (sun, sky, Haze) = (now.sun, now.sky, now.haze);
+        var bright = Brightness((sun + sky) / (clear.sun + clear.sky));
+        Tint = new Colour(bright.X, bright.Y, bright.Z);
         return true;
     }
 
@@ -52,9 +60,11 @@ sealed class Light
     static Vector3 LeftInShade(Vector3 sun, Vector3 sky)
     {
         var left = sky + new Vector3(0.16f, 0.13f, 0.11f);
-        var share = left / (sun * 0.82f + left);
-        return new Vector3(MathF.Pow(share.X, 1 / 2.2f), MathF.Pow(share.Y, 1 / 2.2f), MathF.Pow(share.Z, 1 / 2.2f));
+        return Brightness(left / (sun * 0.82f + left));
     }
+
+    /// As the eye sees it.
+    static Vector3 Brightness(Vector3 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
 
     /// Colours are mixed and lit in linear steps of brightness, not in those of the palette.
     public static Vector3 Linear(Colour colour) => new(Linear(colour.R), Linear(colour.G), Linear(colour.B));

@@ -52,7 +52,7 @@ public sealed class VisualEffectPoolObject : PoolObject
     {
         if (particles is null)
         {
-            Recycle(SecondsWithoutParticles);
+            Recycle(Get<TrailRenderer>()?.time ?? SecondsWithoutParticles);
             return;
         }
         SetStopActionRecycle();

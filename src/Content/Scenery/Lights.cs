@@ -1,0 +1,18 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+
+namespace Dunefall.Content.Scenery;
+
+/// The light of the places that don't lie in the clear day of the village.
+public static class Lights
+{
+    /// Hot and dusty.
+    public static Daylight Ranch => new() { sun = new Vector3(1.42f, 1.03f, 0.62f), sky = new Vector3(0.37f, 0.33f, 0.46f), haze = new Colour(1, 0.85f, 0.64f) };
+
+    /// Violet dusk, in which lamps burn.
+    public static Daylight Station => new() { sun = new Vector3(0.47f, 0.30f, 0.42f), sky = new Vector3(0.28f, 0.30f, 0.76f), haze = new Colour(0.56f, 0.44f, 0.70f) };
+
+    /// Evening, as seen from the lookout.
+    public static Daylight Tower => new() { sun = new Vector3(1.36f, 0.94f, 0.64f), sky = new Vector3(0.38f, 0.34f, 0.58f), haze = new Colour(1, 0.80f, 0.68f) };
+}

@@ -1,0 +1,46 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
+
+namespace Dunefall.Game.Player.View;
+
+/// Shows the trail of the tool in hand while a character works with it.
+public sealed class ActivateToolTrail : Component
+{
+    /// So long a new tool needs to appear.
+    const float SecondsToAppear = 0.5f;
+
+    CharacterEquipment equipment = null!;
+    GameplayAttributes attrs = null!;
+    TrailRenderer? trail;
+
+    protected override void OnCreate()
+    {
+        var node = GetInParents<IDiNode>()!;
+        (attrs, equipment) = (node.Get<GameplayAttributes>()!, node.Get<CharacterEquipment>()!);
+        equipment.OnEquipmentAdded += LookForTrail;
+        attrs.onTagsChanged += Show;
+    }
+
+    protected override void OnDestroy()
+    {
+        equipment.OnEquipmentAdded -= LookForTrail;
+        attrs.onTagsChanged -= Show;
+    }
+
+    void LookForTrail(EquipmentItemSlot slot, bool replaced) => this.DelayCall(SecondsToAppear, () =>
+    {
+        trail = GetInChildren<TrailRenderer>(includeInactive: true);
+        if (trail != null)
+            trail.Enabled = false;
+    });
+
+    void Show()
+    {
+        if (trail != null)
+            trail.Enabled = attrs.HasTag(GameplayTag.CharacterInAction);
+    }
+}
