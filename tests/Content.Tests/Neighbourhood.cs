@@ -55,6 +55,7 @@ static class Neighbourhood
                 Spots.Stay(SmartObjectTag.Idle, "Sit", -2.4f, 5.2f, yaw: 180), Spots.Stay(SmartObjectTag.Idle, "Sit", 2.4f, 5.2f, yaw: 180),
                 Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -3.4f, -3.6f, yaw: 60), Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -1.9f, -3.1f, yaw: 240),
             },
+            LockedGarden(),
             new SceneObject("Ground", layer: Layers.Floor)
             {
                 new BoxCollider { size = new Vector3(60, 1, 60), center = new Vector3(0, -0.5f, 0) },
@@ -67,5 +68,16 @@ static class Neighbourhood
             new SceneObject("Registry") { new DiNodeExternal { references = [save, keys] } },
             new SceneObject("Save") { save, keys },
         ];
+    }
+
+    /// Everybody knows it, and nobody gets in.
+    static SceneObject LockedGarden()
+    {
+        var garden = new SceneObject("Locked Garden", at: new Vector3(0, 0, 19)) { Spots.Walk(0, 0), Spots.Stay(SmartObjectTag.Kitchen, "Sit", 1, 0, yaw: 180) };
+        foreach (float side in (System.ReadOnlySpan<float>)[-3, 3])
+            garden.Add(
+                new SceneObject("Wall", at: new Vector3(side, 1, 0)) { new BoxCollider { size = new Vector3(0.5f, 2, 6.5f) } },
+                new SceneObject("Wall", at: new Vector3(0, 1, side)) { new BoxCollider { size = new Vector3(6.5f, 2, 0.5f) } });
+        return garden;
     }
 }

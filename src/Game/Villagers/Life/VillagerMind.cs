@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Data;
@@ -26,7 +27,11 @@ namespace Dunefall.Game.Villagers.Life;
 [ExecutionOrder(Turn.Villagers - 1)]
 public sealed class VillagerMind : Component
 {
+    const float SecondsToRetry = 0.3f;
+
     Vector3? heading;
+    Vector3 refused;
+    double nextTry;
 
     public VillagerRoot root { get; private set; } = null!;
     public VillagerState state { get; private set; } = null!;
@@ -77,12 +82,18 @@ public sealed class VillagerMind : Component
         data = Get<DataContainer>()!;
     }
 
-    /// Asks for a way only when the goal has moved. False when there is none.
+    /// Asks for a way only when the goal has moved, and for one that doesn't exist only now and then. False when none
+    /// leads there; until he is told otherwise he gets as near as he can.
     public bool GoTo(Vector3 point)
     {
-        if (heading is { } known && Vector3.DistanceSquared(known, point) < 1e-6f && agent.IsActiveAndEnabled)
+        bool isOnMyWay = agent.IsActiveAndEnabled && (agent.HasPath || agent.IsPathComplete);
+        if (isOnMyWay && heading is { } known && Vector3.DistanceSquared(known, point) < 1e-6f)
             return true;
-        heading = agent.SetDestination(point) ? point : null;
+        if (GameTime.time < nextTry && Vector3.DistanceSquared(refused, point) < 1)
+            return false;
+        heading = agent.SetDestination(point) && agent.IsPathComplete ? point : null;
+        if (heading is null)
+            (refused, nextTry) = (point, GameTime.time + SecondsToRetry);
         return heading is not null;
     }
 
