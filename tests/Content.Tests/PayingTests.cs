@@ -5,7 +5,9 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Bag;
@@ -17,6 +19,8 @@ namespace Dunefall.Content.Tests;
 
 public sealed class PayingTests : IDisposable
 {
+    static readonly Vector3 site = new(12, 0, -19);
+
     readonly Stage stage = new();
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Player player;
@@ -34,6 +38,9 @@ public sealed class PayingTests : IDisposable
     }
 
     static UpgradePanel Panel => Array.Find(World.actualWorld!.UpgradePanels, static panel => panel.UPType == UPEnumType.BenchPickaxe)!;
+
+    static Transform Plate => Panel.requiredResourcePanel.transform;
+    static bool IsOpen => Plate.sceneObject.IsActive && Plate.Scale.X > 0;
 
     void Start()
     {
@@ -72,7 +79,34 @@ public sealed class PayingTests : IDisposable
         stage.Run(5);
         Assert.Equal(1, Panel.CurrentLevel);
         Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
+        // Nobody is there to whom it would have to show anything.
+        stage.Run(1);
+        Assert.False(IsOpen);
         Assert.Empty(stage.Problems);
+    }
+
+    /// On the site itself, beside it and behind it.
+    [Theory]
+    [InlineData(0, 0), InlineData(2.3f, 0.3f), InlineData(-1, 1.8f)]
+    public void It_can_be_paid_from_wherever_one_stands(float x, float z)
+    {
+        player.Hero.Get<Rigidbody>()!.Position = site + new Vector3(x, 0, z);
+        stage.Run(1);
+        Assert.True(IsOpen);
+    }
+
+    [Fact]
+    public void The_hero_never_stands_on_what_he_wants_to_read()
+    {
+        player.Hero.Get<Rigidbody>()!.Position = site + new Vector3(0, 0, -2);
+        stage.Run(1);
+        for (int i = 0; i < 3; i++)
+        {
+            player.WalkTo(Plate.Position + new Vector3(0, 0, -1));
+            stage.Run(0.6);
+            Assert.True(IsOpen);
+            Assert.True(MathF.Abs(Plate.Position.X - player.Hero.transform.Position.X) > 1.6f);
+        }
     }
 
     [Fact]

@@ -39,7 +39,7 @@ static class Basin
 
         var surface = new SceneObject("Surface") { new MeshView { model = "basin_water", isStatic = false } };
         var stream = new WaterFallFx();
-        var panel = Panel.Compose(Recipe.WaterBasinRings.name, site.panel, front: Radius, site.name, firstLevel: 1);
+        var panel = Panel.Compose(Recipe.WaterBasinRings.name, site.panel, site.size, site.name, firstLevel: 1);
         var purifier = Site.WaterFilter.Standing(filter.X, filter.Z);
         var pumps = new SceneObject("Pumps") { Site.WaterPump.Standing(pump.X, pump.Z, yaw: 90) };
         var collector = new WaterCollector

@@ -13,17 +13,15 @@ static class Bench
     /// The recipe is also what players call the tool.
     public static SceneObject For(Site site, EquipmentItem tool, UPEnumType type, UpgradeRecipe recipe, BenchType kind = BenchType.Pickaxe)
     {
-        var panel = Panel.Compose(recipe.name, type, front: site.size.Y / 2, button: "MAKE", celebrates: true);
-        var marker = GroundMarker.Round(site.size);
+        var panel = Panel.Compose(recipe.name, type, site.size, button: "MAKE", celebrates: true);
         return new SceneObject(recipe.name)
         {
             new UpgradeBenchEquipment
             {
                 benchType = kind, itemName = recipe.name, recipe = recipe, equipmentItem = tool,
-                upgradePanel = panel.Get<UpgradePanel>()!, animatedEdges = marker.Get<AnimatedEdges>(),
+                upgradePanel = panel.Get<UpgradePanel>()!, animatedEdges = panel.GetInChildren<AnimatedEdges>(includeInactive: true),
             },
             panel,
-            marker,
         };
     }
 }

@@ -30,7 +30,7 @@ static class House
         coins.config = ResourceCargoConfig.Of(site.name + " Coins", 30, 60, 100);
         coins.cargoResourceType = Item.Cap;
         var door = new SceneObject("Door", at: new Vector3(-0.65f, 0, front - 0.9f));
-        var panel = Panel.Compose(more.name, site.panel, front: site.size.Y / 2, site.shownAs, firstLevel: 1);
+        var panel = Panel.Compose(more.name, site.panel, site.size, site.shownAs, firstLevel: 1);
         var dorm = new Dorm
         {
             recipe = more, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!, cargo = coins, item = Item.Cap,

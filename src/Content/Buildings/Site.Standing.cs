@@ -22,7 +22,7 @@ public sealed partial record Site
     /// One at a place of the scene.
     public SceneObject Standing(float x, float z, float yaw = 0)
     {
-        var payment = Panel.Compose(name, panel, front: size.Y / 2, shownAs);
+        var payment = Panel.Compose(name, panel, size, shownAs);
         SceneObject shape = new("Looks"), plot = Plot.For(size);
         var looks = new UpgradableItem { parentGraphic = shape.transform, isSave = price.levels.Count > 1, upgradeLevels = [.. Array.ConvertAll(this.looks, Look)] };
         AudioSource begin = Sound("build_start"), work = Sound("build_loop", loops: true), done = Sound("jingle_tada");

@@ -13,6 +13,7 @@ using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
@@ -26,9 +27,7 @@ static class Workbench
     public static SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
         var (use, finder) = (new Button(), new ResourceFinder());
-        // The plate lies away from the table, which would hide it.
-        float away = yaw is > 0 and < 180 ? -1 : 1;
-        var place = new BoxCollider { Enabled = false, size = new Vector3(5.6f, 2, 5), center = new Vector3(0.8f * away, 0.5f, -1), isTrigger = true };
+        var place = new BoxCollider { Enabled = false, size = new Vector3(body.X + 3, 2, body.Z + 6), center = new Vector3(0, 0.5f, 0), isTrigger = true };
         var plate = Plate(use);
         var table = new CraftTable { ResourceFinder = finder, place = place, panel = plate.Get<UIPanel>()! };
         use.onClick += table.Show;
@@ -38,8 +37,10 @@ static class Workbench
             new MeshView { model = "craft_table" },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new NavigationObstacle { size = body, center = new Vector3(0, body.Y / 2, 0) },
-            // Read from the south, however the table stands.
-            new SceneObject("Front", at: new Vector3(0, 0, -BeforeTheFront)) { new SceneObject("Place", yaw: -yaw, layer: Layers.Trigger) { place, GroundPanel.Compose("Plate", new Vector3(2.3f * away, 0.14f, -0.4f), plate) } },
+            new SceneObject("Place", at: new Vector3(0, 0, -BeforeTheFront), layer: Layers.Trigger)
+            {
+                place, GroundPanel.Compose("Plate", default, plate, new PlateSpot { place = new(body.X, body.Z), distance = BeforeTheFront }),
+            },
             Work(facing: -yaw),
         };
     }

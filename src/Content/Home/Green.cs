@@ -25,7 +25,7 @@ public static class Green
         Chest.White.Standing("Green", 2.6f, -9),
 
         DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16, -5.5f), DryTree(4, -6, 3.5f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6, 4),
-        Boulder(1, 8.5f, -10), Boulder(2, 10.5f, -7), Boulder(3, 13, -10), Boulder(4, 15.5f, -10), Boulder(5, 13.5f, -5.5f), Boulder(6, 9, -5), Boulder(7, -6, 0.5f),
+        Boulder(1, 8.5f, -10), Boulder(2, 10.5f, -8.2f), Boulder(3, 13, -10), Boulder(4, 15.5f, -10), Boulder(5, 15.8f, -7.2f), Boulder(6, 9, -5), Boulder(7, -6, 0.5f),
 
         // What people loved about the tree can still be seen, and a first green dares to come up.
         Prop.Plain("mosaic", 0, 1),
@@ -43,12 +43,12 @@ public static class Green
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),
         Prop.Round("wall_tower", -3.6f, 15, 1), Prop.Round("wall_tower", 3.6f, 15, 1),
         Prop.Round("palm_2", 15.8f, 13.2f, 0.4f, yaw: 120), Prop.Round("palm_1", -15.9f, 13.1f, 0.4f, yaw: 300),
-        Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 16.2f, -3, 0.4f, yaw: 60),
+        Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 16.4f, -5.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
         // An old garden in the east.
-        Prop.Plain("ruin_arch", 11.5f, 5.4f, yaw: 12), Prop.Plain("pots", 9.6f, 5.6f, yaw: 140), Prop.Plain("crates", 13.6f, 11.4f, yaw: 40),
+        Prop.Plain("ruin_arch", 12, 12.9f, yaw: 4), Prop.Plain("pots", 7.4f, 9.4f, yaw: 140), Prop.Plain("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Plain("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 13.2f, 5, yaw: 70), Prop.Plain("agave", 8.2f, 0.8f, yaw: 150),
         Prop.Plain("dry_bush", 11.8f, -1.6f, yaw: 120), Prop.Plain("dry_bush", 7.6f, 7.2f, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Plain("pots", -13.2f, -10.4f, yaw: 60),

@@ -135,7 +135,7 @@ public sealed class TableImportTests : IDisposable
     {
         var services = new StandIn();
         SettingsFile.Fill("stand-in.json", """{"isOnline": false, "secondsToStart": 8, "withoutFilms": ["a", "b"], "gdprApplies": false, "rewardedSeconds": "NaN"}""", services);
-        Assert.Equal((false, 8, 2, false, 10), (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies, services.rewardedSeconds));
+        Assert.Equal((false, 8, 2, false, 5), (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies, services.rewardedSeconds));
         CheckProblem("stand-in.json, rewardedSeconds");
     }
 

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -29,6 +30,9 @@ public sealed class AnimatedEdges : Component
     /// What pulses, with its corners.
     public required Transform graphic;
     public required Decal rightUp, rightDown, leftDown, leftUp;
+
+    /// Whether there is anything to do; null is yes.
+    public Func<bool>? isUseful;
 
     /// It no longer shows.
     public bool IsDisable { get; private set; }

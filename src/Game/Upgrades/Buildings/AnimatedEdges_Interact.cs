@@ -28,7 +28,7 @@ public sealed class AnimatedEdges_Interact : Component
         PhysicsWorld.OverlapSphere(target.Position, 2 * distanceInteract, colliders, layerMask);
         foreach (var collider in colliders)
             if (collider != null && collider.Get<AnimatedEdges>() is { IsDisable: false } edges)
-                if (Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
+                if (edges.isUseful?.Invoke() != false && Vector3.Distance(edges.transform.Position, target.Position) < distanceInteract)
                     edges.Show();
                 else
                     edges.Hide(setDisable: false);

@@ -131,7 +131,7 @@ public sealed partial class UpgradePanel
         if (isShow || !sceneObject.IsActive)
             return;
         isDisableHide = true;
-        List.Position = home;
+        List.LocalPosition = home;
         Show(instant: true);
         Tweening.CallAnyway(delay, () =>
         {
@@ -140,7 +140,7 @@ public sealed partial class UpgradePanel
         });
     }
 
-    void NoteLook() => (startScale, home) = (List.LocalScale, List.Position);
+    void NoteLook() => (startScale, home) = (List.LocalScale, List.LocalPosition);
 
     void SetPanelOnCenter()
     {
@@ -153,7 +153,7 @@ public sealed partial class UpgradePanel
     void ReturnHome(float seconds)
     {
         List.SetParent(transform);
-        List.TweenMove(home, seconds);
+        List.TweenLocalMove(home, seconds);
         isReadyToFollow = true;
     }
 

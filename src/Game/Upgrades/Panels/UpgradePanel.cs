@@ -95,10 +95,11 @@ public sealed partial class UpgradePanel : Component, ISaveable
     public int CurrentLevel { get; private set; }
 
     /// Added to the level where others ask for it.
-    public int LevelInfoAdd => sceneObject.ActiveSelf ? addLevel : 0;
+    public int LevelInfoAdd => sceneObject.IsActive ? addLevel : 0;
 
     public UpgradeRecipe? GetRecipe { get; private set; }
     public bool IsMaxLevel => IsInit && CurrentLevel >= levels.Count;
+    bool CanBegin => IsInit && !IsProcessUpdate && !IsMaxLevel && !IsLocked();
     public BoxCollider? Collider => Get<BoxCollider>();
     public bool IsEnableCollider => Collider is { Enabled: true };
     public UP_Timer? Up_Timer => field ??= GetInChildren<UP_Timer>(includeInactive: true);
@@ -175,6 +176,9 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     // The price
 
+    /// Nothing stands between the player and the next level.
+    public bool CanBuy => CanBegin && HasItems();
+
     /// Whether all of it is in the bag.
     public bool HasItems()
     {
@@ -227,7 +231,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     void Begin(bool isFree)
     {
-        if (!IsInit || IsProcessUpdate || IsMaxLevel || IsLocked())
+        if (!CanBegin)
             return;
         onBuyClick?.Invoke();
         buttonUpgrade.sceneObject.SetActive(false);
@@ -251,11 +255,14 @@ public sealed partial class UpgradePanel : Component, ISaveable
             popup.Show(onPopup!(), 0, Settings.popupDelayHide, Settings.popupSlot!);
             Hide();
         }
-        BounceAnimationOutBack(() =>
-        {
+        if (isLoad)
             FadeSlots(1);
-            UpdateContent();
-        });
+        else
+            BounceAnimationOutBack(() =>
+            {
+                FadeSlots(1);
+                UpdateContent();
+            });
         IsProcessUpdate = false;
         CurrentLevel++;
         if (!isLoad)
@@ -263,6 +270,9 @@ public sealed partial class UpgradePanel : Component, ISaveable
         Report();
         TellOfLastLevel();
         onUpgradeEndAction?.Invoke();
+        // It was open without anybody standing there. Who does sees it open again.
+        if (isLoad)
+            InstantHide();
     }
 
     void TakePrice()

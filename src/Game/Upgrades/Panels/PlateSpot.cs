@@ -1,0 +1,126 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Game.Upgrades.Panels;
+
+/// Lays a plate on the ground beside its place, where nothing stands on it or hides it, and elsewhere as soon as the hero
+/// does. However the place is turned, the plate is read from the south.
+public sealed class PlateSpot : Component
+{
+    const float SecondsBetweenLooks = 0.2f, SecondsToMove = 0.2f, Height = 0.14f;
+
+    /// The room that a plate needs, from its upper edge towards the player, and between it and its place.
+    const float Width = 2.6f, Length = 3, Gap = 0.55f;
+
+    /// What the hero covers on the screen: beside and before him, and of the ground behind him.
+    const float Shoulder = 0.4f, Feet = 0.8f, Shadow = 2;
+
+    /// How far in front of him the screen ends, and how high what might hide a plate is.
+    const float ScreenEdge = 5.4f, Crown = 3.5f;
+
+    /// East and north of where he pays, best first; mirrored for a place whose front is in the west.
+    static readonly Vector2[] spots = [new(2.5f, -0.4f), new(-2.5f, -0.4f), new(2.5f, 1.4f), new(-2.5f, 1.4f), new(0, -1.4f)];
+
+    static readonly float[] sides = [1, -1];
+    static readonly LayerMask things = LayerMask.Of(Layers.Wall, Layers.Item), walls = LayerMask.Of(Layers.Wall);
+
+    readonly Collider[] found = new Collider[16];
+    Vector2 hero, spot;
+    Tween? move;
+    float pause;
+
+    /// From left to right and from front to back, with its middle so far behind the parent.
+    public required Vector2 place;
+    public required float distance;
+
+    /// It stays where it is.
+    public Func<bool>? isHeld;
+
+    Transform Entry => transform.Parent!;
+    Vector2 PlaceMiddle => Flat(Entry.Point(new Vector3(0, 0, distance)));
+    Vector2 PlaceReach => Vector2.Abs(Flat(Entry.Direction(new Vector3(place.X, 0, place.Y)))) / 2 + new Vector2(Gap);
+
+    protected override void OnEnable()
+    {
+        transform.Rotation = Angles.FromEuler(90, 0, 0);
+        move?.Kill();
+        spot = Choose();
+        transform.Position = Ground(spot);
+    }
+
+    protected override void Update()
+    {
+        pause -= GameTime.deltaTime;
+        if (pause > 0)
+            return;
+        pause = SecondsBetweenLooks;
+        FindHero();
+        if (!IsLost(spot) || isHeld?.Invoke() == true || Choose() is var better && better == spot)
+            return;
+        spot = better;
+        move?.Kill();
+        move = transform.TweenMove(Ground(spot), SecondsToMove).SetEase(Ease.OutQuad);
+    }
+
+    void FindHero() => hero = DiNodeExternal.Get<PlayerRoot>() is { } player ? Flat(player.transform.Position) : Flat(Entry.Position);
+
+    /// The best of them, also where none is good.
+    Vector2 Choose()
+    {
+        FindHero();
+        var mirror = new Vector2(Entry.Forward.X > 0.5f ? -1 : 1, 1);
+        var (best, least) = (spot, int.MaxValue);
+        foreach (var one in spots)
+            Try(Flat(Entry.Position) + one * mirror);
+        foreach (float side in sides)
+            Try(PlaceMiddle + new Vector2(side * (PlaceReach.X + Width / 2 + 0.01f), Length / 2));
+        return best;
+
+        void Try(Vector2 candidate)
+        {
+            int trouble = TroubleAt(candidate);
+            if (trouble < least)
+                (best, least) = (candidate, trouble);
+        }
+    }
+
+    /// The hero goes away again, a rock can be broken, a wall stays.
+    int TroubleAt(Vector2 at)
+    {
+        var middle = at - new Vector2(0, Length / 2);
+        int trouble = IsLost(at) ? 2 : 0;
+        var away = Vector2.Abs(PlaceMiddle - middle) - PlaceReach - new Vector2(Width, Length) / 2;
+        if (away is { X: < 0, Y: < 0 })
+            trouble += 8;
+        int count = PhysicsWorld.OverlapBox(Ground(middle) + Vector3.UnitY / 2, new Vector3(Width, 0.5f, Length) / 2, Quaternion.Identity, found, things);
+        foreach (var one in found.AsSpan(0, count))
+            if (!one.isTrigger)
+                trouble += one.sceneObject.layer == Layers.Item ? 1 : 4;
+        foreach (float side in sides)
+            if (IsHidden(middle + new Vector2(side * Width, -Length) / 2))
+                trouble += 2;
+        return trouble;
+    }
+
+    /// Behind the hero, or below the edge of the screen.
+    bool IsLost(Vector2 at) =>
+        MathF.Abs(hero.X - at.X) < Width / 2 + Shoulder && hero.Y < at.Y + Feet && hero.Y > at.Y - Length - Shadow || at.Y - Length < hero.Y - ScreenEdge;
+
+    static bool IsHidden(Vector2 point)
+    {
+        var ground = Ground(point);
+        var way = CameraHandler.GetInstance().mainCamera.transform.Position - ground;
+        return PhysicsWorld.Raycast(ground, Vector3.Normalize(way with { X = 0 }), out _, Crown, walls);
+    }
+
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
+    static Vector3 Ground(Vector2 point) => new(point.X, Height, point.Y);
+}
