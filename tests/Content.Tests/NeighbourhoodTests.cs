@@ -60,7 +60,7 @@ public sealed class NeighbourhoodTests : IDisposable
     /// Notes how many seconds on end somebody was in each kind of trouble.
     sealed class Witness(VillagerMind who)
     {
-        const float Near = 0.4f;
+        const float Near = 0.6f;
 
         Vector3 was = who.transform.Position;
         (int now, int most) heldUp, inWall, inSomebody, idle;

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
@@ -17,7 +16,6 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
 
     Animator animator = null!;
     CharacterEquipment? charEquipment;
-    NavigationAgent? agent;
     EquipmentItemSlot? currentToolSlot;
     Tween? tween;
 
@@ -32,8 +30,6 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
     protected override void Enter(SceneObject actor, IDiNode actorContainer)
     {
         animator = actorContainer.Get<Animator>()!;
-        agent = actorContainer.Get<NavigationAgent>();
-        SetAgent(false);
         charEquipment = actorContainer.Get<CharacterEquipment>();
         currentToolSlot = charEquipment?.GetSlot(EquipmentItemType.Tool);
         if (currentToolSlot is not null)
@@ -52,7 +48,6 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
         animation.OnEndLoop -= EndAction;
         if (resetOnComplete)
             animation.Stop();
-        SetAgent(true);
         foreach (var item in equipments)
             charEquipment?.RemoveEquipment(item);
         tween?.Kill();
@@ -60,12 +55,5 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
         if (currentToolSlot is not null)
             charEquipment!.WearEquipment(currentToolSlot);
         currentToolSlot = null;
-    }
-
-    void SetAgent(bool moves)
-    {
-        if (agent is null)
-            return;
-        agent.updatePosition = agent.updateRotation = moves;
     }
 }

@@ -55,8 +55,8 @@ public sealed class CrowdTests : IDisposable
         foreach (var one in people)
         {
             Assert.Equal(Vector3.Zero, one.Velocity);
-            Assert.InRange(Vector3.Distance(one.transform.Position, goal), 0, 1.2f);
-            Assert.All(people, other => Assert.True(other == one || Vector3.Distance(one.transform.Position, other.transform.Position) > 0.5f, "inside one another"));
+            Assert.InRange(Vector3.Distance(one.transform.Position, goal), 0, 1.5f);
+            Assert.All(people, other => Assert.True(other == one || Vector3.Distance(one.transform.Position, other.transform.Position) > 0.8f, "inside one another"));
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class CrowdTests : IDisposable
         other.SetDestination(new(4, 0, 8));
         stage.Run(2);
         Assert.True(one.HasPath && other.HasPath);
-        Assert.InRange(Vector3.Distance(one.transform.Position, other.transform.Position), 0.5f, 1.5f);
+        Assert.InRange(Vector3.Distance(one.transform.Position, other.transform.Position), 0.8f, 1.5f);
     }
 
     [Fact]

@@ -1,9 +1,11 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
@@ -129,6 +131,28 @@ public sealed class SpotTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_who_works_is_pushed_from_his_place()
+    {
+        stage.Add(new SceneObject("Ground", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) }, new NavigationSurface { size = new Vector3(18, 4, 18) } });
+        var spot = Spot(SmartActionActorTag.Villager_Boy);
+        spot.actionBehaviour = new WorkAtPlaceCharacter { WorkPlace = new Stove() };
+        NavigationAgent legs = new(), neighbour = new();
+        var animator = new Animator { controller = new AnimatorController { layers = [new AnimatorLayer("Body") { states = [new("Movement")] }] } };
+        var cook = new SceneObject("Cook") { new DiNode { references = [legs, animator] }, legs, animator };
+        cook.Add(new CharacterSmartActionSystem { actorRoot = cook, actorTag = SmartActionActorTag.Villager_Boy });
+        var spots = stage.Add(cook).Get<CharacterSmartActionSystem>()!;
+        stage.Frames();
+        spots.ClaimSmartObject(spot);
+        spots.StartAction(spot);
+        stage.Add(new SceneObject("Neighbour", at: new Vector3(0.3f, 0, 0)) { neighbour });
+        stage.Run(2);
+        Assert.Equal(0, cook.transform.Position.Length(), 0.01f);
+        Assert.True(neighbour.transform.Position.X > 0.7f);
+        spot.InteruptAction(force: true);
+        Assert.True(legs.updatePosition);
+    }
+
+    [Fact]
     public void The_burner_burns_in_the_hands_of_whoever_uses_the_spot()
     {
         var burner = new EquipmentItem { name = "Burner", type = EquipmentItemType.Tool, tiers = [new() { attachedTemplates = new() { { "view", new Template("burner", () => new SceneObject { new EquipView(), new ParticleEffect { playOnEnable = false, loop = true } }) } } }] };
@@ -163,6 +187,13 @@ public sealed class SpotTests : IDisposable
 
     static bool Finds(CharacterSmartActionSystem person, out SmartActionObject? spot) =>
         person.FindSmartActionObject(2, "", LayerMask.Of(Layers.Default), null, out spot, out _);
+
+    sealed class Stove : IActorWorkPlace
+    {
+        public bool InProgress => true;
+        public bool IsComplete => false;
+        public void SetActive(SceneObject? actor) { }
+    }
 
     sealed class Job : SmartActionObjectBehaviour
     {
