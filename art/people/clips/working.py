@@ -9,6 +9,14 @@ CARRY = Clip("carry", 30, motion=lambda t, pose: dict(
     arm_r=(58 + 2 * wave(t), 16, 42, 14),
     tool=(0, 0, 0)))
 
+# one hand after the other out of the bag, in a high arc
+THROW = Clip("throw", 12,
+    at(0, spine=(2, 12, 0), head=(-4, -8, 0), arm_r=(-34, 34, 84, 0), arm_l=(96, 18, 8, 0)),
+    hit(3, spine=(6, -4, 0), head=(-6, 2, 0), arm_r=(104, 18, 6, 0)),
+    at(6, spine=(2, -12, 0), head=(-4, 8, 0), arm_r=(96, 18, 8, 0), arm_l=(-34, 34, 84, 0)),
+    hit(9, spine=(6, 4, 0), head=(-6, -2, 0), arm_l=(104, 18, 6, 0)),
+    bounce=.3)
+
 WATER = Clip("water", 42,
     at(0, hips=(-.01, -.03, 0, 2, -6, 0), spine=(6, -8, 2), head=(-10, 6, 0), arm_r=(62, 22, 34, 10), tool=(34, 0, 0),
        squash=1),

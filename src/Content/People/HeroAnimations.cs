@@ -32,7 +32,7 @@ public static class HeroAnimations
                     Work("Pump", "pump"), Work("Stir", "stir"),
                 ],
             },
-            new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "carry")] },
+            new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "throw")] },
         ],
     };
 

@@ -1,6 +1,7 @@
 using System;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Recipes;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
@@ -22,8 +23,9 @@ static class Goal
     public static Func<Things, Condition> Clear(string sand) =>
         things => new OnSandCleaned { sandPlane = things.Get<SandPlaneGameplay>(sand) };
 
+    /// It counts also when it was done before.
     public static Func<Things, Condition> Fill(string pile, int pieces) =>
-        things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces };
+        things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces, countsEarlier = true };
 
     /// Whatever is paid for at a panel, for the first time or as far as that level. It counts also when it was done before.
     public static Func<Things, Condition> Build(string name, int level = 1) =>
@@ -32,7 +34,7 @@ static class Goal
     public static Func<Things, Condition> Improve(string tool, int level) =>
         things => new OnUpgradeOnBench { upgradeBenchEquipment = things.Get<UpgradeBenchEquipment>(tool), neededLevel = level };
 
-    public static Func<Things, Condition> Make(Craft craft) => things => new IsCraftOnCraftTable { craftRecipe = craft.recipe, target = things["Craft Table"].transform };
+    public static Func<Things, Condition> Make(Craft craft) => things => new IsCraftOnCraftTable { craftRecipe = craft.recipe, target = things.Get<CraftTable>("Craft Table").place.transform };
 
     /// Nothing lies over somebody any more; and he has a home.
     public static Func<Things, Condition> Free(string villager) => things => new OnSaveNpc { villagerState = things.Get<VillagerState>(villager) };

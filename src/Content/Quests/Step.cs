@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
@@ -29,7 +30,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// The camera flies to the thing of that name when the step begins.
     public string? show;
 
-    /// A line on the ground leads to the thing of that name.
+    /// The line on the ground leads to the thing of that name instead of to the goal itself.
     public string? lead;
     public int gems;
 
@@ -48,6 +49,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         return new SceneObject(key, active: false)
         {
             new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
+            new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation { events = [.. Openings(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
         };
@@ -80,8 +82,6 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             };
         foreach (var deed in deeds)
             yield return deed(things);
-        if (lead is not null)
-            yield return new SetPlayerArrowTarget { target = InFrontOf(things[lead]), activeByQuest = true };
     }
 
     /// A plane of sand stands on its corner.

@@ -1,8 +1,10 @@
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player;
 
@@ -33,6 +35,9 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
         if (DiNodeExternal.TryGet(out PlayerRoot? hero))
             hero.GetInChildren<MovementEngine>()?.Stop();
     }
+
+    /// For each piece that flies out of his bag, so that he is seen throwing it.
+    public void Throw() => Get<EventBus>()?.SignalInvoke(DropCubesAnimBehaviour.Signal);
 
     public void Init(GameplayAttributes attributes)
     {

@@ -5,6 +5,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player;
 using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
@@ -71,6 +72,7 @@ public sealed class Player_Cargo_Interact : Component
             {
                 inventory.Collection.Remove(item, 1, cargo.source);
                 pulse!.RunPulse();
+                GetInParents<PlayerRoot>()?.Throw();
             }
     }
 

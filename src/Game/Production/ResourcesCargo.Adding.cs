@@ -30,6 +30,7 @@ public sealed partial class ResourcesCargo
         if (!FindRoom(out var cell))
             return false;
         PlayThrown(resource);
+        ThrownCount++;
         AddResourceAndTween(resource, startPos, cell, tweenSpeed);
         return true;
     }

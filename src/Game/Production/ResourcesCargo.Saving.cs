@@ -15,6 +15,7 @@ public sealed partial class ResourcesCargo
     {
         public List<ResourceSlot> slots = [];
         public bool resourcesGenerated;
+        public int thrown;
     }
 
     public sealed class ResourceSlot
@@ -31,7 +32,7 @@ public sealed partial class ResourcesCargo
     {
         if (!save)
             return null;
-        var data = new ResourcesCargoSaveData { resourcesGenerated = onStartGenerated };
+        var data = new ResourcesCargoSaveData { resourcesGenerated = onStartGenerated, thrown = ThrownCount };
         for (int i = 0; i < maxResources.Volume; i++)
             if (Find(i, out var cell) is { } one)
                 data.slots.Add(new() { resource = one.Data.name, pos = cell });
@@ -45,7 +46,7 @@ public sealed partial class ResourcesCargo
             return;
         if (this.LoadData(out ResourcesCargoSaveData? data))
         {
-            onStartGenerated = data.resourcesGenerated;
+            (onStartGenerated, ThrownCount) = (data.resourcesGenerated, data.thrown);
             pending = data.slots;
             PlacePending();
             if (debug)

@@ -114,6 +114,9 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public int count => GetOccupiedSlotsCount();
     public int ResourceAmount => resourceAmount;
 
+    /// How many have ever been thrown onto it, those included that are gone again.
+    public int ThrownCount { get; private set; }
+
     protected override void OnCreate()
     {
         SetCapacity(maxResources, newArray: true, capacity);

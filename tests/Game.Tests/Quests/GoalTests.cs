@@ -82,6 +82,22 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void What_was_thrown_before_the_step_counts_also_when_it_is_gone()
+    {
+        var pile = Mill.Pile(new(1, 9, 1), "Pile");
+        pile.save = false;
+        stage.Add(pile.sceneObject);
+        stage.Run(0.1);
+        for (int i = 0; i < 3; i++)
+            pile.AddResourceAndTween(Rock.Stone, default, 0.1f);
+        pile.RemoveAllResources();
+        var step = Begin(new OnAddToCargo { cargo = pile, cargoNeed = 3, countsEarlier = true });
+        Assert.False(step.IsDone);
+        stage.Frames();
+        Assert.True(step.IsDone);
+    }
+
+    [Fact]
     public void Items_count_while_the_hero_has_them_and_can_be_taken_along()
     {
         var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone] } };

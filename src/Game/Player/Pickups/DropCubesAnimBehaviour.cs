@@ -15,7 +15,7 @@ public sealed class DropCubesAnimBehaviour : Behaviour
         Idle = 2,
     }
 
-    const string Signal = "drop_cube";
+    public const string Signal = "drop_cube";
     const int Arms = 1;
     const float SecondsPerSignal = 0.3f, SecondsToFade = 0.25f;
 

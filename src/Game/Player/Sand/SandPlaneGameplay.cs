@@ -29,7 +29,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     }
 
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
-    const float SecondsToHint = 1;
+    const float SecondsToHint = 1, SecondsToGleam = 0.7f, GleamStrength = 0.3f;
 
     SandPlane sandPlane = null!;
     SandSurface surface = null!;
@@ -142,6 +142,22 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         OnCleaned?.Invoke();
     }
 
+    /// Where the hero can go on digging; null when nothing is left that he would see.
+    public Vector3? FindNearestSand(Vector3 hero)
+    {
+        const int step = SandPlane.subdividionCount;
+        Vector3? nearest = null;
+        for (int z = step / 2; z < sandPlane.SizeZTexture; z += step)
+            for (int x = step / 2; x < sandPlane.SizeXTexture; x += step)
+                if (surface.Heights[z * SandSurface.Cells + x] > SandPlane.thresholdPixel << 8)
+                {
+                    var place = transform.Position + new Vector3(x, 0, z) * SandSurface.CellSize;
+                    if (nearest is not { } other || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(other, hero))
+                        nearest = place;
+                }
+        return nearest;
+    }
+
     public void SetLockStatus(bool isLocked) => LockInteractable = isLocked;
     public void SetLockMsg(string message) => LockInteractableMessage = message;
 
@@ -158,6 +174,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         if (outlineAnimation is not { IsDone: false })
             outlineAnimation = StartRoutine(Blink(colour, value));
     }
+
+    /// Shines up softly once.
+    public void Gleam() => TweenUtilities.BlinkMaterials(surface, GleamStrength, SecondsToGleam, 1, Colour.White);
 
     /// Nothing is left to be done with it.
     public void Diactivate()

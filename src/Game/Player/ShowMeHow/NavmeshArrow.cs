@@ -4,6 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
@@ -16,6 +17,7 @@ public sealed class NavmeshArrow : Component
     readonly NavigationPath path = new();
     float currentDelay, animateOffset;
     Vector3? target;
+    uint navmeshMask = NavigationWorld.AllAreas;
 
     public required LineView lineRenderer;
 
@@ -24,7 +26,6 @@ public sealed class NavmeshArrow : Component
 
     /// How fast the line flows, in metres a second, and after how many its pattern returns.
     public float animateSpeed = 5, pattern = 1;
-    public uint navmeshMask = NavigationWorld.AllAreas;
 
     /// It belongs to a quest step, and nobody else may turn it.
     public bool ActiveByQuest { get; private set; }
@@ -54,7 +55,8 @@ public sealed class NavmeshArrow : Component
         DrawWay(point);
     }
 
-    public void SetTarget(Vector3 point) => target = point;
+    /// On kinds of ground that he can walk on now.
+    public void SetTarget(Vector3 point, uint areas = NavigationWorld.AllAreas) => (target, navmeshMask) = (point, areas);
 
     public void SetActiveByQuest(bool value) => ActiveByQuest = value;
 
@@ -75,8 +77,20 @@ public sealed class NavmeshArrow : Component
     void AddPieces(Vector3 from, Vector3 to)
     {
         int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / Piece);
-        var above = new Vector3(0, transform.Position.Y, 0);
         for (int i = 0; i <= count; i++)
-            lineRenderer.points.Add(Vector3.Lerp(from, to, (float)i / Math.Max(1, count)) + above);
+        {
+            var point = Vector3.Lerp(from, to, (float)i / Math.Max(1, count));
+            lineRenderer.points.Add(point + new Vector3(0, transform.Position.Y + SandAt(point), 0));
+        }
+    }
+
+    /// The line lies on the dunes, too.
+    static float SandAt(Vector3 point)
+    {
+        float height = 0;
+        foreach (var sand in World.actualWorld?.All<SandSurface>() ?? [])
+            if (sand is { IsDestroyed: false })
+                height = MathF.Max(height, sand.HeightAt(point));
+        return height;
     }
 }

@@ -1,3 +1,4 @@
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Player.ShowMeHow;
@@ -11,6 +12,9 @@ public sealed class SetPlayerArrowTarget : GameAction
     NavmeshArrow? arrow;
 
     public required Transform target;
+
+    /// The kinds of ground on which he can get there.
+    public uint areas = NavigationWorld.AllAreas;
 
     /// Leads there while the step runs. Otherwise the line is turned when the step is done.
     public bool activeByQuest;
@@ -55,6 +59,6 @@ public sealed class SetPlayerArrowTarget : GameAction
     void Lead()
     {
         arrow!.Enabled = true;
-        arrow.SetTarget(target.Position);
+        arrow.SetTarget(target.Position, areas);
     }
 }

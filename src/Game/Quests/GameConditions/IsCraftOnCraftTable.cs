@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
@@ -13,7 +14,7 @@ using Dunefall.Game.Upgrades.Recipes;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something is made at the craft table so many times.
-public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement
+public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionPlace
 {
     readonly QuestResourcesRequirment requirement = new();
     UICraftTable? table;
@@ -90,12 +91,19 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             CameraStaticService.ShowTutorCamera(target);
     }
 
+    public Vector3? FindPlace(Vector3 hero) => isBegun ? null : target?.Position;
+
+    public bool IsPrepared { get; private set; }
+
     public IRequirement GetRequirements() => requirement;
 
     void Refresh()
     {
-        if (!isBegun)
-            requirement.UpdateRequirments(craftRecipe.GetCollection(0), craftRecipe.GetRemainingCollection(inventory.Collection, 0));
+        if (isBegun)
+            return;
+        var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0);
+        IsPrepared = remaining.GetTotalCount() == 0;
+        requirement.UpdateRequirments(craftRecipe.GetCollection(0), remaining);
     }
 
     void Begin(UpgradeRecipe recipe)

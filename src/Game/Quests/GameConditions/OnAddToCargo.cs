@@ -1,5 +1,8 @@
+using System;
 using System.Globalization;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -9,7 +12,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// So many pieces are put on a pile or into a machine while the step runs.
-public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required ResourcesCargo cargo;
     public int cargoNeed;
@@ -19,6 +22,9 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     /// What lies there already counts.
     public bool cargoCheck;
+
+    /// So does all that was ever thrown onto it: nobody has to do it twice because he was early.
+    public bool countsEarlier;
 
     /// Shown instead of the pile.
     public Transform? target;
@@ -32,13 +38,29 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
             cargoNeed = cargo.capacity;
         if (cargoCheck)
             currentCount = cargo.GetOccupiedSlotsCount();
+        else if (countsEarlier)
+            currentCount = Math.Min(cargo.ThrownCount, cargoNeed);
         else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
             currentCount = counted;
-        Show();
         cargo.onResourceAdded += Count;
+        if (countsEarlier)
+            ShowProgress();
+        else
+            Show();
+    }
+
+    /// Whoever was early sees the step being done, and gets its gems.
+    public override void Update()
+    {
+        if (countsEarlier && currentCount >= cargoNeed)
+            CompleteCondition();
     }
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
+
+    public Vector3? FindPlace(Vector3 hero) => (target ?? cargo.transform).Position;
+
+    public bool IsPrepared => !cargo.playerCanAddResources || cargo.cargoResourceType is not { } item || Node.GetExternal<CharacterInventory>()?.Collection.Has(item, 1) == true;
 
     void Count()
     {
@@ -51,8 +73,10 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     {
         if (IsDone)
             return;
-        Progress = cargoNeed == 0 ? 0 : (float)currentCount / cargoNeed;
+        ShowProgress();
         if (currentCount >= cargoNeed)
             CompleteCondition();
     }
+
+    void ShowProgress() => Progress = cargoNeed == 0 ? 0 : (float)currentCount / cargoNeed;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
@@ -8,7 +9,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something is built, made or raised to a level at its panel.
-public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement
+public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace
 {
     PanelPrice? price;
 
@@ -56,6 +57,10 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     }
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Panel.transform);
+
+    public Vector3? FindPlace(Vector3 hero) => Panel.IsProcessUpdate ? null : Panel.transform.Position;
+
+    public bool IsPrepared => Panel.CanBuy;
 
     public IRequirement GetRequirements() => price!.Follow();
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Hints;
@@ -6,8 +8,13 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// A plane of sand is clear.
-public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutorial
+public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
+    /// As long as nobody digs there, it shines up every few seconds: that is how it is told from the other dunes.
+    const float SecondsToWait = 4, SecondsBetweenGleams = 2.6f;
+
+    float sinceDug = SecondsToWait;
+
     public required SandPlaneGameplay sandPlane;
 
     /// Waits until the player has been told that he can't dig there.
@@ -27,6 +34,15 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
         }
     }
 
+    public override void Update()
+    {
+        sinceDug += GameTime.deltaTime;
+        if (isFailure || sinceDug < SecondsToWait)
+            return;
+        sinceDug = SecondsToWait - SecondsBetweenGleams;
+        sandPlane.Gleam();
+    }
+
     public override void ForceCompleteCondition()
     {
         if (isFailure)
@@ -37,5 +53,12 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    void ShowProgress() => Progress = sandPlane.CleaningProgressNormalized;
+    public Vector3? FindPlace(Vector3 hero) => isFailure ? sandPlane.transform.Position : sandPlane.FindNearestSand(hero);
+
+    void ShowProgress()
+    {
+        if (sandPlane.CleaningProgressNormalized > Progress)
+            sinceDug = 0;
+        Progress = sandPlane.CleaningProgressNormalized;
+    }
 }

@@ -16,7 +16,7 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Somebody no longer waits for help, or so many of several people.
-public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasTarget
+public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasTarget, IConditionPlace
 {
     readonly List<(VillagerState villager, Action<ActionType> listener)> waiting = [];
 
@@ -58,6 +58,15 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;
         if (waiting.Count > 0)
             CameraStaticService.ShowTutorCamera(waiting.MinBy(one => Vector3.DistanceSquared(one.villager.transform.Position, hero)).villager.transform);
+    }
+
+    public Vector3? FindPlace(Vector3 hero)
+    {
+        Vector3? nearest = null;
+        foreach (var (villager, _) in waiting)
+            if (nearest is not { } other || Vector3.DistanceSquared(villager.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
+                nearest = villager.transform.Position;
+        return nearest;
     }
 
     void Wait(VillagerState villager)

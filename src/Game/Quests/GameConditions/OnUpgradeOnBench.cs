@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.View;
@@ -10,7 +11,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// The hero's tool of a bench has reached a level.
-public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement
+public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace
 {
     const float SecondsToReadPanel = 2.5f;
 
@@ -52,6 +53,10 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
         Panel.ShowDelay(SecondsToReadPanel);
         CameraStaticService.ShowTutorCamera(upgradeBenchEquipment.transform);
     }
+
+    public Vector3? FindPlace(Vector3 hero) => Panel.IsProcessUpdate ? null : Panel.transform.Position;
+
+    public bool IsPrepared => Panel.CanBuy;
 
     public IRequirement GetRequirements() => price!.Follow();
 

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
@@ -9,7 +10,7 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Somebody has found a home.
-public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial
+public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required VillagerState villager;
 
@@ -29,7 +30,11 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
 
     public override void OnDisable() => villager.OnActionChanged -= Look;
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform);
+    Transform Home => tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform;
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Home);
+
+    public Vector3? FindPlace(Vector3 hero) => villager.Action == ActionType.FollowPlayer ? Home.Position : null;
 
     void Look(ActionType action)
     {

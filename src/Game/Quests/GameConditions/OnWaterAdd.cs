@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Water;
@@ -8,7 +9,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// So much water comes into the basin while the step runs, or is there already.
-public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required WaterCollector waterCollector;
     public int waterNeed;
@@ -27,6 +28,8 @@ public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial
     public override void OnDisable() => waterCollector.OnAddWater -= Count;
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(waterCollector.transform);
+
+    public Vector3? FindPlace(Vector3 hero) => waterCollector.transform.Position;
 
     /// What is drunk in the meantime doesn't count against it.
     void Count(int added)

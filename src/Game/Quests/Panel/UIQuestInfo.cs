@@ -188,7 +188,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     string Progress(float progress)
     {
         if (Counts.Count == 0)
-            return progress == -1 ? "" : (progress * 100).ToString("F0", CultureInfo.InvariantCulture) + "%";
+            return progress == -1 ? "" : ((int)(progress * 100)).ToString(CultureInfo.InvariantCulture) + "%";
         int current = 0, max = 0;
         foreach (var count in Counts)
             (current, max) = (current + count.currentCount, max + count.maxCount);

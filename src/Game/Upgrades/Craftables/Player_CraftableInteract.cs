@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Upgrades.Craftables;
@@ -76,6 +77,7 @@ public sealed class Player_CraftableInteract : Component
             return;
         inventory.Collection.Remove(one.resource, amount);
         booster.Boost(place.GetHashCode());
+        GetInParents<PlayerRoot>()?.Throw();
         Fly(one.resource, place);
         place.AddResource(one.resource, amount);
         nextTime = GameTime.time + cooldown;

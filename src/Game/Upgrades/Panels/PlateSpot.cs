@@ -24,7 +24,7 @@ public sealed class PlateSpot : Component
     const float Shoulder = 0.4f, Feet = 0.8f, Shadow = 2;
 
     /// How far in front of him the screen ends, and how high what might hide a plate is.
-    const float ScreenEdge = 5.4f, Crown = 3.5f;
+    const float ScreenEdge = 4.9f, Crown = 3.5f;
 
     /// East and north of where he pays, best first; mirrored for a place whose front is in the west.
     static readonly Vector2[] spots = [new(2.5f, -0.4f), new(-2.5f, -0.4f), new(2.5f, 1.4f), new(-2.5f, 1.4f), new(0, -1.4f)];
