@@ -48,6 +48,24 @@ public sealed class MiningTests : IDisposable
 
     static ExtractableResource Cart => Find("Broken Cart", 10, -27);
 
+    /// Nobody is pushed through the wall behind him.
+    [Theory]
+    [InlineData("Rubble", 15, -27, 15.3f), InlineData("Rubble", -15, -14, -15.3f)]
+    public void What_grows_back_round_the_hero_lets_him_out(string name, float x, float z, float heroX)
+    {
+        var thing = Find(name, x, z);
+        thing.Extract(100, new Vector3(x, 0, z - 2), 0, 1);
+        stage.Run(0.3);
+        player.Hero.Get<Rigidbody>()!.Position = new Vector3(heroX, 0, z);
+        thing.CompleteFelledState();
+        stage.Run(1);
+        var place = player.Hero.transform.Position;
+        Assert.InRange(Vector3.Distance(place, new Vector3(heroX, 0, z)), 0, 0.15f);
+        player.WalkTo(new Vector3(x > 0 ? x - 1.9f : x + 1.9f, 0, z));
+        stage.Run(1);
+        Assert.False(thing.Get<Collider>()!.isTrigger);
+    }
+
     [Fact]
     public void The_hero_breaks_a_cart_by_hand_gathers_its_wood_and_finds_it_all_so_the_next_time()
     {

@@ -11,6 +11,7 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Mining;
 
@@ -63,10 +64,16 @@ static class Resource
         resource.onDamaged += ShowChips;
         resource.OnStepEnd += burst.PlayFX;
         resource.OnFall += () => rest.SetActive(true);
-        resource.OnReset += () => rest.SetActive(false);
+        var letOut = new DisableCollidersIfPlayerInside();
+        resource.OnReset += () =>
+        {
+            rest.SetActive(false);
+            letOut.StartCheck();
+        };
         return new SceneObject
         {
             resource,
+            letOut,
             burst,
             fall,
             new GameplayZoneFadeEffect(),
