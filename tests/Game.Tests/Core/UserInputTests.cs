@@ -47,6 +47,30 @@ public sealed class UserInputTests : IDisposable
         Assert.Equal(Vector2.Zero, input.JoystickDirection);
     }
 
+    /// A flight of the camera takes the steering away. Whoever holds his finger steers on; another one begins where it is.
+    [Theory]
+    [InlineData(true, 1), InlineData(false, 0)]
+    public void After_a_flight_a_finger_steers_from_where_it_came_down(bool isHeld, float steers)
+    {
+        var start = new Vector2(300, 300);
+        Touches.Script.Press(start);
+        stage.Frames();
+        Touches.Script.Move(start + Pixels(0.75f, 0));
+        stage.Frames();
+        input.inputEnabled = false;
+        stage.Frames(3);
+        if (!isHeld)
+        {
+            Touches.Script.Release();
+            stage.Frames(3);
+            Touches.Script.Press(new Vector2(900, 100));
+            stage.Frames(3);
+        }
+        input.inputEnabled = true;
+        stage.Frames(2);
+        Assert.Equal(steers, input.JoystickDirection.Length(), 1e-4);
+    }
+
     [Fact]
     public void Keys_steer_as_a_finger_does()
     {

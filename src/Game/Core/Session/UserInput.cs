@@ -61,14 +61,15 @@ public sealed class UserInput : Component
 
     protected override void Update()
     {
+        // Also while input is off: a finger that comes down then steers from there as soon as it is on again.
+        if (TouchBegan())
+            (inputProcessing, joystickLastInputPosition) = (settings.ignoreUI || !isTouchHoverUI(), GetRelativeTouchPosition(0));
         if (!inputEnabled)
         {
             StopAllInput();
             Touches.SteerAnew();
             return;
         }
-        if (TouchBegan())
-            inputProcessing = settings.ignoreUI || !isTouchHoverUI();
         if (!inputProcessing)
             return;
         Steer();
@@ -150,8 +151,6 @@ public sealed class UserInput : Component
 
     void Steer()
     {
-        if (TouchBegan())
-            joystickLastInputPosition = GetRelativeTouchPosition(0);
         float damping = settings.joystickDamping;
         if (TouchRunning())
         {
@@ -232,8 +231,6 @@ public sealed class UserInput : Component
     void Drag()
     {
         var position = GetRelativeTouchPosition(0);
-        if (TouchBegan())
-            joystickLastInputPosition = position;
         if (TouchRunning())
         {
             var way = position - joystickLastInputPosition;
