@@ -45,6 +45,7 @@ public static class Hero
         hero.Add(new SceneObject("Camera Point", at: new Vector3(0, 0.6f, 0))
         {
             new PlayerCameraPoint(),
+            new RemoteCameraPresets { presets = CameraViews.Walks },
             new CameraPreset { preset = CameraViews.Walk, uprightPreset = CameraViews.WalkUpright },
             new AudioListener(),
         });

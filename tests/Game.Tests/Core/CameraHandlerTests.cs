@@ -2,6 +2,8 @@ using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Remote;
 using Dunefall.Testing;
 using Xunit;
 
@@ -16,15 +18,8 @@ public sealed class CameraHandlerTests : IDisposable
     [Fact]
     public void The_preset_of_the_highest_priority_decides_how_the_hero_is_seen()
     {
-        var main = new Camera();
-        var rig = new CameraHandler { mainCameraFollower = new TransformFollower(), mainCamera = main, uiCamera = new Camera(), worldUICamera = new Camera() };
-        stage.Add(new SceneObject("Rig")
-        {
-            rig,
-            new SceneObject("Main") { main, rig.mainCameraFollower },
-            new SceneObject("UI") { rig.uiCamera },
-            new SceneObject("World UI") { rig.worldUICamera },
-        });
+        var rig = Rig();
+        var main = rig.mainCamera;
         Assert.Same(rig, CameraHandler.GetInstance());
 
         var (usual, far, near) = (Preset(40, 1), Preset(60, 5), Preset(20, 3));
@@ -46,6 +41,38 @@ public sealed class CameraHandlerTests : IDisposable
             Assert.Equal(main.fieldOfView, rig.mainCameraFollower.positionOffset.Y);
             return main.fieldOfView;
         }
+    }
+
+    /// It stays the base when another view comes and goes.
+    [Theory]
+    [InlineData(1, 50), InlineData(5, 60), InlineData(-1, 40)]
+    public void The_base_view_is_chosen_from_afar(int number, float fov)
+    {
+        var rig = Rig();
+        Plovex.gameConfig.camera_preset = number;
+        CameraTransformFollowerPresetData near = Preset(20, 3), usual = Preset(40, 1);
+        stage.Add(new SceneObject
+        {
+            new RemoteCameraPresets { presets = [(usual, usual), (Preset(50, 1), usual), (Preset(60, 1), usual)] },
+            new CameraPreset { preset = usual },
+        });
+        rig.AddPreset(near);
+        rig.RemovePreset(near);
+        stage.Run(seconds: 0.6);
+        Assert.Equal(fov, rig.mainCamera.fieldOfView);
+    }
+
+    CameraHandler Rig()
+    {
+        var rig = new CameraHandler { mainCameraFollower = new TransformFollower(), mainCamera = new Camera(), uiCamera = new Camera(), worldUICamera = new Camera() };
+        stage.Add(new SceneObject("Rig")
+        {
+            rig,
+            new SceneObject("Main") { rig.mainCamera, rig.mainCameraFollower },
+            new SceneObject("UI") { rig.uiCamera },
+            new SceneObject("World UI") { rig.worldUICamera },
+        });
+        return rig;
     }
 
     static CameraTransformFollowerPresetData Preset(float fov, int priority) =>

@@ -5,12 +5,16 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Player.View;
 
-/// Lets the base view of the camera be chosen from afar.
+/// Lets the base view of the camera be chosen from afar: the one of the <see cref="CameraPreset"/> that comes after it on
+/// its object.
 public sealed class RemoteCameraPresets : Component
 {
-    /// At least one.
-    public required CameraTransformFollowerPresetData[] presets;
+    /// On a wide and on an upright screen; at least one.
+    public required (CameraTransformFollowerPresetData wide, CameraTransformFollowerPresetData upright)[] presets;
 
-    protected override void OnStart() =>
-        CameraHandler.GetInstance().SetCameraPreset(presets[Math.Clamp(Plovex.gameConfig.camera_preset, 0, presets.Length - 1)]);
+    protected override void OnCreate()
+    {
+        var view = Get<CameraPreset>()!;
+        (view.preset, view.uprightPreset) = presets[Math.Clamp(Plovex.gameConfig.camera_preset, 0, presets.Length - 1)];
+    }
 }
