@@ -48,7 +48,8 @@ public sealed class HomeSceneTests : IDisposable
         Assert.InRange(way.Y, -0.05f, 0.05f);
         Assert.Equal(1, hero.transform.Forward.Z, 0.01f);
         Touches.Script.Steer(Vector2.Zero);
-        stage.Run(2);
+        // He came to the sand, where the closer view lingers.
+        stage.Run(3);
         var camera = CameraHandler.GetInstance().mainCamera.transform.Position;
         Assert.Equal(hero.transform.Position.Z - 13, camera.Z, 0.1f);
         Assert.Empty(stage.Problems);

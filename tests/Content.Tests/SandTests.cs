@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -14,6 +15,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Testing;
@@ -95,6 +97,21 @@ public sealed class SandTests : IDisposable
         Bag.Remove(Item.Sand, 25);
         stage.Run(2);
         Assert.InRange(player.Hero.transform.Position.Z, FieldBegins + 2, FieldEnds);
+    }
+
+    [Fact]
+    public void A_chest_can_be_opened_as_soon_as_it_stands_free()
+    {
+        var chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
+        var green = SceneManager.Active.FindObject("Sand Green")!;
+        var sand = green.Get<SandSurface>()!;
+        Assert.True(chest.IsLockExtracion);
+        for (int i = 0; i < sand.Heights.Length; i++)
+            if (Vector3.Distance(chest.transform.Position, green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize) < 1.2f)
+                sand.Heights[i] = 0;
+        green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+        stage.Run(0.5);
+        Assert.Equal((false, false), (chest.IsLockExtracion, green.Get<SandPlaneGameplay>()!.IsCleaned));
     }
 
     [Fact]

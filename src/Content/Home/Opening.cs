@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Effects;
+using Dunefall.Content.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.View;
@@ -31,6 +32,7 @@ public static class Opening
             },
             new LaunchTutor(),
             new WalkingLesson(),
+            new WorkingLesson { hand = Lessons.LettingGo, words = Lessons.LetGo },
         };
     }
 }

@@ -7,18 +7,31 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// What newcomers are shown: a hand that steers.
+/// What newcomers are shown: a hand that steers, and one that lets go.
 public static class Lessons
 {
+    public const string LettingGo = "Letting Go", LetGo = "Let Go Hint";
+
     public static SceneObject Compose()
     {
-        var cursor = Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), new Vector2(52, -56), new Image { sprite = Sprite.Pictogram("hand") });
-        var hand = Lesson("Steering Hand", new Vector2(0, 300), new InfinityTutor { infinityCursor = (RectTransform)cursor.transform },
-            Shapes.Disc("Stick", Anchor.Centre, default, 120, Palette.White(0.28f)), cursor);
-        var text = new Label { text = "Drag to walk", size = 54, outline = Palette.Shadow };
-        var words = Lesson("Hint", new Vector2(0, 470), new TextTutor { tutorialText = text },
-            Ui.Object("Text", Anchor.Centre, new Vector2(700, 60), default, text, new LocalizationComponent { key = "hint_walk" }));
-        return GameInterface.Screen("Lessons", hand, words);
+        var cursor = Hand(new Vector2(52, -56));
+        var steering = Lesson("Steering Hand", new Vector2(0, 300), new InfinityTutor { infinityCursor = (RectTransform)cursor.transform }, Stick(), cursor);
+        var (finger, waves) = (Hand(new Vector2(24, -20)), new CanvasGroup { alpha = 0 });
+        var group = Ui.Object("Tap", Anchor.Centre, default, default, Ui.Object("Wave", Anchor.Centre, default, default, waves, Shapes.Disc("Ring", Anchor.Centre, default, 60, Palette.White(0.4f))), finger);
+        var lettingGo = Lesson(LettingGo, new Vector2(0, 300),
+            new ClickHandTutor { groupRect = (RectTransform)group.transform, cursorClick = (RectTransform)finger.transform, clickWaves = waves }, Stick(), group);
+        return GameInterface.Screen("Lessons", steering, Words("Hint", "hint_walk", "Drag to walk"), lettingGo, Words(LetGo, "hint_work", "Let go to work"));
+    }
+
+    static SceneObject Hand(Vector2 at) => Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), at, new Image { sprite = Sprite.Pictogram("hand") });
+
+    static SceneObject Stick() => Shapes.Disc("Stick", Anchor.Centre, default, 120, Palette.White(0.28f));
+
+    static SceneObject Words(string name, string key, string english)
+    {
+        var text = new Label { text = english, size = 54, outline = Palette.Shadow };
+        return Lesson(name, new Vector2(0, 470), new TextTutor { tutorialText = text },
+            Ui.Object("Text", Anchor.Centre, new Vector2(700, 60), default, text, new LocalizationComponent { key = key }));
     }
 
     static SceneObject Lesson(string name, Vector2 at, params EngineObject[] parts)

@@ -17,12 +17,15 @@ static class HeroVacuum
     /// Metres before his feet. The sand is gone before he gets there.
     const float BrushAhead = 0.62f;
 
+    /// The camera stays near him between two bits of sand.
+    const float SecondsToLinger = 1.6f;
+
     public static void AddTo(SceneObject figure)
     {
         var brush = new Player_SandBrush { brushSolid = 0.7f, brushRadius = 1.3f, thresholdActivateFillProcess = 20 };
         var areas = new VaccumGunAreaTrigger();
         var nearSand = new SandPlaneClosestTrigger { radius = 0.8f };
-        var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright } };
+        var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger } };
         var work = new Player_DiggingSand
         {
             requiredTool = Tool.Hoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,

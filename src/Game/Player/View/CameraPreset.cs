@@ -1,5 +1,6 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Player.View;
@@ -10,6 +11,7 @@ public sealed class CameraPreset : Component
 {
     CameraHandler cameraHandler = null!;
     CameraTransformFollowerPresetData? pushed;
+    Tween? farewell;
 
     public bool enabled = true;
     public required CameraTransformFollowerPresetData preset;
@@ -17,12 +19,16 @@ public sealed class CameraPreset : Component
     /// Takes its place while the window is higher than wide.
     public CameraTransformFollowerPresetData? uprightPreset;
 
+    /// So many seconds it stays in force after it is off, for what goes on and off in turns.
+    public float linger;
+
     protected override void OnCreate() => cameraHandler = CameraHandler.GetInstance();
 
     protected override void OnEnable()
     {
         if (!enabled)
             return;
+        farewell?.Kill();
         Screen.Resized += FollowWindow;
         FollowWindow();
     }
@@ -30,7 +36,10 @@ public sealed class CameraPreset : Component
     protected override void OnDisable()
     {
         Screen.Resized -= FollowWindow;
-        Push(null);
+        if (linger > 0)
+            farewell = Tweening.CallAnyway(linger, () => Push(null), isUnscaled: false, target: this);
+        else
+            Push(null);
     }
 
     void FollowWindow() => Push(Screen.Aspect < 1 && uprightPreset is not null ? uprightPreset : preset);
