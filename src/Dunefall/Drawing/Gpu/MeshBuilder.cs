@@ -1,7 +1,7 @@
 using System;
 using System.Numerics;
-using Dunefall.Drawing.Things;
 using Dunefall.Drawing.Lighting;
+using Dunefall.Drawing.Things;
 using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Gpu;
