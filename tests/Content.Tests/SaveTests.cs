@@ -39,6 +39,7 @@ public sealed partial class SaveTests : IDisposable
     {
         ["cut off"] = (path => Rewrite(path, text => text[..(text.Length / 2)]), Earlier, true),
         ["cut off, without a backup"] = (path => { File.Delete(path + ".bak"); Rewrite(path, text => text[..^3]); }, None, true),
+        ["with one wrong bit in a name"] = (path => Rewrite(path, text => text.Replace("Cap_value", "Cap_valud")), Earlier, true),
         ["empty"] = (path => Rewrite(path, _ => ""), Earlier, true),
         ["no save at all"] = (path => Rewrite(path, _ => """{"notes":[1,2]}"""), Earlier, true),
         ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), Earlier, true),
@@ -137,7 +138,7 @@ public sealed partial class SaveTests : IDisposable
 
     static void Rewrite(string path, Func<string, string> change) => File.WriteAllText(path, change(File.ReadAllText(path)));
 
-    static void Edit(string path, Action<JsonNode> change) => Rewrite(path, text =>
+    static void Edit(string path, Action<JsonNode> change) => ByHand.Edit(path, text =>
     {
         var save = DocumentJson.Read(text)!;
         change(save);
@@ -164,6 +165,6 @@ public sealed partial class SaveTests : IDisposable
         }
     }
 
-    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+|(?<=playerPosition\\"":)\{[^}]*\}")]
+    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+|(?<=""checksum"": "")\w+|(?<=playerPosition\\"":)\{[^}]*\}")]
     private static partial Regex TimesAndPlace();
 }

@@ -2,6 +2,7 @@ using System;
 using System.Buffers.Binary;
 using System.IO;
 using System.IO.Compression;
+using System.IO.Hashing;
 
 namespace Dunefall.Engine.Storage;
 
@@ -17,7 +18,6 @@ public static class HeightPicture
 
     static readonly byte[] signature = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
     static readonly byte[] header = [0, 0, 0, Side, 0, 0, 0, Side, 16, 0, 0, 0, 0];
-    static readonly uint[] remainders = MakeRemainders();
 
     public static byte[] Encode(ReadOnlySpan<ushort> heights)
     {
@@ -111,23 +111,9 @@ public static class HeightPicture
 
     static uint Checksum(ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
     {
-        uint sum = uint.MaxValue;
-        foreach (byte one in kind)
-            sum = remainders[(byte)(sum ^ one)] ^ sum >> 8;
-        foreach (byte one in data)
-            sum = remainders[(byte)(sum ^ one)] ^ sum >> 8;
-        return ~sum;
-    }
-
-    static uint[] MakeRemainders()
-    {
-        var table = new uint[256];
-        for (uint i = 0; i < table.Length; i++)
-        {
-            table[i] = i;
-            for (int bit = 0; bit < 8; bit++)
-                table[i] = (table[i] & 1) == 0 ? table[i] >> 1 : table[i] >> 1 ^ 0xEDB88320;
-        }
-        return table;
+        var sum = new Crc32();
+        sum.Append(kind);
+        sum.Append(data);
+        return sum.GetCurrentHashAsUInt32();
     }
 }

@@ -161,6 +161,6 @@ public sealed class QuestLineTests : IDisposable
     void SaveIsOlder()
     {
         foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
-            File.WriteAllText(file, File.ReadAllText(file).Replace($"\"saveVersion\": \"{Application.Version}\"", "\"saveVersion\": \"0.1.0\""));
+            ByHand.Edit(file, static text => text.Replace($"\"saveVersion\": \"{Application.Version}\"", "\"saveVersion\": \"0.1.0\""));
     }
 }

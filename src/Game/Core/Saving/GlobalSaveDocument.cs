@@ -1,7 +1,6 @@
 using System;
-using System.Buffers;
-using System.Text.Encodings.Web;
 using System.Text.Json;
+using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
@@ -10,31 +9,20 @@ static class GlobalSaveDocument
 {
     const string Scenes = "ScenesSaves", External = "ExternalSaves", Version = "saveVersion", Records = "saveDatas";
 
-    static readonly JsonWriterOptions layout = new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
-    static readonly ArrayBufferWriter<byte> text = new();
-
     /// The text is good until the next one is written.
-    public static ReadOnlySpan<byte> Write(GlobalSave save)
+    public static ReadOnlySpan<byte> Write(GlobalSave save) => SealedJson.Write(save, static (writer, save) =>
     {
-        text.ResetWrittenCount();
-        using (var writer = new Utf8JsonWriter(text, layout))
-        {
-            writer.WriteStartObject();
-            writer.WriteStartObject(Scenes);
-            foreach (var (key, scene) in save.ScenesSaves)
-                Write(writer, key, scene);
-            writer.WriteEndObject();
-            Write(writer, External, save.ExternalSaves);
-            writer.WriteEndObject();
-        }
-        return text.WrittenSpan;
-    }
+        writer.WriteStartObject(Scenes);
+        foreach (var (key, scene) in save.ScenesSaves)
+            Write(writer, key, scene);
+        writer.WriteEndObject();
+        Write(writer, External, save.ExternalSaves);
+    });
 
     /// Throws when the text is no save. Members that it doesn't know are ignored.
     public static GlobalSave Read(string text)
     {
-        using var document = JsonDocument.Parse(text);
+        using var document = SealedJson.Read(text);
         bool hasScenes = document.RootElement.TryGetProperty(Scenes, out var scenes);
         bool hasExternal = document.RootElement.TryGetProperty(External, out var external);
         if (!hasScenes && !hasExternal)

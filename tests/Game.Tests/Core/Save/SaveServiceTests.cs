@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Linq;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;
@@ -41,11 +42,11 @@ public sealed class SaveServiceTests : IDisposable
         User.GetData().AddMoneys(120, MoneyType.SoftCurrency);
         Save();
         Assert.Equal(
-            """
+            $$"""
             {
               "ScenesSaves": {
                 "Home": {
-                  "saveVersion": "1.0.0",
+                  "saveVersion": "{{Application.Version}}",
                   "saveDatas": {
                     "rock 1": "{\"number\":7}"
                   }
@@ -57,9 +58,9 @@ public sealed class SaveServiceTests : IDisposable
                   "Cap_value": "120",
                   "nickname": "Player"
                 }
-              }
-            }
-            """, File.ReadAllText(Path.Combine(folder, "persistent", "Saves", "save_default.json")));
+              },
+              "checksum": "
+            """, File.ReadAllText(Path.Combine(folder, "persistent", "Saves", "save_default.json"))[..^11]);
     }
 
     [Fact]
@@ -69,7 +70,7 @@ public sealed class SaveServiceTests : IDisposable
         StartWithSettings(new Keeper { number = 7 });
         Save();
         Assert.Equal(
-            """{"_scenesSaves":{"keyData":["Home"],"valueData":[{"saveVersion":"1.0.0","saveDatas":{"keyData":["thing"],"valueData":""" +
+            $$"""{"_scenesSaves":{"keyData":["Home"],"valueData":[{"saveVersion":"{{Application.Version}}","saveDatas":{"keyData":["thing"],"valueData":""" +
             """["{\"number\":7}"]}}]},"_externalSaves":{"saveVersion":"","saveDatas":{"keyData":["Cap_value","nickname"],"valueData":["0","Player"]}}}""",
             Preferences.GetText("save_default"));
 

@@ -1,0 +1,15 @@
+using System;
+using System.IO;
+using System.Text.RegularExpressions;
+
+namespace Dunefall.Testing;
+
+/// Changes a stored document as people do: <c>ByHand.Edit(path, text => …)</c>. Its checksum goes, or it would count as damaged.
+public static partial class ByHand
+{
+    public static void Edit(string path, Func<string, string> change) =>
+        File.WriteAllText(path, change(Checksum().Replace(File.ReadAllText(path), "")));
+
+    [GeneratedRegex(@",\s*""checksum"": ""\w+""")]
+    private static partial Regex Checksum();
+}
