@@ -42,13 +42,13 @@ public static class Green
         // Along the walls.
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),
         Prop.Round("wall_tower", -3.6f, 15, 1), Prop.Round("wall_tower", 3.6f, 15, 1),
-        Prop.Round("palm_2", 15.8f, 13.2f, 0.4f, yaw: 120), Prop.Round("palm_1", -15.9f, 13.1f, 0.4f, yaw: 300),
-        Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 16.4f, -5.4f, 0.4f, yaw: 60),
+        Prop.Round("palm_2", 15.1f, 12.4f, 0.4f, yaw: 120), Prop.Round("palm_1", -15.1f, 12.9f, 0.4f, yaw: 300),
+        Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 15.8f, -5.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
         // An old garden in the east.
-        Prop.Plain("ruin_arch", 12, 12.9f, yaw: 4), Prop.Plain("pots", 7.4f, 9.4f, yaw: 140), Prop.Plain("crates", 13.6f, 11.4f, yaw: 40),
+        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Plain("pots", 7.4f, 9.4f, yaw: 140), Prop.Plain("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Plain("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 13.2f, 5, yaw: 70), Prop.Plain("agave", 8.2f, 0.8f, yaw: 150),
         Prop.Plain("dry_bush", 11.8f, -1.6f, yaw: 120), Prop.Plain("dry_bush", 7.6f, 7.2f, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Plain("pots", -13.2f, -10.4f, yaw: 60),

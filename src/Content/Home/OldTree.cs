@@ -25,7 +25,7 @@ namespace Dunefall.Content.Home;
 public static class OldTree
 {
     const string Name = "Tree of Life";
-    const float Stem = 0.9f, SecondsToWater = 2.3f, RaysLength = 30;
+    const float Stem = 0.9f, SecondsToWater = 2.3f, SecondsToMarvel = 7.8f, RaysLength = 30;
 
     static readonly string[] looks = ["tree_of_life_1", "tree_of_life_2", "tree_of_life_3", "tree_of_life_4", "tree_of_life_5"];
 
@@ -54,6 +54,12 @@ public static class OldTree
         var joy = Joy.Over(Name, "The old tree is awake!", EffectList.TreeWakes, RaysLength);
         var celebration = joy.Get<Celebration>()!;
         tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Play);
+        // No price disturbs the moment.
+        tree.onUpgradeStart += () =>
+        {
+            tree.upgradePanel.LockActivate = true;
+            tree.DelayCall(SecondsToMarvel, () => tree.upgradePanel.LockActivate = false);
+        };
         var water = new ParticleEffect { kind = EffectList.Water, playOnEnable = false };
         tree.onUpgradeStart += water.Play;
         var green = new GreenRing();

@@ -77,7 +77,7 @@ public static class Yard
         Prop.Plain("rug_2", 9.4f, -22.6f, yaw: -14),
         Prop.Plain("pots", 8.6f, -15.2f, yaw: 200),
         Prop.Oasis(14.4f, -17.2f, 1.5f),
-        Prop.Round("palm_2", 14.2f, -17.3f, 0.4f, yaw: 200),
+        Prop.Round("palm_2", 15, -17.3f, 0.4f, yaw: 200),
         Prop.Plain("bougainvillea", 9.6f, -11.6f),
         Prop.Plain("bougainvillea", 15.9f, -22.6f, yaw: 90),
         Prop.Plain("agave", 9.4f, -24.3f, yaw: 80),

@@ -19,7 +19,7 @@ public sealed class TransformFollower : Component
     public enum AnimateType { PositionAndRotation, Position, Rotation }
     public enum InitialUpdateType { UpdateInstantly, UpdateSmoothly }
 
-    const float PresetBlend = 0.3f;
+    const float PresetBlend = 0.3f, SecondsOfCloseUp = 1.3f;
 
     public PositionMode positionMode;
     public RotationMode rotationMode;
@@ -132,9 +132,9 @@ public sealed class TransformFollower : Component
     }
 
     /// Swoops to a point, looks at it for a while and returns. The speeds are durations in seconds. False, and never
-    /// complete, while another swoop is under way.
+    /// complete, while another swoop is under way. On its way back it can stop once more at that distance, for a closer look.
     public bool LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay, Action? onComplete = null,
-        float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null, bool isForced = false)
+        float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null, bool isForced = false, float? closeUp = null)
     {
         if (lookAtAdditionalSequence is not null || (isTweened && !isForced))
             return false;
@@ -154,8 +154,10 @@ public sealed class TransformFollower : Component
         lookAtAdditionalSequence = new Sequence(transform)
             .Append(transform.TweenMove(targetPoint + back * distance, speedToTarget).SetEase(Ease.InOutSine))
             .AppendCallback(() => onHalfComplete?.Invoke())
-            .AppendInterval(lookDelay)
-            .Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
+            .AppendInterval(lookDelay);
+        if (closeUp is { } near)
+            lookAtAdditionalSequence.Append(transform.TweenMove(targetPoint + back * near, speedFromTarget).SetEase(Ease.InOutSine)).AppendInterval(SecondsOfCloseUp);
+        lookAtAdditionalSequence.Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
         lookAtAdditionalSequence.OnComplete(() =>
         {
             isTweened = false;

@@ -99,17 +99,18 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
     public IUpgradePanelHolder.PopupInfo GetPopupInfo()
     {
         int level = upgradePanel.CurrentLevel;
-        string title = LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_upgrade_to", "Upgraded");
+        // The first one is new: nothing was upgraded.
+        string title = level == 0 ? "" : LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_upgrade_to", "Upgraded") + " ";
         if (benchType == BenchType.Pickaxe)
             return new IUpgradePanelHolder.PopupInfo
             {
-                title = $"{title} {LocalizationConfig.GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE")}",
+                title = title + LocalizationConfig.GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"),
                 icon = equipmentItem.GetIcon(level),
                 popupSlots = [new() { name = "LVL", nameLocalizationKey = "lvl", newValue = level + 1 }],
             };
         return new IUpgradePanelHolder.PopupInfo
         {
-            title = $"{title} <color=green>{LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}")}</color>",
+            title = $"{title}<color=green>{LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}")}</color>",
             icon = equipmentItem.GetIcon(level),
             popupSlots =
             [

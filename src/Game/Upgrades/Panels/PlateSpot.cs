@@ -21,7 +21,7 @@ public sealed class PlateSpot : Component
     const float Width = 2.6f, Length = 3, Gap = 0.55f;
 
     /// What the hero covers on the screen: beside and before him, and of the ground behind him.
-    const float Shoulder = 0.4f, Feet = 0.8f, Shadow = 2;
+    const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
 
     /// How far in front of him the screen ends, and how high what might hide a plate is.
     const float ScreenEdge = 4.9f, Crown = 3.5f;

@@ -57,7 +57,7 @@ public sealed class PlayerWateringTree : Component
     public sealed class WateringTreeBehaviour : Behaviour
     {
         const string Pouring = "watering";
-        const float SecondsToRaise = 0.2f, FlightDistance = 50;
+        const float SecondsToRaise = 0.2f, FlightDistance = 50, CloseUpDistance = 11;
 
         /// The animator's state.
         public required string animKey;
@@ -136,7 +136,7 @@ public sealed class PlayerWateringTree : Component
             if (camera.isTweened)
                 Return();
             else
-                camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return);
+                camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return, closeUp: CloseUpDistance);
         }
 
         void Return()
