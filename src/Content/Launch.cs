@@ -1,5 +1,6 @@
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Home;
+using Dunefall.Content.Loading;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
@@ -11,11 +12,12 @@ using Dunefall.Game.Remote;
 namespace Dunefall.Content;
 
 /// Begins the game: opens the data folder, makes all shared settings known and goes to the first scene. Players come
-/// through the loading scene, tests and tools straight into the village.
+/// through the loading scene, tests and developers straight into the scene that they name.
 public static class Launch
 {
-    /// The curtain has opened before the first place of the game.
-    public static bool IsWorldSeen => UIManager.GetModule<UITransition>()?.cameraBlackFade.colour.A == 0;
+    /// The game has loaded, and no curtain hides its first scene any more.
+    public static bool IsWorldSeen =>
+        SceneManager.Active.Name != LoadingScene.Name && UIManager.GetModule<UITransition>()?.cameraBlackFade.colour.A is null or 0;
 
     public static void Begin(string dataFolder, string scene = HomeScene.Name)
     {
@@ -24,7 +26,9 @@ public static class Launch
         Settings.Register();
         Texts.Load();
         SoundList.ThinOutCrowds();
-        SceneManager.Register(SceneList.All);
+        SceneManager.Register(SceneList.Places);
+        if (SceneManager.IndexOf(scene) < 0)
+            SceneManager.Register(SceneList.Galleries);
         SaveService.Initialize();
         User.Initialization();
         SceneManager.Load(scene);

@@ -16,6 +16,9 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     /// GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.
     static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
 
+    /// A minimised window needs no more than to hear that it's back or closed.
+    const int FramesWhileAway = 5;
+
     static bool isOpen;
 
     readonly CanvasPainter canvas;
@@ -31,7 +34,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     {
         Raylib.SetTraceLogCallback(&Note);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        // Otherwise drawing a minimised window waits until it's back, and the game could neither save nor end.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, "Dunefall");
         if (!Raylib.IsWindowReady())
             GiveUp();
@@ -46,18 +50,28 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     }
 
     /// 0 is as many as can be drawn.
-    public int FramesPerSecond { set => Raylib.SetTargetFPS(value); }
+    public int FramesPerSecond
+    {
+        get;
+        set => Raylib.SetTargetFPS(field = value);
+    }
 
     public bool IsClosing => Raylib.WindowShouldClose();
 
     public void Draw()
     {
-        Application.SetPaused(Raylib.IsWindowMinimized());
+        bool isAway = Raylib.IsWindowMinimized();
+        if (isAway != Application.IsPaused)
+            Raylib.SetTargetFPS(isAway ? FramesWhileAway : FramesPerSecond);
+        Application.SetPaused(isAway);
         Application.SetFocus(Raylib.IsWindowFocused());
         Raylib.BeginDrawing();
-        canvas.Prepare();
-        world.Draw();
-        canvas.Draw();
+        if (!isAway)
+        {
+            canvas.Prepare();
+            world.Draw();
+            canvas.Draw();
+        }
         Raylib.EndDrawing();
     }
 

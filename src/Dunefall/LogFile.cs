@@ -5,7 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// Writes the game's log to log.txt in the data folder, and what went wrong to standard error too.
+/// Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. What a full disk
+/// doesn't take is lost: no game ends for its log.
 sealed class LogFile : IDisposable
 {
     readonly StreamWriter file;
@@ -13,7 +14,8 @@ sealed class LogFile : IDisposable
 
     public LogFile(string folder)
     {
-        file = new StreamWriter(Path.Combine(folder, "log.txt"), append: false) { AutoFlush = true };
+        // Without a buffer, which would have to be emptied on a full disk in the end.
+        file = new StreamWriter(new FileStream(Path.Combine(folder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
         Log.Written += Write;
     }
 
@@ -27,8 +29,19 @@ sealed class LogFile : IDisposable
     {
         string line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {level.ToString().ToLowerInvariant()}: {text}");
         lock (gate)
-            file.WriteLine(line);
+            TryWrite(line);
         if (level != LogLevel.Message)
             Console.Error.WriteLine(line);
+    }
+
+    void TryWrite(string line)
+    {
+        try
+        {
+            file.WriteLine(line);
+        }
+        catch (IOException)
+        {
+        }
     }
 }

@@ -3,21 +3,27 @@ using System.CommandLine;
 using System.CommandLine.Parsing;
 using System.Globalization;
 using System.IO;
+using System.Linq;
+using Dunefall.Content;
+using Dunefall.Content.Loading;
 
 namespace Dunefall;
 
 /// What the command line asks for.
-sealed record Options(string DataFolder, int Width, int Height, string? Picture, double After)
+sealed record Options(string DataFolder, int Width, int Height, string Scene, string? Picture, double After)
 {
-    static readonly string OwnFolder = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Dunefall");
-
     static readonly Option<string> data = new("--data") { Description = "Keeps saves and settings in this folder" };
     static readonly Option<(int, int)> size = new("--size")
     {
         Description = "The window's size, such as 1280x720",
         CustomParser = ReadSize,
         DefaultValueFactory = _ => (1280, 720),
+    };
+    static readonly Option<string> scene = new("--scene")
+    {
+        Description = $"Begins there instead of where the player left: {string.Join(", ", SceneList.Names)}",
+        CustomParser = ReadScene,
+        DefaultValueFactory = static _ => LoadingScene.Name,
     };
     static readonly Option<string> picture = new("--picture") { Description = "Writes the window as a PNG and quits" };
     static readonly Option<double> after = new("--after")
@@ -27,7 +33,11 @@ sealed record Options(string DataFolder, int Width, int Height, string? Picture,
         DefaultValueFactory = _ => 3,
     };
 
-    public static RootCommand Command { get; } = new("Dunefall: clear the sand, wake the village.") { data, size, picture, after };
+    public static RootCommand Command { get; } = new("Dunefall: clear the sand, wake the village.") { data, size, scene, picture, after };
+
+    /// Nobody makes sure that it's there before the game needs it.
+    static string OwnFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Dunefall");
 
     /// The options, or null when the command line can't be taken or only asks for help; then the exit code says which.
     public static Options? Read(string[] arguments, TextWriter errors, out int exitCode)
@@ -45,7 +55,7 @@ sealed record Options(string DataFolder, int Width, int Height, string? Picture,
             return null;
         }
         var (width, height) = result.GetValue(size);
-        return new Options(result.GetValue(data) ?? OwnFolder, width, height, result.GetValue(picture), result.GetValue(after));
+        return new Options(result.GetValue(data) ?? OwnFolder, width, height, result.GetValue(scene)!, result.GetValue(picture), result.GetValue(after));
     }
 
     static (int, int) ReadSize(ArgumentResult result)
@@ -56,6 +66,14 @@ sealed record Options(string DataFolder, int Width, int Height, string? Picture,
             return (width, height);
         result.AddError($"\"{text}\" is no window size; write it like 1280x720");
         return default;
+    }
+
+    static string ReadScene(ArgumentResult result)
+    {
+        string name = result.Tokens.Count > 0 ? result.Tokens[0].Value : "";
+        if (!SceneList.Names.Contains(name))
+            result.AddError($"\"{name}\" is no scene; there are {string.Join(", ", SceneList.Names)}");
+        return name;
     }
 
     static double ReadSeconds(ArgumentResult result)

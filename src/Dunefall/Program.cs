@@ -1,28 +1,32 @@
 using System;
 using System.IO;
 using System.Runtime.InteropServices;
+using System.Threading;
 using Dunefall;
 using Dunefall.Content;
-using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Raylib_cs;
 
+Console.SetOut(new PatientWriter(Console.Out));
+Console.SetError(new PatientWriter(Console.Error));
 if (Options.Read(args, Console.Error, out int exitCode) is not { } options)
     return exitCode;
 
+FolderLock folder;
 LogFile log;
 try
 {
-    Directory.CreateDirectory(options.DataFolder);
+    folder = new FolderLock(options.DataFolder);
     log = new LogFile(options.DataFolder);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
 {
-    Console.Error.WriteLine($"The data folder \"{options.DataFolder}\" can't be written: {error.Message}");
+    Console.Error.WriteLine($"The data folder \"{options.DataFolder}\" can't be used: {error.Message}");
     return 2;
 }
 
+using (folder)
 using (log)
 {
     _ = ReadyCode.Prepare();
@@ -44,12 +48,16 @@ using (log)
 static int Play(GameWindow window, Options options)
 {
     bool interrupted = false;
+    var saved = new ManualResetEventSlim();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
     void Stop(PosixSignalContext signal)
     {
         signal.Cancel = true;
         interrupted = true;
+        // Where a terminal was closed, Windows ends the program as soon as this returns.
+        saved.Wait();
     }
 
     Application.Language = PlayerLanguage.Name;
@@ -57,7 +65,7 @@ static int Play(GameWindow window, Options options)
     Application.Clipboard = Raylib.SetClipboardText;
     try
     {
-        Launch.Begin(options.DataFolder, LoadingScene.Name);
+        Launch.Begin(options.DataFolder, options.Scene);
         var loop = new GameLoop(window);
         double playedFrom = double.MaxValue;
         while (!interrupted && !window.IsClosing && !Application.WantsToQuit)
@@ -77,5 +85,6 @@ static int Play(GameWindow window, Options options)
     finally
     {
         Application.End();
+        saved.Set();
     }
 }

@@ -1,6 +1,9 @@
 using System;
 using System.Diagnostics;
+using System.Globalization;
 using System.IO;
+using System.Runtime.Versioning;
+using System.Threading;
 using Xunit;
 
 namespace Dunefall.Tests;
@@ -16,6 +19,46 @@ public class WindowTests
         folder.Delete(recursive: true);
         Assert.Equal(2, exitCode);
         Assert.Contains("needs a display", Assert.Single(errors));
+    }
+
+    [Fact]
+    public void Two_games_never_share_a_data_folder()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        string log = Path.Combine(folder.FullName, "log.txt");
+        File.WriteAllText(log, "of the first game");
+        using (new FolderLock(folder.FullName))
+        {
+            var (exitCode, errors) = Play(AppContext.BaseDirectory, folder);
+            Assert.Equal(2, exitCode);
+            Assert.Contains("another game", Assert.Single(errors));
+        }
+        Assert.Equal("of the first game", File.ReadAllText(log));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact, UnsupportedOSPlatform("windows")]
+    public void Whoever_closes_the_terminal_loses_nothing()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
+        var folder = Directory.CreateTempSubdirectory();
+        string log = Path.Combine(folder.FullName, "log.txt");
+        using var game = Process.Start(Program(AppContext.BaseDirectory, folder))!;
+        game.ErrorDataReceived += static (_, _) => { };
+        game.BeginErrorReadLine();
+        while (!game.HasExited && !(File.Exists(log) && Saves() > 0))
+            Thread.Sleep(50);
+        int before = Saves();
+        using var hangUp = Process.Start("kill", ["-HUP", game.Id.ToString(CultureInfo.InvariantCulture)]);
+        game.WaitForExit();
+        Assert.Equal((0, before + 1), (game.ExitCode, Saves()));
+        folder.Delete(recursive: true);
+
+        int Saves()
+        {
+            using var reader = new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            return reader.ReadToEnd().Split("Data saved").Length - 1;
+        }
     }
 
     [Theory]
@@ -49,7 +92,7 @@ public class WindowTests
 
     static (int exitCode, string[] errors) Play(string program, DirectoryInfo data, params (string name, string value)[] environment)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(program, "Dunefall.dll"), "--data", data.FullName]) { RedirectStandardError = true };
+        var start = Program(program, data);
         foreach (var (name, value) in environment)
             start.Environment[name] = value;
         using var game = Process.Start(start)!;
@@ -57,4 +100,7 @@ public class WindowTests
         game.WaitForExit();
         return (game.ExitCode, errors.Trim().Split('\n'));
     }
+
+    static ProcessStartInfo Program(string folder, DirectoryInfo data) =>
+        new("dotnet", [Path.Combine(folder, "Dunefall.dll"), "--data", data.FullName]) { RedirectStandardError = true };
 }

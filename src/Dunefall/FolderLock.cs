@@ -1,0 +1,29 @@
+using System;
+using System.IO;
+
+namespace Dunefall;
+
+/// Keeps the data folder for this game alone, or two would overwrite each other's saves. However the game ends, the
+/// system gives the folder free.
+sealed class FolderLock : IDisposable
+{
+    /// What the systems answer when somebody else has the file: Linux, macOS, Windows.
+    const int WouldBlock = 11, WouldBlockOnMac = 35, SharingViolation = unchecked((int)0x80070020);
+
+    readonly FileStream file;
+
+    public FolderLock(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        try
+        {
+            file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (error.HResult is WouldBlock or WouldBlockOnMac or SharingViolation)
+        {
+            throw new IOException("another game is being played with it", error);
+        }
+    }
+
+    public void Dispose() => file.Dispose();
+}
