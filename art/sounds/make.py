@@ -16,6 +16,7 @@ from catalogue import SOUNDS, files, is_loop, record
 from music.home import home
 from music.map import world_map
 from music.ranch import ranch
+from music.shade import shade
 from music.station import station
 from waves import RATE
 
@@ -25,6 +26,7 @@ OVERLAP = 1024
 # Each theme and the loudness of its files. Home's six layers together have as much as the others.
 THEMES = {
     home: dict(music_home_0=-20, music_home_1=-26, music_home_2=-26, music_home_3=-25, music_home_4=-24, music_home_5=-28),
+    shade: dict(music_shade_0=-20, music_shade_1=-26, music_shade_2=-26, music_shade_3=-25, music_shade_4=-24, music_shade_5=-28),
     world_map: dict(music_map=-16.5),
     ranch: dict(music_ranch=-16.5),
     station: dict(music_station=-16.5),

@@ -56,7 +56,7 @@ def breaking(material):
 for material in ("wood", "stone", "iron"):
     add(f"hit_{material}", 4, -21, lambda m=material: strike(m))
     add(f"crack_{material}", 3, -20, lambda m=material: crack(m))
-    add(f"break_{material}", 3, -18, lambda m=material: breaking(m))
+    add(f"break_{material}", 3, -21, lambda m=material: breaking(m))
 
 
 @sound(3, -23)

@@ -57,11 +57,11 @@ class Piece:
         return {layer: x * gain for layer, x in self.layers.items()}
 
 
-def ornamented(tune, length):
+def ornamented(tune, length, long=1.5):
     """Once the tune is known, its long notes get a quick grace from the step above."""
     notes = []
     for start, pitch, beats, _ in tune:
-        if beats >= 1.5 and start > length * 0.28 and int(start) % 3 != 1:
+        if beats >= long and start > length * 0.28 and int(start) % 3 != 1:
             notes += [Note(start - 0.02, neighbour(pitch, 1), 0.1, 66), Note(start + 0.09, pitch, beats - 0.1, 90)]
         else:
             notes.append(Note(start, pitch, beats, 88))

@@ -5,6 +5,7 @@ using Dunefall.Content.Buildings;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -62,6 +63,7 @@ public static class OldTree
         };
         var water = new ParticleEffect { kind = EffectList.Water, playOnEnable = false };
         tree.onUpgradeStart += water.Play;
+        tree.onUpgradeStart += () => Music.MakeRoom(SecondsToWater + sound.clip.Length);
         var green = new GreenRing();
         return new SceneObject(Name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {

@@ -3,6 +3,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Player.Zones;
 
@@ -33,9 +34,10 @@ public sealed class Quarters
     static SceneObject Quarter(string name, ZoneGameplay zone, float west, float east, float south, float north)
     {
         var size = new Vector2(east - west, north - south);
+        zone.openSound = new AudioSource { clip = AudioClips.Find("jingle_open") };
         return new SceneObject(name, at: new Vector3((west + east) / 2, 0, (south + north) / 2))
         {
-            zone,
+            zone, zone.openSound,
             new TemplateSaveKeysContainer { keys = { [zone] = name } },
             new SceneObject("Area", layer: Layers.Trigger) { new BoxCollider { size = new Vector3(size.X, 0.1f, size.Y), isTrigger = true } },
             new SceneObject("Haze", at: new Vector3(0, HazeHeight, 0)) { new Decal { shape = SoftShape.Patch, size = size } },

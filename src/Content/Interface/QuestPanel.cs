@@ -28,6 +28,7 @@ public static class QuestPanel
         var bar = done.Rect.Parent!.sceneObject;
         var body = Ui.Object("Body", Anchor.Fill, default, default, button, card,
             Ui.Object("Check", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(70), new Vector2(-66, -48), check));
+        // They ring on when the card goes away.
         AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
         {
@@ -38,9 +39,9 @@ public static class QuestPanel
         body.Add(Row(info));
         var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-250, 16), hand, new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
-        var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), appearing, cheering, body, pointing);
+        var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), body, pointing);
         panel.SetActive(false);
-        return GameInterface.Screen("Quests", panel, Gem(goal.Rect));
+        return GameInterface.Screen("Quests", panel, Gem(goal.Rect), new SceneObject("Sounds") { appearing, cheering });
     }
 
     /// What the bar will show in a moment.

@@ -1,35 +1,27 @@
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Sound;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Items;
 
-/// The vacuum gun as the hero holds it: it blows a little dust about, and hums while it sucks.
+/// The vacuum gun as the hero holds it: it blows a little dust about while it sucks.
 static class VacuumInHand
 {
     static readonly ParticleKind dust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Size = 0.16f, Life = 0.4f, Outwards = 0.5f };
 
     public static Template View(string model) => new(model, () =>
     {
-        AudioSource start = Sound("vacuum_start"), loop = Sound("vacuum_loop"), stop = Sound("vacuum_stop");
-        loop.loop = true;
         var grains = new ParticleEffect { kind = dust, loop = true, playOnEnable = false };
-        var sucking = new VisualEffect { Instance = grains, startSound = start, loopSound = loop, stopSound = stop, loopDelay = 0.5f };
+        var sucking = new VisualEffect { Instance = grains };
         return new SceneObject
         {
             new EquipView(),
             new VG_EquipView { SuckingFx = sucking },
             new MeshView { model = model, isStatic = false },
-            start,
-            loop,
-            stop,
             new SceneObject("Mouth", at: new Vector3(0, 0, 0.8f)) { sucking },
             new SceneObject("Dust") { grains },
         };
     });
-
-    static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip) };
 }

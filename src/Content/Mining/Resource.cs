@@ -5,7 +5,6 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
@@ -59,7 +58,7 @@ static class Resource
             impactSounds = material.HitSounds, step3Sounds = material.CrackSounds, rvImpactSounds = AudioClips.FindAll("hit_super"),
         };
         var (fall, breakSounds) = (new AudioSource(), material.BreakSounds);
-        resource.onFelledNotLoaded += _ => fall.PlayOneShot(breakSounds.PickRandom());
+        resource.onFelledNotLoaded += _ => fall.PlayOneShot(breakSounds.PickOther());
         var burst = new PlayFxFromService { fxKey = material.BreakEffect.Name };
         resource.onDamaged += ShowChips;
         resource.OnStepEnd += burst.PlayFX;

@@ -10,6 +10,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.People;
 
@@ -39,6 +40,7 @@ public static class Hero
             new BlobShadow(),
             HeroSounds.Create(),
             HeroSounds.Steps(),
+            new StrikeEffort(),
             hand,
         };
         hero.Add(figure);

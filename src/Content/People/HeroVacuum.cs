@@ -32,14 +32,10 @@ static class HeroVacuum
             diggindStateEffects = digging, mudFlowTemplate = Stream,
             useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false, durationCheckToHide = 0.15f,
         };
-        AudioSource hiss = new() { clip = AudioClips.Find("vacuum_sand_loop"), loop = true }, cough = new() { clip = AudioClips.Find("vacuum_full") };
-        figure.Add(new SceneObject("Vacuum", layer: Layers.Trigger)
+        var vacuum = new SceneObject("Vacuum", layer: Layers.Trigger)
         {
             work,
             new OverheatingAnimationController(),
-            new VacuumSound { hiss = hiss, cough = cough },
-            hiss,
-            cough,
             digging,
             HeroDisplay.Compose(nearSand),
             Pack(figure),
@@ -52,7 +48,25 @@ static class HeroVacuum
                 areas,
             },
             new SceneObject("Pay", at: new Vector3(0, 0.4f, 2)) { new CollectResource { dropResource = Item.Sand, brush = brush, pickUpAnimation = PickUp.DrawnIn } },
+        };
+        AddSounds(vacuum);
+        figure.Add(vacuum);
+    }
+
+    static void AddSounds(SceneObject vacuum)
+    {
+        vacuum.Add(new VacuumSound
+        {
+            start = Sound("vacuum_start"), motor = Sound("vacuum_loop", loops: true), stop = Sound("vacuum_stop"),
+            hiss = Sound("vacuum_sand_loop", loops: true), cough = Sound("vacuum_full"),
         });
+
+        AudioSource Sound(string clip, bool loops = false)
+        {
+            var source = new AudioSource { clip = AudioClips.Find(clip), loop = loops };
+            vacuum.Add(source);
+            return source;
+        }
     }
 
     /// The glass stands behind the bone of the backpack.

@@ -13,19 +13,28 @@ public static class Music
 
     public static readonly Template Template = new("Music", () =>
     {
-        var home = Enumerable.Range(0, Layers).Select(static i => AudioClips.Find($"music_home_{i}")).ToArray();
-        var joining = home.Skip(1).Select(static clip => new AudioSource { clip = clip, group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
+        AudioClip[] home = Piece("music_home"), shade = Piece("music_shade");
+        var joining = home.Skip(1).Select(static _ => new AudioSource { group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
         // Behind a screen it sounds warm and near, not like a telephone.
         var music = new SceneObject
         {
             new AudioManager { LowPass = 1800, HighPass = 150 },
             // What the map plays when the game begins there.
             new AudioSource { clip = AudioClips.Find("music_map") },
-            new LocationMusic { defaultMusicClip = home[0], farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station") },
-            new MusicLayers { level = TreeLevel.Get, layers = joining },
+            new LocationMusic
+            {
+                defaultMusicClip = home[0], secondMusicClip = shade[0],
+                farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station"),
+            },
+            new MusicLayers { level = TreeLevel.Get, layers = joining, parts = { [home[0]] = home[1..], [shade[0]] = shade[1..] } },
         };
         foreach (var source in joining)
             music.Add(source);
         return music;
     });
+
+    /// For something that is music itself; then the place's tune begins anew.
+    public static void MakeRoom(float seconds) => AudioManager.Instance?.Get<LocationMusic>()?.MakeRoom(seconds);
+
+    static AudioClip[] Piece(string name) => [.. Enumerable.Range(0, Layers).Select(i => AudioClips.Find($"{name}_{i}"))];
 }

@@ -38,5 +38,7 @@ public static class SoundList
         EqualSounds.KeepApart("pay", 0.08f);
         EqualSounds.KeepApart("wall_knock", 0.2f);
         EqualSounds.KeepApart("voice_", 1.5f);
+        // The gems come after what they reward.
+        Jingles.LetWait("jingle_gem");
     }
 }

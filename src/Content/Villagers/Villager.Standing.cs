@@ -77,6 +77,7 @@ public sealed partial record Villager
                 VillagerSounds.Body(), new AudioSource { spatialBlend = 1 }, hand,
             },
             Bubble.Over(emotions, isGirl),
+            VillagerSounds.Call(emotions),
         };
         person.Add(new CharacterSmartActionSystem { actorRoot = person, actorTag = isGirl ? SmartActionActorTag.Villager_Girl : SmartActionActorTag.Villager_Boy });
         foreach (var part in person.GetAllInChildren<Component>(includeInactive: true))

@@ -1,5 +1,7 @@
+using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
@@ -11,6 +13,13 @@ static class VillagerSounds
         footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("pump"),
         cookingClips = AudioClips.FindAll("cooking"), drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
     };
+
+    /// From under the sand, a long way off.
+    public static SceneObject Call(Emotions emotions)
+    {
+        var voice = new AudioSource { spatialBlend = 1, minDistance = 10, maxDistance = 45 };
+        return new SceneObject("Call") { new CallForHelp { emotions = emotions, voice = voice, calls = AudioClips.FindAll("call_help") }, voice };
+    }
 
     public static AudioClip[] Voice(bool isGirl, string mood) => AudioClips.FindAll($"voice_{(isGirl ? "girl" : "boy")}_{mood}");
 }

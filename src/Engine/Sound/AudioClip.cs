@@ -10,6 +10,8 @@ public sealed class AudioClip
 {
     const float LongestInMemory = 10;
 
+    static long turns;
+
     readonly DecodedSamples? inMemory;
     string? fault;
 
@@ -43,6 +45,11 @@ public sealed class AudioClip
     /// Long clips are decoded while they play, each time anew.
     internal bool IsStreamed => inMemory is null;
     internal ClipSamples Samples => inMemory as ClipSamples ?? new StreamedSamples(this);
+
+    /// The later it was heard, the higher; 0 before the first time.
+    internal long Turn { get; private set; }
+
+    internal void TakeTurn() => Turn = ++turns;
 
     internal void Fail(string what) => fault = what;
 

@@ -55,7 +55,12 @@ public sealed class AudioSource : Component
     void Begin(AudioClip clip, float scale, bool isOneShot, float delay)
     {
         clip.TellFault(this);
-        if (clip.Length > 0 && Enabled && sceneObject.IsActive)
-            Voices.Begin(this, clip, EqualSounds.IsTooSoon(clip) ? 0 : scale, isOneShot, delay);
+        if (clip.Length == 0 || !Enabled || !sceneObject.IsActive)
+            return;
+        if (EqualSounds.IsTooSoon(clip))
+            scale = 0;
+        else
+            clip.TakeTurn();
+        Voices.Begin(this, clip, scale, isOneShot, delay);
     }
 }

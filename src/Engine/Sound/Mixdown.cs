@@ -7,9 +7,9 @@ sealed class Mixdown
 {
     /// Stereo frames, just under 6 ms.
     public const int Block = 256;
+    public const float BlockSeconds = (float)Block / SoundFile.Rate;
 
     const float MusicTrim = -8, Ducked = -6, SecondsDown = 0.1f, SecondsUp = 0.8f;
-    const float BlockSeconds = (float)Block / SoundFile.Rate;
 
     readonly float[][] groups = new float[Enum.GetValues<AudioGroup>().Length][];
     readonly float[] gains = new float[Enum.GetValues<AudioGroup>().Length];

@@ -14,6 +14,8 @@ sealed class Voice
     /// How long what is over for the game may still be heard, because speakers are late.
     const float Echo = 0.5f;
 
+    const float SecondsToGiveWay = 0.2f;
+
     /// What a block at the highest pitch needs, in stereo.
     public const int LargestRead = (int)(HighestPitch * Mixdown.Block + 4) * 2;
 
@@ -21,13 +23,14 @@ sealed class Voice
     public AudioSource source = null!;
     public AudioClip clip = null!;
     public bool isOneShot, isPaused, isStopped;
+    bool givesWay;
     float scale;
     double played, since, lastAlive;
 
     // Told to the mixer.
     ClipSamples samples = null!;
     float left, right, step;
-    bool hasBegun, loops, isHeld, isCut;
+    bool loops, isHeld, isCut;
 
     // The mixer's side.
     double position;
@@ -39,7 +42,13 @@ sealed class Voice
     /// For choosing who is heard when there are too many.
     public float Loudness => Math.Max(left, right);
 
-    public bool IsHeardJingle => clip.IsJingle && hasBegun && !isOver && Loudness > 0;
+    public bool IsHeardJingle => clip.IsJingle && HasBegun && !isOver && Loudness > 0;
+
+    /// Whether it is a jingle that is to be heard now.
+    public bool IsJingleNow => clip.IsJingle && !givesWay && IsPlaying && since <= GameTime.realTime;
+
+    /// The mixer knows of it.
+    public bool HasBegun { get; private set; }
 
     bool Loops => !isOneShot && source.loop;
     bool HasEnded => !Loops && Played >= clip.Length;
@@ -54,13 +63,24 @@ sealed class Voice
         (played, since, lastAlive) = (0, GameTime.realTime + delay, GameTime.realTime);
         samples = clip.Samples;
         (position, lastLeft, lastRight) = (0, 0, 0);
-        isPaused = isStopped = hasBegun = isHeld = isCut = isOver = false;
+        isPaused = isStopped = givesWay = HasBegun = isHeld = isCut = isOver = false;
     }
 
     public void Pause(bool value)
     {
         Mark();
         isPaused = value;
+    }
+
+    /// Begins a moment later.
+    public void Wait() => since = GameTime.realTime + Mixdown.BlockSeconds;
+
+    /// Falls silent but counts as playing.
+    public void GiveWay()
+    {
+        givesWay = true;
+        if (!HasBegun)
+            scale = 0;
     }
 
     /// False once it is over for game and mixer.
@@ -73,9 +93,11 @@ sealed class Voice
         {
             lastAlive = GameTime.realTime;
             (loops, isHeld, step) = (Loops, isPaused, Pitch);
+            if (givesWay)
+                scale = Math.Max(0, scale - GameTime.unscaledDeltaTime / SecondsToGiveWay);
             (left, right) = isPaused ? (0, 0) : Place(ear, eye);
-            bool isFirst = !hasBegun && since <= GameTime.realTime;
-            hasBegun |= isFirst;
+            bool isFirst = !HasBegun && since <= GameTime.realTime;
+            HasBegun |= isFirst;
             // A clip's own beginning is soft; a loop's isn't.
             if (isFirst && !loops)
                 (lastLeft, lastRight) = (left, right);
@@ -95,7 +117,7 @@ sealed class Voice
     /// Adds the next block to a group, gliding to the volume it was told.
     public void Mix(float[] group, float[] buffer)
     {
-        if (!hasBegun || isOver || (isHeld && lastLeft == 0 && lastRight == 0))
+        if (!HasBegun || isOver || (isHeld && lastLeft == 0 && lastRight == 0))
             return;
         int channels = clip.File.Channels;
         long first = (long)position;

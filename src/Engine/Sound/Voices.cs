@@ -75,6 +75,7 @@ static class Voices
         var (ear, eye) = (AudioListener.Position, Camera.Main);
         lock (Gate)
         {
+            Jingles.Arrange(all);
             for (int i = all.Count - 1; i >= 0; i--)
                 if (!all[i].Tell(ear, eye))
                 {

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
@@ -190,6 +191,6 @@ public sealed partial class ResourcesCargo
         if (audioSource is null)
             return;
         audioSource.pitch = GameRandom.Range(minPitch, maxPitch);
-        audioSource.PlayOneShot(resource.throwSounds[GameRandom.Range(0, resource.throwSounds.Count)], GameRandom.Range(minVolume, maxVolume));
+        audioSource.PlayOneShot(resource.throwSounds.PickOther(), GameRandom.Range(minVolume, maxVolume));
     }
 }

@@ -1,6 +1,5 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
@@ -10,5 +9,5 @@ public sealed class AppearingSound : Component
     public required AudioSource source;
     public required AudioClip[] clips;
 
-    protected override void OnEnable() => source.PlayOneShot(clips.PickRandom());
+    protected override void OnEnable() => source.PlayOneShot(clips.PickOther());
 }

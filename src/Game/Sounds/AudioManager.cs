@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
@@ -13,7 +14,7 @@ namespace Dunefall.Game.Sounds;
 public sealed class AudioManager : Component
 {
     const string Master = "master volume", Sfx = "sfx volume", SfxLowPass = "sfx lowpass", MusicLowPass = "MusicLowpass", MusicHighPass = "MusicHighPass";
-    const float Silence = -80, Ducked = -50, SecondsBeforeReset = 2;
+    const float Silence = -80, Ducked = -50, SecondsBeforeReset = 2, SecondsToPause = 0.3f;
 
     /// Together they name one more parameter of the mixer.
     public string groupName = "";
@@ -56,8 +57,8 @@ public sealed class AudioManager : Component
     public void SetDefaultSfxLowpassFilter() => Fade(SfxLowPass, defaultLowPass, 1);
 
     /// Neither is heard while the player has sounds off.
-    public void SetSFXLowVolume() => FadeEffects(Ducked);
-    public void SetDefaultSFXVolume() => FadeEffects(0);
+    public void SetSFXLowVolume() => FadeEffects(Ducked, 1);
+    public void SetDefaultSFXVolume() => FadeEffects(0, 1);
 
     public void SetMasterVolumeLow() => Fade(Master, Silence, 2);
     public void SetDefaultMasterVolume() => Fade(Master, 0, 3);
@@ -83,6 +84,10 @@ public sealed class AudioManager : Component
         AudioMixer.Set(MusicLowPass, defaultLowPass);
         AudioMixer.Set(SfxLowPass, defaultLowPass);
         AudioMixer.Set(MusicHighPass, defaultHighPass);
+        // Motors and hammers don't go on behind the pause screen, though the clock of the game stands still.
+        var session = User.GetSession();
+        session.onGamePaused += static () => FadeEffects(Ducked, SecondsToPause)?.SetUnscaled();
+        session.onGameResume += static () => FadeEffects(0, SecondsToPause)?.SetUnscaled();
     }
 
     protected override void OnDestroy() => SceneManager.Loaded -= Arrive;
@@ -100,12 +105,12 @@ public sealed class AudioManager : Component
     }
 
     /// It ends when the player switches sounds off, or they would come back.
-    static void FadeEffects(float to)
+    static Tween? FadeEffects(float to, float seconds)
     {
         if (!AudioHandler.soundsOn)
-            return;
+            return null;
         Tween? fade = null;
-        fade = Run(AudioMixer.Get(Sfx), to, 1, value =>
+        return fade = Run(AudioMixer.Get(Sfx), to, seconds, value =>
         {
             if (AudioHandler.soundsOn)
                 AudioMixer.Set(Sfx, value);

@@ -5,7 +5,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
@@ -170,7 +169,7 @@ public sealed class CharacterMovements : Component
         var source = IdleSource();
         source.volume = GameRandom.Range(quiet, loud);
         source.pitch = GameRandom.Range(0.95f, 1.05f);
-        source.PlayOneShot(clips.PickRandom(), source.volume);
+        source.PlayOneShot(clips.PickOther(), source.volume);
     }
 
     AudioSource IdleSource()
@@ -188,7 +187,7 @@ public sealed class CharacterMovements : Component
         if (clips.Length == 0)
             return;
         source ??= NewSource();
-        (source.clip, source.volume, source.pitch, source.loop) = (clips.PickRandom(), volume, pitch, loop);
+        (source.clip, source.volume, source.pitch, source.loop) = (clips.PickOther(), volume, pitch, loop);
         source.Play();
     }
 

@@ -2,7 +2,6 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
@@ -42,7 +41,7 @@ public sealed class GoldenChestAnimations : Component
     public void PlayGoldenChestIdle()
     {
         if (chestIdle.Length > 0 && audioSource is not null && IsInCameraView())
-            audioSource.PlayOneShot(chestIdle.PickRandom());
+            audioSource.PlayOneShot(chestIdle.PickOther());
     }
 
     public bool IsInCameraView() => worldCamera.IsSeeing();

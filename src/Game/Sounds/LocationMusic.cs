@@ -1,4 +1,5 @@
 using System;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -6,12 +7,21 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Sounds;
 
-/// Each place has its music. It outlives scenes beside the <see cref="AudioManager"/> and plays on while the player looks at the map.
+/// Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes beside the
+/// <see cref="AudioManager"/> and plays on while the player looks at the map.
 public sealed class LocationMusic : Component
 {
-    float sinceStart;
+    const int Passes = 2;
+    const float ShortestRest = 40, LongestRest = 60, SecondsToEnd = 5, SecondsToMakeRoom = 1.5f;
+
+    float sinceStart, secondsToFade = SecondsToEnd;
+    double end, nextStart;
+    AudioClip? next;
 
     public AudioClip? defaultMusicClip, farmMusicClip, thirdLocationMusicClip, pinewoodMusicClip;
+
+    /// Takes turns with the default one.
+    public AudioClip? secondMusicClip;
     public AudioGroup mixerGroup = AudioGroup.Music;
     public float fadeTime = 1;
 
@@ -20,6 +30,7 @@ public sealed class LocationMusic : Component
 
     /// From the first bar.
     public event Action? onMusicStarted;
+    public event Action? onMusicEnded;
 
     protected override void OnCreate()
     {
@@ -28,35 +39,57 @@ public sealed class LocationMusic : Component
         SceneManager.Loaded += Change;
     }
 
-    protected override void OnStart() => Begin();
+    protected override void OnStart() => BeginHere();
 
     protected override void Update()
     {
-        if (sinceStart >= fadeTime)
-            return;
+        double now = GameTime.realTime;
+        if (now >= nextStart)
+            Begin(next);
+        else if (now >= end && musicSource.isPlaying)
+            End();
         sinceStart += GameTime.deltaTime;
-        musicSource.volume = MathF.Min(sinceStart / fadeTime, 1);
+        musicSource.volume = Math.Clamp(MathF.Min(sinceStart / fadeTime, (float)(end - now) / secondsToFade), 0, 1);
     }
 
     protected override void OnDisable() => SceneManager.Loaded -= Change;
 
+    /// Fades now and comes back from the first bar after that many seconds.
+    public void MakeRoom(float seconds)
+    {
+        if (GameTime.realTime < end)
+            (next, end, secondsToFade) = (musicSource.clip, GameTime.realTime + SecondsToMakeRoom, SecondsToMakeRoom);
+        nextStart = GameTime.realTime + seconds;
+    }
+
     void Change(Scene scene)
     {
         if (scene.Name != SceneNames.Map)
-            Begin();
+            BeginHere();
     }
 
-    void Begin()
+    void BeginHere() => Begin(SceneManager.Active.Name switch
     {
-        musicSource.clip = SceneManager.Active.Name switch
-        {
-            SceneNames.Home => defaultMusicClip,
-            SceneNames.Farm => farmMusicClip,
-            SceneNames.Station => thirdLocationMusicClip,
-            _ => musicSource.clip,
-        };
-        (musicSource.volume, sinceStart) = (fadeTime > 0 ? 0 : 1, 0);
+        SceneNames.Home => defaultMusicClip,
+        SceneNames.Farm => farmMusicClip,
+        SceneNames.Station => thirdLocationMusicClip,
+        _ => musicSource.clip,
+    });
+
+    void Begin(AudioClip? clip)
+    {
+        musicSource.clip = clip;
+        next = clip == defaultMusicClip ? secondMusicClip ?? clip : clip == secondMusicClip ? defaultMusicClip : clip;
+        end = GameTime.realTime + Passes * (clip?.Length ?? 0);
+        nextStart = end + GameRandom.Range(ShortestRest, LongestRest);
+        (musicSource.volume, sinceStart, secondsToFade) = (fadeTime > 0 ? 0 : 1, 0, SecondsToEnd);
         musicSource.Play();
         onMusicStarted?.Invoke();
+    }
+
+    void End()
+    {
+        musicSource.Stop();
+        onMusicEnded?.Invoke();
     }
 }

@@ -1,11 +1,9 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
@@ -24,7 +22,6 @@ public sealed class NPCMovements : Listed<NPCMovements>
     Animator? animator;
     AudioSource? audioSource;
     SceneCamera worldCamera = null!;
-    AudioClip? lastFootstepClip;
     double lastFootstepTime = double.NegativeInfinity, sleepsUntil;
     float moveZ;
 
@@ -84,9 +81,8 @@ public sealed class NPCMovements : Listed<NPCMovements>
         if (GameTime.time - lastFootstepTime <= SecondsBetweenSteps || !CanBeHeard(footstepClips) || !IsNear())
             return;
         lastFootstepTime = GameTime.time;
-        lastFootstepClip = PickOther(footstepClips, lastFootstepClip);
         audioSource!.Stop();
-        audioSource.PlayOneShot(lastFootstepClip);
+        audioSource.PlayOneShot(footstepClips.PickOther());
     }
 
     bool IsNear()
@@ -105,19 +101,10 @@ public sealed class NPCMovements : Listed<NPCMovements>
     {
         if (!CanBeHeard(clips))
             return null;
-        var clip = clips.PickRandom();
+        var clip = clips.PickOther();
         audioSource!.PlayOneShot(clip);
         return clip;
     }
 
     bool CanBeHeard(AudioClip[] clips) => clips.Length > 0 && audioSource != null && worldCamera.IsSeeing();
-
-    static AudioClip PickOther(AudioClip[] clips, AudioClip? last)
-    {
-        int place = Array.IndexOf(clips, last);
-        if (place < 0 || clips.Length == 1)
-            return clips[GameRandom.Range(0, clips.Length)];
-        int other = GameRandom.Range(0, clips.Length - 1);
-        return clips[other < place ? other : other + 1];
-    }
 }

@@ -5,15 +5,22 @@ using Dunefall.Engine.Sound;
 namespace Dunefall.Game.Sounds;
 
 /// A sound with an object of its own, which goes when the sound is over: whatever made it may be gone by then.
-public static class PassingSound
+public sealed class PassingSound : Component
 {
+    AudioSource source = null!;
+
     public static AudioSource Play(AudioClip clip, Vector3 at, float volume = 1, float pitch = 1, float spatialBlend = 1,
         AudioGroup group = AudioGroup.Sfx, string name = "Sound")
     {
         var source = new AudioSource { clip = clip, volume = volume, pitch = pitch, spatialBlend = spatialBlend, group = group };
-        var one = SceneManager.Active.Add(new SceneObject(name, at) { source });
+        SceneManager.Active.Add(new SceneObject(name, at) { source, new PassingSound { source = source } });
         source.Play();
-        one.Destroy(clip.Length / pitch);
         return source;
+    }
+
+    protected override void Update()
+    {
+        if (!source.isPlaying)
+            sceneObject.Destroy();
     }
 }

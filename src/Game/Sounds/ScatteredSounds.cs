@@ -3,7 +3,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
@@ -45,6 +44,6 @@ public sealed class ScatteredSounds : Component
         if (land != Land.Any && land == Land.Green != GreenRing.DepthAt(source.transform.Position) > 0)
             return;
         next = GameTime.time + GameRandom.Range(minPause, maxPause);
-        source.PlayOneShot(clips.PickRandom());
+        source.PlayOneShot(clips.PickOther());
     }
 }

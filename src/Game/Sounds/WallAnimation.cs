@@ -2,7 +2,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
@@ -26,7 +25,7 @@ public sealed class WallAnimation : Component
 
     void Play(AudioClip[] clips)
     {
-        if (clips.PickRandom() is { } clip)
+        if (clips.PickOther() is { } clip)
             PassingSound.Play(clip, transform.Position, GameRandom.Range(minVolume, maxVolume), GameRandom.Range(minPitch, maxPitch), spatialBlend, mixerGroup);
         else
             Log.Warning("There is no sound to play", this);

@@ -26,11 +26,11 @@ public sealed class AudioMixerTests : IDisposable
     [Fact]
     public void What_begins_in_one_frame_begins_with_the_same_sample()
     {
-        ears.Play("jingle_gem");
+        ears.Play("ui_claim");
         float[] one = ears.Hear(1);
         ears.Hear(2);
-        ears.Play("jingle_gem");
-        ears.Play("jingle_gem");
+        ears.Play("ui_claim");
+        ears.Play("ui_claim");
         float[] two = ears.Hear(1);
 
         int start = Array.FindIndex(one, x => Math.Abs(x) > 1e-9), start2 = Array.FindIndex(two, x => Math.Abs(x) > 2e-9);
@@ -110,6 +110,25 @@ public sealed class AudioMixerTests : IDisposable
         ears.Hear(0.5);
         ears.Play("coin_1");
         Assert.Equal(1, Ears.Power(ears.Hear(0.5)) / one, 0.05);
+    }
+
+    [Fact]
+    public void Of_several_jingles_the_longest_is_heard_and_a_patient_one_after_it()
+    {
+        double Alone(string clip)
+        {
+            ears.Play(clip);
+            return Ears.Power(ears.Hear(4));
+        }
+        double building = Alone("jingle_tada"), gems = Alone("jingle_gem");
+        Jingles.LetWait("jingle_gem");
+        string[] moment = ["jingle_gem", "jingle_quest", "jingle_tada", "jingle_craft"];
+        foreach (string clip in moment)
+            ears.Play(clip);
+        float[] heard = ears.Hear(6);
+        int end = (int)(AudioClips.Find("jingle_tada").Length * 44100) * 2;
+        Assert.Equal(1, Ears.Power(heard[..end]) / building, 0.05);
+        Assert.Equal(1, Ears.Power(heard[end..]) / gems, 0.05);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
@@ -75,6 +76,18 @@ public sealed class AudioManagerTests : IDisposable
         stage.Run(0.5);
         manager.SetDefaultSFXVolume();
         stage.Run(1.1);
+        Assert.Equal(0, Effects);
+    }
+
+    [Fact]
+    public void Behind_the_pause_screen_nothing_drones_on()
+    {
+        GameTime.timeScale = 0;
+        User.GetSession().PauseGame();
+        stage.Run(0.4);
+        Assert.Equal(-50, Effects);
+        User.GetSession().ResumeGame();
+        stage.Run(0.4);
         Assert.Equal(0, Effects);
     }
 

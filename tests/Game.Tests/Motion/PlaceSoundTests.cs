@@ -44,6 +44,42 @@ public sealed class PlaceSoundTests : IDisposable
         Go("Cellar", "music_ranch", 0.5f, 1);
     }
 
+    [Fact]
+    public void After_two_passes_the_music_rests_and_another_tune_follows()
+    {
+        SceneManager.Register(new SceneBlueprint(SceneNames.Home, static () => []));
+        SceneManager.Load(SceneNames.Home);
+        stage.Frames();
+        AudioClip first = AudioClips.Find("jingle_open"), second = AudioClips.Find("jingle_quest");
+        var music = stage.Add(new LocationMusic { defaultMusicClip = first, secondMusicClip = second });
+        foreach (var tune in new[] { first, second, first })
+        {
+            stage.RunUntil(() => music.musicSource.isPlaying, 61);
+            Assert.Same(tune, music.musicSource.clip);
+            stage.Run(2 * tune.Length - 0.5);
+            Assert.InRange(music.musicSource.volume, 0.05f, 0.2f);
+            stage.Run(39.5);
+            Assert.False(music.musicSource.isPlaying);
+        }
+    }
+
+    [Fact]
+    public void It_makes_room_for_a_fanfare_and_comes_back_from_its_first_bar()
+    {
+        SceneManager.Register(new SceneBlueprint(SceneNames.Home, static () => []));
+        SceneManager.Load(SceneNames.Home);
+        stage.Frames();
+        var music = stage.Add(new LocationMusic { defaultMusicClip = AudioClips.Find("music_home_0"), secondMusicClip = AudioClips.Find("music_shade_0") });
+        int begun = 0;
+        music.onMusicStarted += () => begun++;
+        stage.Run(10);
+        music.MakeRoom(8);
+        stage.Run(2);
+        Assert.Equal((1, false), (begun, music.musicSource.isPlaying));
+        stage.Run(7.5);
+        Assert.Equal((2, true, "music_home_0", 1), (begun, music.musicSource.isPlaying, music.musicSource.clip!.name, music.musicSource.volume));
+    }
+
     [Theory]
     [InlineData(0, 0, 1, 1)]
     [InlineData(0, 5, 0.5f, 0.5f)]

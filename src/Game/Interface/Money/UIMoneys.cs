@@ -5,9 +5,9 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Session;
@@ -117,7 +117,7 @@ public sealed class UIMoneys : UIElement
 
     public void PlayCurrencySound(UIMoneyType currentType)
     {
-        if (currentType.countSounds.PickRandom() is { } clip)
+        if (currentType.countSounds.PickOther() is { } clip)
             PassingSound.Play(clip, Vector3.Zero, GameRandom.Range(0.85f, 1.15f), GameRandom.Range(0.85f, 1.15f), spatialBlend: 0, currentType.MixerGroup, "CountSound");
     }
 

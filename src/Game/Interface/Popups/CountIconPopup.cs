@@ -10,7 +10,8 @@ namespace Dunefall.Game.Interface.Popups;
 /// "+2" and a thing's picture. What comes in a row of one kind adds up, and each popup in a row sounds a note higher.
 public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 {
-    const float SecondsToClimb = 0.6f;
+    /// A strike of the pickaxe takes 0.7 s, and what it yields comes a little later.
+    const float SecondsToClimb = 1.1f;
 
     public sealed class CountData(Sprite icon)
     {

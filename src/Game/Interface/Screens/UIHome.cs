@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Screens;
 
@@ -32,6 +33,7 @@ public sealed class UIHome : UIElement
     public override void Show()
     {
         base.Show();
+        UISounds.Instance?.PlayOpenSound();
         User.GetSession().PauseGame();
         levelInfo = DiNodeExternal.Get<ILevelInfo>()!;
         LevelText.Write(levelLabel, levelInfo.currentSceneID);
@@ -47,6 +49,7 @@ public sealed class UIHome : UIElement
     public override void Hide()
     {
         base.Hide();
+        UISounds.Instance?.PlayCloseSound();
         User.GetSession().ResumeGame();
     }
 

@@ -10,7 +10,7 @@ namespace Dunefall.Game.Player.Mining;
 /// twice in a row.
 public sealed partial class ExtractableResource
 {
-    const float CoolDown = 0.1f;
+    const float CoolDown = 0.1f, LowestPitch = 0.92f, HighestPitch = 1.08f;
 
     static double lastImpactTime = double.NegativeInfinity;
     static AudioClip? lastImpactClip;
@@ -83,24 +83,16 @@ public sealed partial class ExtractableResource
         currentSounds = selectedSounds = special.Length > 0 ? special : impactSounds;
     }
 
-    /// Any but the last one; null when there is no other.
-    AudioClip? PickClip()
-    {
-        int last = System.Array.IndexOf(currentSounds, lastImpactClip);
-        int others = currentSounds.Length - (last < 0 ? 0 : 1);
-        if (others == 0)
-            return null;
-        int place = GameRandom.Range(0, others);
-        return currentSounds[last >= 0 && place >= last ? place + 1 : place];
-    }
+    /// Null when there is none but the last one.
+    AudioClip? PickClip() => currentSounds is [var only] && only == lastImpactClip ? null : currentSounds.PickOther();
 
     void Play(AudioClip clip)
     {
-        var source = new AudioSource { clip = clip, group = mixerGroup };
+        var source = new AudioSource { clip = clip, group = mixerGroup, pitch = GameRandom.Range(LowestPitch, HighestPitch) };
         var sound = new SceneObject("ImpactSound", at: transform.Position) { source };
         SceneManager.Active.Add(sound);
         source.Play();
-        sound.Destroy(clip.Length);
+        sound.Destroy(clip.Length / source.pitch);
         liveSounds.RemoveAll(static one => one.IsDestroyed);
         liveSounds.Add(sound);
         if (liveSounds.Count > maxAudioSources)

@@ -78,7 +78,7 @@ public sealed class Player_PickUpTrigger : Component
             Log.Warning("PickUpSound: No audio clips or audio source assigned.", this);
             return;
         }
-        audioSource.clip = pickUpClips[GameRandom.Range(0, pickUpClips.Length)];
+        audioSource.clip = pickUpClips.PickOther();
         audioSource.pitch = GameRandom.Range(LowestPitch, HighestPitch);
         audioSource.Play();
     }

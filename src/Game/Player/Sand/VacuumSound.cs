@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -5,39 +6,82 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// The motor sings higher the more sand flows, the sand itself hisses, and a full bag coughs. It sits beside the
+/// The motor sings higher the faster sand flows, the sand itself hisses, and a full bag coughs. It sits beside the
 /// <see cref="Player_DiggingSand"/>.
 public sealed class VacuumSound : Component
 {
-    const float LowestPitch = 0.9f, HighestPitch = 1.4f, HigherWithEachTier = 0.06f, SecondsToFollow = 0.2f;
+    const float LowestPitch = 0.9f, HighestPitch = 1.4f, HigherWithEachTier = 0.06f;
+
+    /// What the best vacuum draws in a second, and the share of it at which the motor is as high as at the end of its start.
+    const float FullStream = 1600, StreamAtStart = 0.2f;
+
+    /// Between two lanes the motor runs on.
+    const float SecondsToStart = 0.5f, SecondsToRunOn = 0.7f, SecondsToFollow = 0.2f;
 
     Player_DiggingSand digging = null!;
-    float flow, change;
+    bool isRunning;
+    double started, lastDug;
+    float drawn, stream, change;
 
-    public required AudioSource hiss;
-    public required AudioSource cough;
+    public required AudioSource start, motor, stop, hiss, cough;
 
     protected override void OnCreate()
     {
         digging = Get<Player_DiggingSand>()!;
         digging.onOverheated += Cough;
+        digging.brush.onRecalculateSandPlane += (_, sand) => drawn += sand.deltaVolume;
     }
 
     protected override void Update()
     {
-        flow = Smooth.Damp(flow, digging.Flow, ref change, SecondsToFollow, GameTime.deltaTime);
-        hiss.volume = flow;
-        if (digging.IsDigging && !hiss.isPlaying)
-            hiss.Play();
-        else if (!digging.IsDigging && flow < 0.01f && hiss.isPlaying)
-            hiss.Stop();
-        if (digging.VgSlot is { } gun && digging.HandView?.SuckingFx.loopSound is { } motor)
-            motor.pitch = float.Lerp(LowestPitch, HighestPitch, flow) * (1 + HigherWithEachTier * gun.TierLevel);
+        if (digging.IsDigging)
+        {
+            lastDug = GameTime.time;
+            if (!isRunning)
+                TurnOn();
+        }
+        else if (isRunning && GameTime.time > lastDug + SecondsToRunOn)
+            TurnOff();
+        if (isRunning)
+            Follow();
+    }
+
+    protected override void OnDisable() => isRunning = false;
+
+    float Tier => 1 + HigherWithEachTier * (digging.VgSlot?.TierLevel ?? 0);
+
+    void TurnOn()
+    {
+        (isRunning, started, stream, change) = (true, GameTime.time, StreamAtStart, 0);
+        start.pitch = Tier;
+        stop.Stop();
+        start.Play();
+        motor.PlayDelayed(SecondsToStart / Tier);
+        hiss.Play();
+    }
+
+    void TurnOff()
+    {
+        isRunning = false;
+        motor.Stop();
+        hiss.Stop();
+        stop.pitch = motor.pitch;
+        stop.Play();
+    }
+
+    void Follow()
+    {
+        if (GameTime.deltaTime > 0 && GameTime.time > started + SecondsToStart)
+            stream = Smooth.Damp(stream, drawn / GameTime.deltaTime / FullStream, ref change, SecondsToFollow, GameTime.deltaTime);
+        drawn = 0;
+        float share = Math.Clamp(stream, 0, 1);
+        motor.pitch = float.Lerp(LowestPitch, HighestPitch, share) * Tier;
+        hiss.volume = MathF.Sqrt(share);
     }
 
     void Cough(bool isOverheated)
     {
-        if (isOverheated && flow > 0)
+        if (isOverheated && isRunning)
             cough.Play();
     }
 }

@@ -4,6 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
 
@@ -33,6 +34,9 @@ public sealed class ZoneGameplay : Component, ISaveable
     /// The tint of the open zone, when it doesn't fade.
     public Colour defaultMaterial = Colour.Clear;
 
+    /// Heard when the story opens it, not when a save does.
+    public AudioSource? openSound;
+
     public bool IsOpen { get; set; }
 
     public event Action? OnOpen;
@@ -57,6 +61,8 @@ public sealed class ZoneGameplay : Component, ISaveable
 
     public void Open()
     {
+        if (!IsOpen)
+            openSound?.Play();
         IsOpen = true;
         if (lockMesh != null)
         {

@@ -35,7 +35,7 @@ public sealed class PlantCell_Plant : Component
         SetCurrentStage(growthProgress.Children[index], transform.SiblingIndex * SecondsBetweenNeighbours);
         activeStage = index;
         if (growthSounds.Length > 0)
-            audioSource?.PlayOneShot(growthSounds[GameRandom.Range(0, growthSounds.Length)]);
+            audioSource?.PlayOneShot(growthSounds.PickOther());
     }
 
     /// The former one sinks into the ground.

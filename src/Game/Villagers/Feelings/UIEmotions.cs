@@ -117,6 +117,6 @@ public sealed class UIEmotions : Component
             _ => ([], 0),
         };
         if (clips.Length > 0 && GameRandom.Range(0f, 100) < chance && worldCamera.IsSeeing())
-            audioSource.PlayOneShot(clips[GameRandom.Range(0, clips.Length)]);
+            audioSource.PlayOneShot(clips.PickOther());
     }
 }
