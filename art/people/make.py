@@ -7,7 +7,7 @@ from people.held import things
 from people.hero import hero
 from people.rig import save
 from people.tools import tools
-from people.villagers import villagers
+from people.villagers import straw, villagers
 
 MODELS = Path("assets/models")
 
@@ -15,6 +15,7 @@ save(MODELS / "people_clips.glb", clips=CLIPS)
 save(MODELS / "hero.glb", hero())
 for villager in villagers():
     save(MODELS / f"villager_{villager.name}.glb", [villager])
+save(MODELS / "straw_dummy.glb", [straw()])
 for animal in animals():
     animal.save(MODELS)
 for thing in (*tools(), *things()):

@@ -293,5 +293,31 @@ def rufus():
     return body
 
 
+def straw():
+    """A scarecrow who doesn't mind being run over."""
+    sack, sack_light, hay, hay_light = "#C99A5E", "#E9C48C", "#E2B04A", "#FFE08A"
+    body = dressed("straw", "#3E7C8C", "#78BDBE", hay_light, hay_light, boot="#8A5234", belt="#8A5234")
+    body.bone = "head"
+    with body.inside(HEAD):
+        body.ball((.42, .39, .40), sack, segments=16, rings=11, top=sack_light)
+        body.lathe([(.72, .10), (.74, .14), (.46, .20), (.40, .24), (.33, .52), (.18, .60), (0, .61)], hay, sides=18, top=hay_light,
+                   at=place(0, .05, .02, rx=-6))
+        body.lathe([(.43, .20), (.45, .23), (.41, .32), (.38, .32)], CORAL, sides=18, at=place(0, .05, .02, rx=-6))
+        for side in (-1, 1):
+            for tilt in (-45, 45):      # eyes of crossed stitches
+                body.box(.17, .03, .035, "#5A3A2E", bevel=.01, at=place(side * .155, -.372, .02, ry=tilt, rz=side * 14))
+        body.tube([(-.17, -.355, -.13), (0, -.375, -.17), (.17, -.355, -.13)], .016, "#5A3A2E", sides=4, steps=3)
+        for x in (-.11, 0, .11):
+            body.box(.022, .03, .09, "#5A3A2E", bevel=0, at=place(x, -.37 + abs(x) * .12, -.20))
+    for side, bone in ((1, "hand_l"), (-1, "hand_r")):      # straw pokes out of the sleeves
+        body.bone = bone
+        for x, y, z in ((.16, 0, -.10), (.10, -.08, -.16), (.12, .08, -.15), (.17, -.06, -.03), (.17, .06, -.04)):
+            body.tube([(side * .56, 0, .57), (side * (.62 + x), y, .52 + z)], [.05, .012], hay, sides=5, steps=1, top=hay_light)
+    body.bone = "spine"
+    body.box(.16, .03, .15, GOLD, bevel=.01, top=GOLD_LIGHT, at=place(.1, -.305, .66, rx=-8, rz=12))
+    collar(body, hay_light)
+    return body
+
+
 def villagers():
     return [person() for person in (mira, bram, joss, tilda, ada, wren, hugo, nils, edda, sol, pip, gus, rufus)]

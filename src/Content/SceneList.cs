@@ -3,6 +3,7 @@ using System.Linq;
 using Dunefall.Content.Galleries;
 using Dunefall.Content.Home;
 using Dunefall.Content.Loading;
+using Dunefall.Content.Playground;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Scenes;
 
@@ -16,6 +17,7 @@ public static class SceneList
     [
         new(LoadingScene.Name, LoadingScene.Compose),
         new(HomeScene.Name, HomeScene.Compose, Prepare: Model.ReadAll),
+        new(FeatureTest.Name, FeatureTest.Compose, Prepare: Model.ReadAll),
     ];
 
     /// Where everything of a kind can be looked at. No way leads there from the game: <c>./play --scene Widgets</c>.

@@ -90,6 +90,15 @@ SWIM = Clip("swim", 36, motion=lambda t, pose: dict(
     foot_l=(.14, 0, .12 * wave(2 * t), 40, -6),
     foot_r=(-.14, 0, -.12 * wave(2 * t), 40, 6)))
 
+FLOAT = Clip("float", 60, motion=lambda t, pose: dict(
+    root=(0, -.86 + .05 * wave(t), 0, 0),
+    spine=(2, 5 * wave(t), 0),
+    head=(-8, -4 * wave(t), 0),
+    arm_l=(34, 62 + 14 * wave(2 * t), 34, 0),
+    arm_r=(34, 62 + 14 * wave(2 * t), 34, 0),
+    foot_l=(.14, 0, .08 * wave(2 * t), 20, -6),
+    foot_r=(-.14, 0, -.08 * wave(2 * t), 20, 6)))
+
 
 def riding(name, side):
     """Astride the monowheel, which hangs on the bone "root" and so leans with its rider."""

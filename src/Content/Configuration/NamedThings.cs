@@ -1,3 +1,4 @@
+using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
@@ -14,6 +15,9 @@ static class NamedThings
         dictionary =
         {
             ["tutorial_arrow_3D"] = new("tutorial_arrow_3D", static () => new SceneObject { new MeshView { model = "hint_arrow", isStatic = false } }),
+
+            // Round a dent in soft sand.
+            ["deformFiller"] = new("deformFiller", Sandpit.Rim),
 
             // Stands where the camera looks, so that a room opens as if the hero were there.
             ["Dummy_RoomImpact"] = new("Dummy_RoomImpact", static () => new SceneObject

@@ -13,7 +13,7 @@ public static class HeroAnimations
         parameters =
         [
             AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"),
-            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"),
+            AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
         ],
         layers =
         [
@@ -26,6 +26,7 @@ public static class HeroAnimations
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),
                     new("Water", "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] },
+                    new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
                     Once("Wave", "wave"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"),

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Places;
@@ -48,6 +49,8 @@ static class HeroLegs
         hero.Add(new Player_Saves());
         hero.Add(new AfkChecker());
         hero.Add(new PlayIdleAnimations { states = ["Wave"] });
+        hero.Add(new SwimmingInfo());
+        hero.Add(new BehaviourContainer { behaviours = [new(new SwimmingBehaviour(), Enabled: false)] });
         hero.Add(feet);
     }
 }

@@ -18,6 +18,7 @@ public sealed class Animator : Component
     LayerPlayer[]? layers;
     LayerPlayer? clipLayer;
     Pose? pose;
+    FigureGoals? goals;
     bool isPosed;
 
     public float speed = 1;
@@ -34,12 +35,15 @@ public sealed class Animator : Component
             for (int i = 0; i < values.Length; i++)
                 if (old is not null && old.Find(value.parameters[i].Name) is >= 0 and var place && old.parameters[place].Type == value.parameters[i].Type)
                     values[i] = oldValues[place];
-            (layers, clipLayer, pose, isPosed) = (null, null, null, false);
+            (layers, clipLayer, pose, goals, isPosed) = (null, null, null, null, false);
         }
     }
 
     /// Something happened in a clip: "OnExtraction", "PlayFootstepWalk".
     public event Action<string>? ClipEvent;
+
+    /// Once a frame, after the clips have moved on: the moment to say what the figure looks at and reaches for.
+    public event Action<FigureGoals>? Aiming;
 
     public void On(string clipEvent, System.Action call) => handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) + call;
     public void Off(string clipEvent, System.Action call) => handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) - call;
@@ -78,7 +82,8 @@ public sealed class Animator : Component
     public bool IsInTransition(int layer = 0) => Layers[layer].IsFading;
     /// "" when the layer does nothing.
     public string CurrentClip(int layer = 0) => Layers[layer].ClipName;
-    public void SetLayerWeight(int layer, float weight) => Layers[layer].weight = Math.Clamp(weight, 0, 1);
+    /// The first layer always moves the whole figure, whatever its weight.
+    public void SetLayerWeight(int layer, float weight) => Layers[layer].weight = layer == 0 ? 1 : Math.Clamp(weight, 0, 1);
 
     /// Fades the state in, on the first layer that has it unless one is named. It may begin with a later moment, or an
     /// earlier one for a loop that shall be at its start when the fade ends.
@@ -109,6 +114,19 @@ public sealed class Animator : Component
             clipLayer = new LayerPlayer(this, layer, Skeleton.Count);
         }
         return new ClipPlayback(clipLayer, clip, fade);
+    }
+
+    /// All that its states play, in their order.
+    public IEnumerable<AnimationClip> Clips
+    {
+        get
+        {
+            controller.Prepare(this);
+            foreach (var layer in controller.layers)
+                foreach (var state in layer.states)
+                    foreach (var clip in state.motion?.Clips ?? [])
+                        yield return clip;
+        }
     }
 
     // Pose
@@ -147,6 +165,10 @@ public sealed class Animator : Component
         bool isHeard = clipLayer?.Goal.motion is null;
         foreach (var layer in Layers)
             layer.Advance(passed, isHeard);
+        if (Aiming is null)
+            goals = null;
+        else
+            Aim(Aiming);
     }
 
     internal void Fire(string clipEvent)
@@ -179,6 +201,17 @@ public sealed class Animator : Component
             layer.Apply(into.Bones);
         clipLayer?.Apply(into.Bones);
         into.PlaceBones();
+        goals?.Apply(into, transform);
+    }
+
+    void Aim(Action<FigureGoals> aiming)
+    {
+        goals ??= new FigureGoals(Skeleton);
+        goals.Clear();
+        isPosed = false;
+        goals.BeginWith(Pose, transform);
+        isPosed = false;
+        aiming(goals);
     }
 
     float Get(string name, ParameterType type) => Find(name, type) is >= 0 and var i ? values[i] : 0;

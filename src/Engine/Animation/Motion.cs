@@ -17,6 +17,9 @@ public sealed class Motion
     readonly float[] places;
     readonly AnimationClip[] clips;
 
+    /// Known once they have been looked up.
+    internal IReadOnlyList<AnimationClip> Clips => clips;
+
     Motion(string[] names, float[] places, string parameter = "", float fullSpeed = 0)
     {
         (this.names, this.places, this.parameter, this.fullSpeed) = (names, places, parameter, fullSpeed);

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 
@@ -22,6 +23,23 @@ public sealed class Mesh
 
     /// At rest.
     public Bounds Bounds => bounds ??= Bounds.Around(positions);
+
+    /// At each corner the middle of its triangles' directions; larger ones count more.
+    public static Vector3[] SmoothNormals(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> triangles)
+    {
+        var normals = new Vector3[positions.Length];
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var outward = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
+            normals[a] += outward;
+            normals[b] += outward;
+            normals[c] += outward;
+        }
+        for (int i = 0; i < normals.Length; i++)
+            normals[i] = normals[i] == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(normals[i]);
+        return normals;
+    }
 }
 
 /// A vertex hangs on one bone or between two.

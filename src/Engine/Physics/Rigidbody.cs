@@ -38,6 +38,13 @@ public sealed class Rigidbody : Component
         }
     }
 
+    /// Radians per second round each axis.
+    public Vector3 angularVelocity
+    {
+        get => Anchor?.AngularVelocity ?? Vector3.Zero;
+        set => Anchor?.AngularVelocity = value;
+    }
+
     /// Setting it takes the body there at once, as does moving the object.
     public Vector3 Position { get => transform.Position; set => transform.Position = value; }
     public Quaternion Rotation { get => transform.Rotation; set => transform.Rotation = value; }

@@ -21,6 +21,9 @@ public class Transform : Component
     /// Raised by the first change of the world pose since it was last read.
     internal event System.Action? BecameStale;
 
+    /// It got another parent, or a child came or went.
+    public event System.Action? FamilyChanged;
+
     public Transform? Parent { get; private set; }
 
     /// In order; new children go last. Take a copy before adding or removing in a loop over it.
@@ -85,7 +88,7 @@ public class Transform : Component
             if (one == this)
                 throw new InvalidOperationException($"{this} can't go below itself");
         var (position, rotation, scale) = (Position, Rotation, Scale);
-        var scene = sceneObject.Scene;
+        var (old, scene) = (Parent, sceneObject.Scene);
         if (Parent is null)
             scene?.Forget(sceneObject);
         else
@@ -108,6 +111,9 @@ public class Transform : Component
         if (parent is null)
             scene?.Remember(sceneObject);
         sceneObject.RefreshActivity();
+        FamilyChanged?.Invoke();
+        old?.FamilyChanged?.Invoke();
+        parent?.FamilyChanged?.Invoke();
     }
 
     public int SiblingIndex
@@ -135,8 +141,10 @@ public class Transform : Component
 
     internal void Detach()
     {
-        Parent?.children.Remove(this);
+        var old = Parent;
+        old?.children.Remove(this);
         Parent = null;
+        old?.FamilyChanged?.Invoke();
     }
 
     protected virtual void OnReparented(bool keptWorldPose) { }

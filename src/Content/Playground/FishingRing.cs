@@ -1,0 +1,61 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Fishing;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Playground;
+
+/// The ring with which fish are caught, on the screen beside the hero.
+static class FishingRing
+{
+    const float Outer = 210, Inner = 150, Segment = 12;
+
+    public static SceneObject Compose(out CatchCircle circle, out Button button)
+    {
+        var track = new Image { sprite = Sprite.Disc, isTouchTarget = true };
+        var pointer = new Image { sprite = Sprite.Rounded(13) };
+        var fish = new Image { sprite = Sprite.Icon("i_fish") };
+        var zones = new ZoneParent { zoneTemplate = new Template("Zone", Zone), rotateStep = Segment, spawnStep = 35 };
+        var arrow = Ui.Object("Arrow", Anchor.Centre, Vector2.Zero, default,
+            Ui.Object("Edge", Anchor.Centre, new Vector2(42, 98), new Vector2(0, Outer - 28), new Image { sprite = Sprite.Rounded(21), colour = Palette.Plum }),
+            Ui.Object("Pointer", Anchor.Centre, new Vector2(26, 82), new Vector2(0, Outer - 28), pointer));
+        circle = new CatchCircle
+        {
+            arrow = (RectTransform)arrow.transform, zones = zones, arrowSprite = pointer, sliderSprite = track, fishImage = fish,
+            successColor = Palette.Green, failColor = Palette.Coral, rotationSpeed = 130, zoneRangeMin = 2, zoneRangeMax = 5,
+        };
+        button = new Button();
+        var screen = Ui.OnScreen("Fishing",
+            Ui.Object("Ring", Anchor.Centre, new Vector2(2 * Outer), new Vector2(430, -40),
+                circle, button,
+                Shapes.Shadow(Outer),
+                Shapes.Disc("Rim", Anchor.Centre, default, Outer + 14, Palette.Plum),
+                Ui.Object("Track", Anchor.Fill, default, default, track),
+                Ui.Object("Zones", Anchor.Centre, Vector2.Zero, default, zones),
+                Shapes.Disc("Edge", Anchor.Centre, default, Inner + 8, Palette.Plum),
+                Shapes.Disc("Water", Anchor.Centre, default, Inner, Palette.Teal),
+                Ui.Object("Fish", Anchor.Centre, new Vector2(220), default, fish),
+                arrow));
+        screen.SetActive(false);
+        return screen;
+    }
+
+    /// A slice that begins upright and goes clockwise.
+    static SceneObject Zone()
+    {
+        var canvas = new CanvasGroup();
+        SceneObject min = End(0), max = End(Segment);
+        return Ui.Object("Zone", Anchor.Centre, new Vector2(2 * Outer), default,
+            new CatchZone { min = min.transform, max = max.transform, canvas = canvas }, canvas, min, max,
+            new Image { sprite = Sprite.Disc, fill = FillMethod.Radial, fillAmount = Segment / 360, colour = Palette.Gold });
+    }
+
+    static SceneObject End(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
+        return Ui.Object("End", Anchor.Centre, Vector2.Zero, Outer * new Vector2(sin, cos));
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Ragdolls;
+using Dunefall.Game.Motion.StateMachines;
+using Dunefall.Game.Motion.Steering;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Content.Playground;
+
+/// What goes on in the heads of the people here: states as objects, each active while it lasts.
+static class NpcMonoStates
+{
+    const float SecondsToRest = 1.5f, Near = 4, SecondsToTurn = 0.5f;
+
+    /// The speed that is a full one for the animator.
+    const float FullSpeed = 4;
+
+    /// From one place to the next, with a rest at each.
+    public static SceneObject Wandering(NavmeshNavigator navigator, MovementModule mover, Animator animator, Vector3[] places, int first)
+    {
+        int next = first;
+        var rest = new MonoState();
+        var walk = new MonoState { actions = [new ActionFunc(onEnter: () => navigator.SetDestination(places[next = (next + 1) % places.Length], 1))] };
+        rest.AddTransition(new(walk, new ConditionFunc(() => rest.Time > SecondsToRest)));
+        walk.AddTransition(new(rest, new ConditionFunc(() => !navigator.pathIsRunning)));
+        var gait = new ActionFunc(onUpdate: () => animator.SetFloat("move_z", (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullSpeed, 0.1f, GameTime.deltaTime));
+        return new SceneObject("States") { new MonoState { actions = [gait], entryTransitions = [new(rest)] }, new SceneObject("Rest") { rest }, new SceneObject("Walk") { walk } };
+    }
+
+    /// Dozes until the hero comes near, then looks at him and points him out.
+    public static SceneObject Watching(IKHandler body)
+    {
+        MonoState calm = new(), attentive = new()
+        {
+            actions = [new ActionFunc(
+                onEnter: () =>
+                {
+                    body.SetHeadWeight(1, SecondsToTurn);
+                    body.SetBodyWeight(0.4f, SecondsToTurn);
+                    body.SetHandWeight(0.9f, SecondsToTurn);
+                },
+                onExit: () => body.ResetAllWeight(SecondsToTurn))],
+        };
+        calm.AddTransition(new(attentive, new ConditionFunc(IsNear)));
+        attentive.AddTransition(new(calm, Not(new ConditionFunc(IsNear))));
+        var watch = new ActionFunc(onUpdate: () => body.ikTargetPosition = HeroPlace + new Vector3(0, 1.3f, 0));
+        return new SceneObject("States") { new MonoState { actions = [watch], entryTransitions = [new(calm)] }, new SceneObject("Calm") { calm }, new SceneObject("Attentive") { attentive } };
+
+        bool IsNear() => Vector3.Distance(HeroPlace, body.transform.Position) < Near;
+    }
+
+    static Vector3 HeroPlace => DiNodeExternal.Get<PlayerRoot>()!.transform.Position;
+
+    static Condition Not(Condition condition)
+    {
+        condition.SetEquals(false);
+        return condition;
+    }
+}

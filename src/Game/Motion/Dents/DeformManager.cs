@@ -1,0 +1,61 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Motion.Dents;
+
+/// Dents the soft planes over which a finger is drawn.
+public sealed class DeformManager : Component
+{
+    internal const string FillerName = "deformFiller";
+
+    /// So many pixels a finger has to move before it dents again.
+    const float LeastWay = 3;
+
+    static readonly Collider[] touched = new Collider[64];
+
+    static DeformManager() => ProcessState.OnReset(() => instance = null);
+
+    public static DeformManager? instance { get; private set; }
+
+    public float deformRadius = 0.5f, deformStrenght = 0.1f;
+    public LayerMask inputLayerMask = LayerMask.Of(Layers.Sand);
+
+    /// Once for each plane.
+    public event Action? onDeform;
+
+    Vector2 lastPosition;
+
+    protected override void OnCreate() => instance = this;
+    protected override void OnStep() => HoldAtPosition();
+
+    public void HoldAtPosition()
+    {
+        var position = UserInput.GetTouchPosition(0);
+        if (Touches.Count == 0 || Touches.Get(0) is not { IsDown: true, IsVirtual: false } || Vector2.Distance(position, lastPosition) < LeastWay || UserInput.isTouchHoverUI())
+            return;
+        var ray = CameraHandler.GetInstance().mainCamera.RayThrough(position);
+        if (PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: inputLayerMask))
+            OnHit(hit.Point);
+    }
+
+    public void OnHit(Vector3 point)
+    {
+        var filler = RootDatabase.Get<ObjectDictionaryAsset>()![FillerName];
+        int found = PhysicsWorld.OverlapSphere(point, deformRadius, touched, inputLayerMask);
+        for (int i = 0; i < found; i++)
+            if (touched[i].Get<PlaneDeformer>() is { } plane)
+            {
+                onDeform?.Invoke();
+                plane.Deform(point, filler, deformRadius, deformStrenght);
+            }
+        lastPosition = UserInput.GetTouchPosition(0);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Routes;
+
+/// A point of a route. It may be moved while somebody is under way.
+public sealed class Waypoint : Component
+{
+    Vector3 lastPosition;
+
+    public WaypointsManager? currentManager { get; internal set; }
+
+    public Vector3 GetPosition() => transform.Position;
+
+    protected override void OnEnable() => lastPosition = GetPosition();
+
+    protected override void Update()
+    {
+        if (GetPosition() == lastPosition)
+            return;
+        lastPosition = GetPosition();
+        currentManager?.OnWaypointMoved();
+    }
+
+    protected override void OnDestroy() => WaypointsManager.Instance?.RemoveWaypoint(this);
+}

@@ -1,0 +1,53 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Motion.Voxels;
+
+/// Shoots cubes off the figures that are tapped.
+public sealed class TestShot : Component
+{
+    const float HitRadius = 0.45f, Explosion = 10, ExplosionRadius = 5;
+
+    Camera mainCamera = null!;
+    VoxelCharacter? character;
+
+    protected override void OnStart()
+    {
+        mainCamera = Camera.Main!;
+        character = SceneManager.Active.Find<VoxelCharacter>();
+        if (character is null)
+            return;
+        character.onVoxelBodyPartDestroyed += static part => Log.Message($"{part}");
+        character.onVoxelDestroyed += Blast;
+    }
+
+    protected override void Update()
+    {
+        if (!UserInput.TouchBegan() || Touches.Get(0).IsVirtual || UserInput.isTouchHoverUI())
+            return;
+        var ray = mainCamera.RayThrough(UserInput.GetTouchPosition(0));
+        if (PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: LayerMask.Of(Layers.Player)))
+            hit.Collider.GetInParents<VoxelCharacter>()?.HitVoxels(hit.Point, HitRadius);
+    }
+
+    /// The nearer, the harder.
+    static void Blast(Voxel voxel, Vector3 point)
+    {
+        var cube = voxel.voxelObject!;
+        cube.transform.SetParent(null);
+        cube.Get<BoxCollider>()!.Enabled = true;
+        var body = new Rigidbody { useGravity = true };
+        cube.Add(body);
+        var way = cube.transform.Position - point;
+        float distance = way.Length();
+        if (distance > 0.00001f)
+            body.AddImpulse(way / distance * Explosion * MathF.Max(0, 1 - distance / ExplosionRadius));
+    }
+}

@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Dunefall.Game.Motion.Voxels;
+
+/// A triangle of a figure, as its mesh has it.
+public readonly record struct Triangle(Vector3 Normal, Vector3 A, Vector3 B, Vector3 C)
+{
+    public Vector3[] Vertices => [A, B, C];
+}

@@ -1,0 +1,43 @@
+using System;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Game.Player.Movement;
+
+/// Water deep enough to swim in: whoever can, does so from its edge on.
+public sealed class SwimmingPool : Component
+{
+    const float FadeSeconds = 0.25f;
+
+    /// What the swimmer does again when he gets out.
+    public string walkingState = "Movement";
+
+    public event Action<SceneObject>? onEnter;
+    public event Action<SceneObject>? onExit;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!Switch(other, true))
+            return;
+        onEnter?.Invoke(other.sceneObject);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (!Switch(other, false))
+            return;
+        other.Get<IDiNode>()!.Get<Animator>()!.CrossFade(walkingState, FadeSeconds);
+        onExit?.Invoke(other.sceneObject);
+    }
+
+    static bool Switch(Collider other, bool isIn)
+    {
+        if (other.isTrigger || other.Get<IDiNode>()?.Get<SwimmingBehaviour>() is not { SwimmingInfo: not null } swimming || swimming.enabled == isIn)
+            return false;
+        swimming.enabled = isIn;
+        return true;
+    }
+}
