@@ -6,9 +6,11 @@ using System.Numerics;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Testing;
 using Xunit;
 
@@ -43,7 +45,7 @@ public sealed partial class SaveTests : IDisposable
         ["empty"] = (path => Rewrite(path, _ => ""), Earlier, true),
         ["no save at all"] = (path => Rewrite(path, _ => """{"notes":[1,2]}"""), Earlier, true),
         ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), Earlier, true),
-        ["100 MB"] = (path => { using var file = File.OpenWrite(path); file.SetLength(100 << 20); }, Earlier, true),
+        ["100 MB"] = (path => { using var file = File.Open(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite); file.SetLength(100 << 20); }, Earlier, true),
         ["gone"] = (File.Delete, Earlier, false),
         ["left by a kill between two writes"] = (path => File.WriteAllText(path + ".new", "{"), Last, false),
         ["of another version"] = (path => Edit(path, save => save["ScenesSaves"]!["World_2"]!["saveVersion"] = "99.1"), Last, false),
@@ -87,8 +89,11 @@ public sealed partial class SaveTests : IDisposable
         Start();
         Assert.Equal(Earlier, Coins);
 
-        File.Delete(SavePath + ".new");
         Earn(Last - Earlier);
+        var notice = SceneManager.Find<SaveNotice>()!;
+        stage.RunUntil(() => notice.canvas.alpha == 1);
+        File.Delete(SavePath + ".new");
+        stage.RunUntil(() => notice.canvas.alpha == 0, seconds: 20);
         Start();
         Assert.Equal(Last, Coins);
     }

@@ -30,6 +30,7 @@ public static class GameInterface
         PauseScreen.Compose(),
         ResultScreens.Finish(),
         ResultScreens.Failed(),
+        Troubles.Compose(),
         Curtain.Compose());
 
     /// Popups in the world hang here.
