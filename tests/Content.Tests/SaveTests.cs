@@ -52,6 +52,7 @@ public sealed partial class SaveTests : IDisposable
         ["full of unknown names"] = (path => Edit(path, AddUnknownNames), Last, false),
         ["naming classes"] = (path => Edit(path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")), Last, false),
         ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), Last, false),
+        ["with more levels than there are"] = (path => Edit(path, SetHighestLevels), Last, false),
         ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), Last, false),
     };
 
@@ -156,6 +157,12 @@ public sealed partial class SaveTests : IDisposable
         save["ScenesSaves"]!["Moon"] = new JsonObject { ["weather"] = 3 };
         save["ScenesSaves"]!["World_2"]!["saveDatas"]!["a rock that is gone"] = """{"hits":3}""";
         save["ExternalSaves"]!["saveDatas"]!["Pearl_value"] = 7;
+    }
+
+    static void SetHighestLevels(JsonNode save)
+    {
+        foreach (string place in (string[])["Tool Bench", "Tree of Life", "House A Rooms", "Water Basin Rings"])
+            save["ScenesSaves"]!["World_2"]!["saveDatas"]![place] = $$"""{"level":{{int.MaxValue}}}""";
     }
 
     /// All but the plain values.

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
@@ -8,6 +9,9 @@ namespace Dunefall.Engine.Physics;
 /// How pieces of colliders lie to points, rays and one another, in the world.
 internal static class Geometry
 {
+    /// As small as a sphere can be.
+    const float AlmostNothing = 1e-4f;
+
     /// The point itself when it is inside.
     public static Vector3 ClosestPoint(RigidBodyShape shape, Vector3 point)
     {
@@ -23,7 +27,7 @@ internal static class Geometry
         if (shape is RoundedBoxShape rounded)
             return rounded.IsWithin(radius, center);
         var (position, rotation) = Pose(shape);
-        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(radius), shape, JQuaternion.Identity, rotation, center, position);
+        return NarrowPhase.Overlap(SupportPrimitives.CreateSphere(MathF.Max(radius, AlmostNothing)), shape, JQuaternion.Identity, rotation, center, position);
     }
 
     public static bool OverlapsBox(RigidBodyShape shape, Vector3 center, Vector3 extents, Quaternion turn)

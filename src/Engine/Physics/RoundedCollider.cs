@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Jitter2.Dynamics;
 
@@ -6,6 +7,9 @@ namespace Dunefall.Engine.Physics;
 /// What boxes, spheres and capsules have in common: one shape that is a box with round edges.
 public abstract class RoundedCollider : Collider
 {
+    /// The search for what touches can't hold anything larger.
+    const float Largest = 10_000;
+
     RoundedBoxShape? shape;
 
     /// Half the size of the box inside the rounding, and the rounding.
@@ -15,7 +19,7 @@ public abstract class RoundedCollider : Collider
     {
         var (half, radius) = Measure(Vector3.Abs(scale));
         shape ??= new RoundedBoxShape(this);
-        bool isNew = shape.Fit(half, radius, middle, turn);
+        bool isNew = shape.Fit(Vector3.Clamp(half, Vector3.Zero, new Vector3(Largest)), Math.Clamp(radius, 0, Largest), middle, turn);
         if (Shapes.Count == 0)
         {
             Shapes.Add(shape);

@@ -14,9 +14,9 @@ public sealed class PlayerConfig : ConfigurationAsset, ITableRowSource<TableData
 
     public void Import(TableData.Row row)
     {
-        extractionBaseRadius = row.TryGetValue(Radius, extractionBaseRadius);
-        extractionBaseTriggerAngle = row.TryGetValue(TriggerAngle, extractionBaseTriggerAngle);
-        extractionBaseHitSplashAngle = row.TryGetValue(SplashAngle, extractionBaseHitSplashAngle);
+        extractionBaseRadius = row.TryGetValue(Radius, extractionBaseRadius, 0.1f, 50);
+        extractionBaseTriggerAngle = row.TryGetValue(TriggerAngle, extractionBaseTriggerAngle, 1, 360);
+        extractionBaseHitSplashAngle = row.TryGetValue(SplashAngle, extractionBaseHitSplashAngle, 1, 360);
     }
 
     public TableData.Row Export() => new(name,

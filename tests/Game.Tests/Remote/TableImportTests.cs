@@ -38,6 +38,7 @@ public sealed class TableImportTests : IDisposable
     [InlineData("""{"Hero": {"Extraction Base Radius": "5.5", "Extraction Base Hit Splash Angle": 7}}""", "5.5 2 7", null)]
     [InlineData("""{"Hero": {"Extraction Base Radius": "far", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\": \"far\" is no number")]
     [InlineData("""{"Hero": {"Extraction Base Radius": "NaN", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "\"NaN\" is no number")]
+    [InlineData("""{"Hero": {"Extraction Base Radius": "0", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\": 0 isn't between 0.1 and 50")]
     [InlineData("""{"Hero": {"Radius": "5", "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Radius\"")]
     [InlineData("""{"Hero": {"Extraction Base Radius": ["5"], "Extraction Base Trigger Angle": "9"}}""", "1 9 3", "player.json, \"Hero\", \"Extraction Base Radius\"")]
     [InlineData("""{"Hero": "strong"}""", "1 2 3", "player.json, \"Hero\"")]

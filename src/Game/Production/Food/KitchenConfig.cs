@@ -48,9 +48,9 @@ public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableDat
         for (int i = 0; i < levels.Count; i++)
         {
             var recipe = levels[i].recipe;
-            recipe.timeCraft = row.TryGetValue(Time + (i + 1), recipe.timeCraft);
-            recipe.moneyPerCraft = row.TryGetValue(Price + (i + 1), recipe.moneyPerCraft);
-            recipe.itemCount = row.TryGetValue(Need + (i + 1), recipe.itemCount);
+            recipe.timeCraft = row.TryGetValue(Time + (i + 1), recipe.timeCraft, 0.1f, float.MaxValue);
+            recipe.moneyPerCraft = row.TryGetValue(Price + (i + 1), recipe.moneyPerCraft, 0, int.MaxValue);
+            recipe.itemCount = row.TryGetValue(Need + (i + 1), recipe.itemCount, 1, int.MaxValue);
         }
     }
 }

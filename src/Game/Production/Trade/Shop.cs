@@ -48,11 +48,11 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
 
     protected override void OnStart()
     {
-        if (this.LoadData(out SaveData? save) && save.level > 0)
+        if (this.LoadData(out SaveData? save) && recipe.Existing(save.level) is > 0 and var reached)
         {
-            for (int i = 0; i < save.level; i++)
+            for (int i = 0; i < reached; i++)
                 UpLevel();
-            upgradePanel.SetLevel(save.level, isUpgrade: false);
+            upgradePanel.SetLevel(reached, isUpgrade: false);
         }
         SetActive(null);
         if (offlineBuy is not null)

@@ -216,10 +216,11 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     {
         if (this.LoadData(out SaveData? save))
         {
-            for (int i = 0; i < save.level; i++)
+            int reached = recipe.Existing(save.level);
+            for (int i = 0; i < reached; i++)
                 UpLevel(isLoad: true);
-            if (save.level > 0)
-                upgradePanel.SetLevel(save.level, isUpgrade: false);
+            if (reached > 0)
+                upgradePanel.SetLevel(reached, isUpgrade: false);
             if (waterData.CurrentWaterCount < save.waterCount)
                 LoadWaterCount(save.waterCount - waterData.CurrentWaterCount);
             if (save.HasPlumber)

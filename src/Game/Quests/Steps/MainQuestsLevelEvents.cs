@@ -33,7 +33,7 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
     public event Action<int>? OnFinishTask;
 
     /// Of the next report.
-    public static int GlobalEventID => SaveServicePrefs.GetInt(CounterKey, 1);
+    public static int GlobalEventID => SaveServicePrefs.ReadInt(CounterKey, 1);
 
     public SaveableKeySource Source => SaveableKeySource.ExternalSave;
 

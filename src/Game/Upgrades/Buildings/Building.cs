@@ -118,10 +118,10 @@ public sealed class Building : Component, IUpgradePanelHolder, ISaveable
 
     public void Load()
     {
-        if (!this.LoadData(out SaveData? save) || save.level <= 0)
+        if (!this.LoadData(out SaveData? save) || recipe.Existing(save.level) is not (> 0 and var reached))
             return;
         Upgrade(instant: true, fromSaves: true);
-        upgradePanel.SetLevel(save.level, isUpgrade: false);
+        upgradePanel.SetLevel(reached, isUpgrade: false);
         if (upgradePanel.Up_Timer?.ProcessTimer.IsProcess != true)
             OnCompleteUpdateVisual();
     }

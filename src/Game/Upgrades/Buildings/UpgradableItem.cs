@@ -125,7 +125,7 @@ public sealed class UpgradableItem : Component, ISaveable
     {
         if (!isSave || !this.LoadData(out SaveData? save))
             return;
-        int wanted = save.level - Level - 1;
+        int wanted = Math.Min(save.level - Level - 1, upgradeLevels.Count);
         while (Level < wanted)
             UpLevel(disableAnimation: true);
     }

@@ -15,6 +15,9 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
 
     public List<RecipeSlot> Slots => levels;
 
+    /// A save may know of more levels than there are.
+    public int Existing(int savedLevel) => Math.Clamp(savedLevel, 0, levels.Count);
+
     /// The price of a level.
     public InventoryCollection GetCollection(int level) => Price(level, 1);
 

@@ -11,7 +11,7 @@ public static class TreeLevel
     /// The highest level that the tree ever had.
     public static int Get()
     {
-        int known = SaveServicePrefs.GetInt(Key), now = UpgradePanelFinder.GetPanelLevel(UPEnumType.Tree);
+        int known = SaveServicePrefs.ReadInt(Key), now = UpgradePanelFinder.GetPanelLevel(UPEnumType.Tree);
         if (known >= now)
             return known;
         SaveServicePrefs.SetInt(Key, now);

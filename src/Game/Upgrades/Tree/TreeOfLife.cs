@@ -83,11 +83,11 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     public void Load()
     {
-        if (this.LoadData(out SaveData? save) && save.level > 0)
+        if (this.LoadData(out SaveData? save) && recipe.Existing(save.level) is > 0 and var reached)
         {
-            for (int i = 0; i < save.level; i++)
+            for (int i = 0; i < reached; i++)
                 upgradeItem.UpLevel(disableAnimation: true);
-            upgradePanel.SetLevel(save.level, isUpgrade: false);
+            upgradePanel.SetLevel(reached, isUpgrade: false);
         }
         Tweening.CallAnyway(SecondsToSettle, () => needLoad = false);
     }

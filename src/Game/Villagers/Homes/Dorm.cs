@@ -174,10 +174,11 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
 
     void Load(SaveData save)
     {
-        for (int i = 0; i < save.level; i++)
+        int reached = recipe.Existing(save.level);
+        for (int i = 0; i < reached; i++)
             UpLevel(isLoad: true);
-        if (save.level > 0)
-            upgradePanel.SetLevel(save.level, isUpgrade: false);
+        if (reached > 0)
+            upgradePanel.SetLevel(reached, isUpgrade: false);
         if (DiNodeExternal.Get<VillagerCollection>() is { } everybody)
             foreach (string key in save.SettledVillagersSaveKeys)
                 foreach (var villager in everybody)
