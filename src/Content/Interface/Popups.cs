@@ -42,8 +42,8 @@ public static class Popups
     static readonly Template RequirementWithIcon = new("Require Level Popup 2", () =>
     {
         var (first, second, icon) = (Text(32), Text(32), new Image { sprite = Sprite.Pictogram("lock") });
-        return Plate(new Vector2(300, 96), new TextIconPopup { text = first, text2 = second, image = icon }, Refusal(),
-            Line(first, 20), Line(second, -19), Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
+        return Plate(new Vector2(330, 96), new TextIconPopup { text = first, text2 = second, image = icon }, Refusal(),
+            Line(first, 20, besideIcon: 18), Line(second, -19, besideIcon: 18), Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
     });
 
     static SceneObject Refusal()
@@ -52,9 +52,9 @@ public static class Popups
         return new SceneObject("Sound") { new AppearingSound { source = source, clips = AudioClips.FindAll("refuse") }, source };
     }
 
-    static Label Text(float size) => new() { size = size, outline = Palette.Shadow };
+    static Label Text(float size) => new() { size = size, minSize = 0.55f * size, wraps = true, outline = Palette.Shadow };
 
-    static SceneObject Line(Label text, float y) => Ui.Object("Text", Anchor.Fill, new Vector2(-28, -48), new Vector2(0, y), text);
+    static SceneObject Line(Label text, float y, float besideIcon = 0) => Ui.Object("Text", Anchor.Fill, new Vector2(-28 - 2 * besideIcon, -48), new Vector2(besideIcon, y), text);
 
     static SceneObject Plate(Vector2 size, Popup popup, params EngineObject[] parts) =>
         Ui.Object("", Anchor.Centre, size, default, [popup, Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);

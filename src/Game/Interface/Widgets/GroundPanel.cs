@@ -46,7 +46,7 @@ public static class GroundPanel
     /// "Level 2", on gold at the plate's upper edge.
     public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
     {
-        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(156, 40), new Vector2(0, -14),
+        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(Width + 12, 40), new Vector2(0, -14),
             Shapes.Fill("Lip", Palette.GoldLip, 20, down: 2),
             Shapes.Fill("Face", Palette.Gold, 20));
         foreach (var text in texts)
