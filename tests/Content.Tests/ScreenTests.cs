@@ -155,6 +155,9 @@ public sealed class ScreenTests : IDisposable
         Assert.True(question.rateUsButton.interactable);
         question.RateUs();
         Assert.False(question.RateUsAvaialble());
+        Application.End();
+        Start();
+        Assert.False(Screen<UIRateUs>().RateUsAvaialble());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
@@ -18,6 +19,7 @@ public static class Settings
     public static void Register()
     {
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [.. All] });
+        Resources.Register("Core Configurations/Global Game Settings", static () => new Game.Core.Assets.Settings { name = "Global Game Settings" });
         Resources.Register("Core Configurations/templates/Camera Setup", () => CameraRig.Template);
         Resources.Register("Core Configurations/templates/Audio Handler", () => SoundList.Player);
         Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);
@@ -37,6 +39,7 @@ public static class Settings
         Money.Coins,
         Money.Gems,
         Quarters.Looks,
+        Mineable.Tools,
         VillageStory.Line.Gems,
         NamedThings.Objects,
         NamedThings.Effects,

@@ -30,8 +30,7 @@ public static class Resources
             if (!makers.TryGetValue(path, out var make))
                 return null;
             made[path] = thing = make();
-            if (thing is ConfigurationAsset asset)
-                asset.OnEnable();
+            (thing as ConfigurationAsset)?.Enable();
         }
         return thing as T;
     }

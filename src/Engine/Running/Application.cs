@@ -26,7 +26,7 @@ public static class Application
     public static bool HasFocus { get; private set; } = true;
     public static bool WantsToQuit { get; private set; }
 
-    /// Whether a network is in reach; yes unless somebody knows better.
+    /// Whether the game's services are in reach; yes unless they say otherwise.
     public static bool IsOnline { get; set; } = true;
 
     /// The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows better.

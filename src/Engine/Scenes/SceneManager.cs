@@ -7,6 +7,9 @@ namespace Dunefall.Engine.Scenes;
 /// The list of scenes, the one that runs, and the switch between them, which happens between two frames.
 public static class SceneManager
 {
+    /// Where the game goes on when another scene can't be built.
+    const int Refuge = 1;
+
     static readonly List<SceneBlueprint> list = [];
     static readonly List<SceneBlueprint> beside = [];
     static SceneLoading? next;
@@ -85,10 +88,26 @@ public static class SceneManager
         old.End();
         Guard.Raise(Unloaded, old);
         GameTime.BeginScene();
-        Active = new Scene(loading.Blueprint.Name, loading.Index);
-        Active.Begin(loading.Blueprint.Compose());
+        Begin(loading.Blueprint, loading.Index);
         Guard.Raise(Loaded, Active);
         loading.Complete();
+    }
+
+    static void Begin(SceneBlueprint blueprint, int index)
+    {
+        Active = new Scene(blueprint.Name, index);
+        IReadOnlyList<SceneObject> roots;
+        try
+        {
+            roots = blueprint.Compose();
+        }
+        catch (Exception error) when (index > Refuge)
+        {
+            Log.Error($"The scene \"{blueprint.Name}\" can't be built: {error}");
+            Begin(list[Refuge], Refuge);
+            return;
+        }
+        Active.Begin(roots);
     }
 
     internal static void End()

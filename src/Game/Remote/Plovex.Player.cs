@@ -19,7 +19,7 @@ public static partial class Plovex
     public static void trackLevelCompleted(string tag, int level, int score, string extra1) => Report($"level completed: {tag}, {level}, {score}, {extra1}");
 
     /// Whether the player may withdraw a consent; null when nobody knows.
-    public static bool? isGdprApplicable() => IsOnline ? standIn.gdprApplies : null;
+    public static bool? isGdprApplicable() => Application.IsOnline ? standIn.gdprApplies : null;
     public static void revokeGdprConsent() => Report("consent withdrawn");
 
     public static string GetPrivacyPolicyLink() => standIn.privacyPolicy;
@@ -27,7 +27,7 @@ public static partial class Plovex
     public static bool HasSupportPage => standIn.supportPage != "";
 
     /// The page's address; empty when it can't be opened.
-    public static string OpenSupportPage(string extra) => IsOnline && HasSupportPage && Application.Open(standIn.supportPage) ? standIn.supportPage : "";
+    public static string OpenSupportPage(string extra) => Application.IsOnline && HasSupportPage && Application.Open(standIn.supportPage) ? standIn.supportPage : "";
 
     /// Where the store stands; empty when the game is in none.
     public static string GetStore() => standIn.store;

@@ -22,9 +22,7 @@ public static partial class Plovex
     public static PlovexConfig Settings { get; private set; } = new();
 
     /// A moment after the start; never without a network.
-    public static bool isInitialized => IsOnline && GameTime.realTime >= startedAt + standIn.secondsToStart;
-
-    static bool IsOnline => standIn.isOnline && Application.IsOnline;
+    public static bool isInitialized => Application.IsOnline && GameTime.realTime >= startedAt + standIn.secondsToStart;
 
     /// Texts and tables are there afterwards.
     public static void init(PlovexConfig config)
@@ -32,9 +30,14 @@ public static partial class Plovex
         Settings = config;
         startedAt = GameTime.realTime;
         SettingsFile.Read(StandInFile, standIn);
+        Play(standIn);
         _ = (gameConfig, texts);
     }
 
-    /// Lets a test try what the file would set.
-    internal static void Play(StandIn wanted) => standIn = wanted;
+    /// Lets a test try what the file would set. Nobody asks the machine for its network: the services don't need it.
+    internal static void Play(StandIn wanted)
+    {
+        standIn = wanted;
+        Application.IsOnline = wanted.isOnline;
+    }
 }

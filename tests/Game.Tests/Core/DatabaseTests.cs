@@ -13,7 +13,12 @@ public sealed class DatabaseTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    class Zone : ConfigurationAsset;
+    class Zone : ConfigurationAsset
+    {
+        public int timesEnabled;
+        protected override void OnEnable() => timesEnabled++;
+    }
+
     sealed class DeepZone : Zone;
 
     [Fact]
@@ -27,6 +32,7 @@ public sealed class DatabaseTests : IDisposable
         Assert.Same(yard, RootDatabase.Get<Zone>());
         Assert.Same(green, RootDatabase.Get<Zone>("Green"));
         Assert.Same(deep, RootDatabase.GetRoot()!["Yard"]);
+        Assert.Equal((1, 1), (yard.timesEnabled, deep.timesEnabled));
 
         var drier = new Zone { name = "Green" };
         RootDatabase.SetRuntime(drier);

@@ -57,6 +57,8 @@ public sealed class Database : ConfigurationAsset
     {
         ClearRuntimeOverrides();
         SceneManager.Unloaded += _ => ClearRuntimeOverrides();
+        foreach (var entry in data)
+            entry.Asset?.Enable();
     }
 
     /// Null when there is none of exactly that class.

@@ -37,8 +37,8 @@ public sealed class UIRateUs : UIElement
     /// At every start of a game scene.
     public void InitializeRateUs()
     {
-        User.GetData().onDataSaved -= Save;
-        User.GetData().onDataSaved += Save;
+        SaveServicePrefs.onSaveCallback -= Save;
+        SaveServicePrefs.onSaveCallback += Save;
         Load();
         if (!InitedAtAppStart)
             (InitedAtAppStart, PopupCurrentTimer) = (true, Plovex.gameConfig.rateus_show_popup_delay);
