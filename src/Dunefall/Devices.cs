@@ -51,10 +51,11 @@ sealed class Devices : IInputDevices
 
     public int ReadFingers(Span<Finger> fingers)
     {
-        // Without a touch screen the mouse counts as one finger while its button is down.
+        // Without a touch screen the mouse counts as one finger while its button is down, and for one frame at least.
+        bool isClicked = Clicks.WentDown() && IsWindowFocused() && IsCursorOnScreen();
         if (GetTouchPointCount() == 0 || IsMouseButtonDown(MouseButton.Left))
         {
-            if (!IsMouseButtonDown(MouseButton.Left))
+            if (!IsMouseButtonDown(MouseButton.Left) && !isClicked)
                 return 0;
             fingers[0] = new Finger(0, Pointer);
             return 1;

@@ -1,0 +1,137 @@
+using System;
+using System.Runtime.InteropServices;
+
+namespace Dunefall;
+
+/// Asks the system whether the left mouse button went down, however short it was: touchpads press and release between two
+/// frames, and raylib only tells what is held.
+static unsafe partial class Clicks
+{
+    const string X11 = "libX11.so.6", Quartz = "/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices";
+
+    /// The systems' own numbers.
+    const int LeftButton = 1, LeftMouseDown = 1, CombinedSession = 0, GenericEvent = 35, RawButtonPress = 15, AllMasters = 1, LongestEvent = 192;
+
+    static readonly nint display = OpenDisplay();
+    static uint macCount;
+
+    /// Since the last time somebody asked, anywhere on the screen. Never where the system doesn't tell.
+    public static bool WentDown()
+    {
+        if (OperatingSystem.IsWindows())
+            return (GetAsyncKeyState(LeftButton) & 1) != 0;
+        if (OperatingSystem.IsMacOS())
+        {
+            uint before = macCount;
+            return (macCount = CGEventSourceCounterForEventType(CombinedSession, LeftMouseDown)) != before;
+        }
+        return display != 0 && ReadPresses();
+    }
+
+    static bool ReadPresses()
+    {
+        bool wentDown = false;
+        byte* next = stackalloc byte[LongestEvent];
+        while (XPending(display) > 0)
+        {
+            XNextEvent(display, next);
+            var cookie = (Cookie*)next;
+            if (cookie->Type != GenericEvent || XGetEventData(display, cookie) == 0)
+                continue;
+            wentDown |= cookie->Kind == RawButtonPress && ((RawPress*)cookie->Data)->Button == LeftButton;
+            XFreeEventData(display, cookie);
+        }
+        return wentDown;
+    }
+
+    /// A second connection, which hears of all presses; 0 where there is no X server that tells.
+    static nint OpenDisplay()
+    {
+        if (!OperatingSystem.IsLinux())
+            return 0;
+        try
+        {
+            nint opened = XOpenDisplay(0);
+            if (opened == 0 || XQueryExtension(opened, "XInputExtension", out _, out _, out _) == 0)
+                return 0;
+            byte* bits = stackalloc byte[] { 0, 1 << (RawButtonPress - 8) };
+            var mask = new Mask { Device = AllMasters, Length = 2, Bits = bits };
+            var (major, minor) = (2, 0);
+            _ = XIQueryVersion(opened, ref major, ref minor);
+            _ = XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
+            _ = XFlush(opened);
+            return opened;
+        }
+        catch (DllNotFoundException)
+        {
+            return 0;
+        }
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Cookie
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension, Kind;
+        public uint Number;
+        public void* Data;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct RawPress
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension, Kind;
+        public nuint Time;
+        public int Device, Source, Button;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Mask
+    {
+        public int Device, Length;
+        public byte* Bits;
+    }
+
+    [LibraryImport("user32.dll")]
+    private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport(Quartz)]
+    private static partial uint CGEventSourceCounterForEventType(int source, uint kind);
+
+    [LibraryImport(X11)]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport(X11, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport(X11)]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X11)]
+    private static partial int XFlush(nint display);
+
+    [LibraryImport(X11)]
+    private static partial int XPending(nint display);
+
+    [LibraryImport(X11)]
+    private static partial int XNextEvent(nint display, byte* next);
+
+    [LibraryImport(X11)]
+    private static partial int XGetEventData(nint display, Cookie* cookie);
+
+    [LibraryImport(X11)]
+    private static partial void XFreeEventData(nint display, Cookie* cookie);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XISelectEvents(nint display, nuint window, Mask* masks, int count);
+}
