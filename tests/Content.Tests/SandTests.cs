@@ -190,10 +190,12 @@ public sealed class SandTests : IDisposable
         stage.Run(1);
         Save();
         string path = Path.Combine(folder, "persistent", "Saves", "save_default.json");
-        var save = DocumentJson.Read(File.ReadAllText(path))!;
-        var records = save["ScenesSaves"]!["World_2"]!["saveDatas"]!;
-        records["Sand Yard"] = JsonValue.Create("""{"IsCleaned":false,"heighmap":"iVBORw0KGgo="}""");
-        File.WriteAllText(path, DocumentJson.Write(save));
+        ByHand.Edit(path, static text =>
+        {
+            var save = DocumentJson.Read(text)!;
+            save["ScenesSaves"]!["World_2"]!["saveDatas"]!["Sand Yard"] = JsonValue.Create("""{"IsCleaned":false,"heighmap":"iVBORw0KGgo="}""");
+            return DocumentJson.Write(save);
+        });
 
         Start();
         Assert.Equal(0, Plane.cleaningProgressNormalized);
