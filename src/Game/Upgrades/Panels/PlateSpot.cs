@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
@@ -23,8 +24,8 @@ public sealed class PlateSpot : Component
     /// What the hero covers on the screen: beside and before him, and of the ground behind him.
     const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
 
-    /// How far in front of him the screen ends, and how high what might hide a plate is.
-    const float ScreenEdge = 4.9f, Crown = 3.5f;
+    /// How high what might hide a plate is.
+    const float Crown = 3.5f;
 
     /// East and north of where he pays, best first; mirrored for a place whose front is in the west.
     static readonly Vector2[] spots = [new(2.5f, -0.4f), new(-2.5f, -0.4f), new(2.5f, 1.4f), new(-2.5f, 1.4f), new(0, -1.4f)];
@@ -44,6 +45,7 @@ public sealed class PlateSpot : Component
     /// It stays where it is.
     public Func<bool>? isHeld;
 
+    static CameraHandler Cameras => CameraHandler.GetInstance();
     Transform Entry => transform.Parent!;
     Vector2 PlaceMiddle => Flat(Entry.Point(new Vector3(0, 0, distance)));
     Vector2 PlaceReach => Vector2.Abs(Flat(Entry.Direction(new Vector3(place.X, 0, place.Y)))) / 2 + new Vector2(Gap);
@@ -62,8 +64,10 @@ public sealed class PlateSpot : Component
         if (pause > 0)
             return;
         pause = SecondsBetweenLooks;
+        if (Cameras.mainCameraFollower.isTweened)
+            return;
         FindHero();
-        if (!IsLost(spot) || isHeld?.Invoke() == true || Choose() is var better && better == spot)
+        if (Unread(spot) == 0 || isHeld?.Invoke() == true || Choose() is var better && better == spot)
             return;
         spot = better;
         move?.Kill();
@@ -96,7 +100,7 @@ public sealed class PlateSpot : Component
     int TroubleAt(Vector2 at)
     {
         var middle = at - new Vector2(0, Length / 2);
-        int trouble = IsLost(at) ? 2 : 0;
+        int trouble = Unread(at);
         var away = Vector2.Abs(PlaceMiddle - middle) - PlaceReach - new Vector2(Width, Length) / 2;
         if (away is { X: < 0, Y: < 0 })
             trouble += 8;
@@ -110,14 +114,25 @@ public sealed class PlateSpot : Component
         return trouble;
     }
 
-    /// Behind the hero, or below the edge of the screen.
-    bool IsLost(Vector2 at) =>
-        MathF.Abs(hero.X - at.X) < Width / 2 + Shoulder && hero.Y < at.Y + Feet && hero.Y > at.Y - Length - Shadow || at.Y - Length < hero.Y - ScreenEdge;
+    /// How much of it lies behind the hero or beyond the edge of the screen.
+    int Unread(Vector2 at)
+    {
+        int unread = MathF.Abs(hero.X - at.X) < Width / 2 + Shoulder && hero.Y < at.Y + Feet && hero.Y > at.Y - Length - Shadow ? 3 : 0;
+        foreach (float side in sides)
+            unread += OffScreen(at + new Vector2(side * Width / 2, 0)) + OffScreen(at + new Vector2(side * Width / 2, -Length));
+        return unread;
+    }
+
+    static int OffScreen(Vector2 point)
+    {
+        var pixel = Cameras.mainCamera.WorldToScreen(Ground(point));
+        return pixel.X < 0 || pixel.Y < 0 || pixel.X > Screen.Width || pixel.Y > Screen.Height ? 1 : 0;
+    }
 
     static bool IsHidden(Vector2 point)
     {
         var ground = Ground(point);
-        var way = CameraHandler.GetInstance().mainCamera.transform.Position - ground;
+        var way = Cameras.mainCamera.transform.Position - ground;
         return PhysicsWorld.Raycast(ground, Vector3.Normalize(way with { X = 0 }), out _, Crown, walls);
     }
 
