@@ -78,11 +78,14 @@ class Model:
 
     # result
 
-    def save(self, folder, occlusion=1.1, ground=True):
-        """occlusion: metres over which corners darken. ground: it stands on a floor that hides and darkens its foot."""
+    def save(self, folder, occlusion=1.1, ground=True, sway=0):
+        """occlusion: metres over which corners darken. ground: it stands on a floor that hides and darkens its foot.
+        sway: metres by which the wind moves its top."""
         self.drop(light.visible(self.vertices, self.faces, ground))
-        thing = bpy.data.objects.new(self.name, self.mesh(occlusion, ground))
-        export(Path(folder) / f"{self.name}.glb", [thing])
+        mesh = self.mesh(occlusion, ground)
+        if sway:
+            mesh["sway"] = float(sway)
+        export(Path(folder) / f"{self.name}.glb", [bpy.data.objects.new(self.name, mesh)], export_extras=bool(sway))
         print(f"{self.name}: {self.triangles()} triangles")
 
     def mesh(self, occlusion, ground):

@@ -10,10 +10,13 @@ FOLDER = Path(__file__).resolve().parents[2] / "assets" / "models"
 _things = {}
 
 
-def model(name, occlusion=.8, ground=True, **variant):
-    """Marks a function as the maker of a model. Further values are handed to it, so one function can make several."""
+def model(name, occlusion=.8, ground=True, sway=0, **variant):
+    """Marks a function as the maker of a model. Further values are handed to it, so one function can make several.
+
+    sway: metres by which the wind moves the top of a plant.
+    """
     def remember(build):
-        _things[name] = lambda: _make(name, build, occlusion, ground, variant)
+        _things[name] = lambda: _make(name, build, occlusion, ground, sway, variant)
         return build
     return remember
 
@@ -29,8 +32,8 @@ def around(count, start=0):
     return [start + 360 * i / count for i in range(count)]
 
 
-def _make(name, build, occlusion, ground, variant):
+def _make(name, build, occlusion, ground, sway, variant):
     m = Model(name)
     with m.inside(place(rz=180)):
         build(m, **variant)
-    m.save(FOLDER, occlusion, ground)
+    m.save(FOLDER, occlusion, ground, sway)

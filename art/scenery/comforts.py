@@ -87,7 +87,7 @@ def stone_bench(m):
     m.box(.52, .44, .08, TEAL_DARK, bevel=.03, top=TEAL_LIGHT, at=place(-.42, 0, .49, rz=6))
 
 
-@model("sprouts", occlusion=.3)
+@model("sprouts", sway=.03, occlusion=.3)
 def sprouts(m):
     """The first green, between two stones."""
     random = Random(5)

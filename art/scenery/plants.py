@@ -18,8 +18,8 @@ def leaf(m, length, width, rise, droop, foot=LEAF_DARK, tip=LEAF_LIGHT, at=place
     m.ball(1, foot, segments=4, rings=rings, warp=bend, at=at, paint=lambda point: mix(foot, tip, point.x / length))
 
 
-@model("palm_1", height=3.1, bend=.7, leaves=9)
-@model("palm_2", height=2.4, bend=-.6, leaves=8, child=True)
+@model("palm_1", sway=.16, height=3.1, bend=.7, leaves=9)
+@model("palm_2", sway=.13, height=2.4, bend=-.6, leaves=8, child=True)
 def palm(m, height, bend, leaves, child=False):
     random = Random(leaves)
     rings = round(height * 2.6)
@@ -57,14 +57,14 @@ def cactus(m):
     m.ball(.05, GOLD, segments=7, rings=5, at=place(z=1.41))
 
 
-@model("agave", occlusion=.35)
+@model("agave", sway=.02, occlusion=.35)
 def agave(m):
     for ring, (count, length, rise) in enumerate([(7, .62, .3), (5, .5, .55), (3, .3, .7)]):
         for angle in around(count, ring * 27):
             leaf(m, length, .062, rise, droop=.2, at=place(z=.02, rz=angle), rings=5)
 
 
-@model("dry_bush", occlusion=.4)
+@model("dry_bush", sway=.03, occlusion=.4)
 def dry_bush(m):
     random = Random(3)
     for ring, (count, length, rise) in enumerate([(8, .55, .3), (7, .45, .55), (4, .25, .75)]):
@@ -81,9 +81,9 @@ def blade(m, length, width, rise, foot, tip, at=place()):
     leaf(m, length, width, rise, droop=.03, foot=foot, tip=tip, at=at, rings=2)
 
 
-@model("grass_1", occlusion=.3, blades=5, height=.42)
-@model("grass_2", occlusion=.3, blades=7, height=.55)
-@model("grass_3", occlusion=.3, blades=4, height=.3)
+@model("grass_1", sway=.06, occlusion=.3, blades=5, height=.42)
+@model("grass_2", sway=.07, occlusion=.3, blades=7, height=.55)
+@model("grass_3", sway=.05, occlusion=.3, blades=4, height=.3)
 def grass(m, blades, height):
     random = Random(blades)
     for angle in around(blades):
@@ -91,8 +91,8 @@ def grass(m, blades, height):
               at=place(z=-.01, rz=angle + random.uniform(-20, 20)))
 
 
-@model("flower_1", occlusion=.3, petals="#FF7FA5", light="#FFD0DC", heads=[(0, 0, .42), (.17, .08, .28)])
-@model("flower_2", occlusion=.3, petals="#FFF3E0", light="#FFFFFF",
+@model("flower_1", sway=.05, occlusion=.3, petals="#FF7FA5", light="#FFD0DC", heads=[(0, 0, .42), (.17, .08, .28)])
+@model("flower_2", sway=.05, occlusion=.3, petals="#FFF3E0", light="#FFFFFF",
        heads=[(0, 0, .3), (-.15, .07, .38), (.1, .16, .24)])
 def flower(m, petals, light, heads):
     def petalled(point):
@@ -112,8 +112,8 @@ def flower(m, petals, light, heads):
         blade(m, .22, .05, rise=.16, foot=LEAF, tip=LEAF_LIGHT, at=place(rz=angle))
 
 
-@model("tuft_1", occlusion=.2, blades=4, foot="#8E8A4A", tip="#D9C98A")
-@model("tuft_2", occlusion=.2, blades=5, foot="#6F8F45", tip="#BFD06E")
+@model("tuft_1", sway=.03, occlusion=.2, blades=4, foot="#8E8A4A", tip="#D9C98A")
+@model("tuft_2", sway=.04, occlusion=.2, blades=5, foot="#6F8F45", tip="#BFD06E")
 def tuft(m, blades, foot, tip):
     """The little that grows on bare soil."""
     random = Random(blades)

@@ -54,7 +54,7 @@ def trunk(m, height, thick):
 
 
 @model("tree_of_life_0", sprout=False, bark=DEAD, light=DEAD_LIGHT)
-@model("tree_of_life_1", sprout=True, bark=BARK, light=BARK_LIGHT)
+@model("tree_of_life_1", sway=.03, sprout=True, bark=BARK, light=BARK_LIGHT)
 def stump(m, sprout, bark, light):
     thick = .55
     roots(m, thick, 7, bark, light)
@@ -74,15 +74,15 @@ def stump(m, sprout, bark, light):
         m.ball(.1, FRUIT, segments=8, rings=6, top=FRUIT_LIGHT, at=place(0, 0, 2.56))
 
 
-@model("tree_of_life_2", occlusion=1.3, height=2.5, thick=.4,
+@model("tree_of_life_2", sway=.06, occlusion=1.3, height=2.5, thick=.4,
        clouds=[(1, 0, 0, 3.5), (.8, .8, -.1, 2.95), (.75, -.7, .3, 3.0), (.7, -.1, -.6, 2.85)])
-@model("tree_of_life_3", occlusion=1.5, height=3, thick=.55,
+@model("tree_of_life_3", sway=.08, occlusion=1.5, height=3, thick=.55,
        clouds=[(1.35, 0, .1, 4.4), (1.15, 1.35, .1, 3.7), (1.1, -1.3, .35, 3.75), (1, -.5, -1.0, 3.55),
                (.95, .75, -.95, 3.45)])
-@model("tree_of_life_4", occlusion=1.5, height=3.4, thick=.65, blossom=9,
+@model("tree_of_life_4", sway=.09, occlusion=1.5, height=3.4, thick=.65, blossom=9,
        clouds=[(1.5, 0, .2, 5), (1.3, 1.6, .2, 4.2), (1.25, -1.6, .35, 4.25), (1.1, -.75, -1.15, 4.0),
                (1.05, .85, -1.15, 3.9)])
-@model("tree_of_life_5", occlusion=1.5, height=3.9, thick=.75, blossom=3, fruit=4,
+@model("tree_of_life_5", sway=.1, occlusion=1.5, height=3.9, thick=.75, blossom=3, fruit=4,
        clouds=[(1.65, 0, .2, 5.75), (1.45, 1.9, .2, 4.8), (1.4, -1.9, .35, 4.85), (1.25, -.95, -1.35, 4.55),
                (1.2, 1.0, -1.35, 4.45)])
 def tree(m, height, thick, clouds, blossom=0, fruit=0):

@@ -1,10 +1,11 @@
 // Everything solid. In soft quality the colour is final; in full it is lit here.
 layout(location = 0) in vec3 position;
-layout(location = 1) in vec4 normal;
+layout(location = 1) in vec4 normal;    // w: how far the wind may move it, 1 for a quarter of a metre
 layout(location = 2) in vec4 paint;
 uniform mat4 toClip;
 uniform vec3 camera;
 uniform vec2 hazeRange;
+uniform float time;
 out vec4 tone;
 out float far;
 out vec3 point;
@@ -12,11 +13,20 @@ out vec3 point;
 out vec3 facing;
 #endif
 
+// From -1 to 1 and back.
+vec2 wave(vec2 at) {
+    at = abs(fract(at) * 2. - 1.);
+    return at * at * (6. - 4. * at) - 1.;
+}
+
 void main() {
     tone = paint;
-    far = smoothstep(hazeRange.x, hazeRange.y, distance(camera, position)) * 0.72;
-    gl_Position = toClip * vec4(position, 1.);
+    // Slow gusts run over the land, and each plant trembles.
+    vec2 wind = wave(vec2(time * 0.23 - position.x * 0.045 - position.z * 0.02, time * 0.71 - position.x * 0.31 + position.z * 0.23));
     point = position;
+    point.xz += normal.w * 0.25 * (wind.x * 0.6 + wind.y * 0.4) * vec2(1., 0.3);
+    far = smoothstep(hazeRange.x, hazeRange.y, distance(camera, point)) * 0.72;
+    gl_Position = toClip * vec4(point, 1.);
 #ifdef FULL
     facing = normal.xyz;
 #endif

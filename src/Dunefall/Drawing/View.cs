@@ -57,6 +57,7 @@ sealed class View
         program.Set("toClip", ToClip);
         program.Set("camera", Eye);
         program.Set("hazeRange", Haze);
+        program.Set("time", (float)(GameTime.time % 1000));
         Light.Describe(program);
     }
 

@@ -17,6 +17,9 @@ public sealed class Mesh
     public Vector4[] colours = [];
     public Vector2[] textureCoordinates = [];
 
+    /// Metres by which the wind moves its top.
+    public float sway;
+
     /// What moves it, and how each vertex hangs on its bones; none for a thing that doesn't bend.
     public Skeleton? skeleton;
     public BoneWeight[] weights = [];

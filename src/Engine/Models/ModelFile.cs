@@ -93,6 +93,7 @@ internal sealed class ModelFile
             colours = Read<Vector4>(Number(attributes, "COLOR_0")),
             skeleton = bends ? skeleton : null,
             weights = bends ? ReadWeights(attributes) : [],
+            sway = mesh.TryGetProperty("extras", out var extras) && extras.TryGetProperty("sway", out var sway) ? sway.GetSingle() : 0,
         };
     }
 

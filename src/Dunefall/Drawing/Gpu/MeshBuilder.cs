@@ -9,6 +9,9 @@ namespace Dunefall.Drawing.Gpu;
 /// Collects painted vertices and triangles until they go to the graphics card.
 sealed class MeshBuilder
 {
+    /// Metres; thing.glsl knows them, too.
+    const float MostSway = 0.25f;
+
     Vector3[] positions = [], normals = [];
     Vertex[] vertices = new Vertex[4096];
     ushort[] indices = new ushort[12288];
@@ -35,7 +38,10 @@ sealed class MeshBuilder
     public int Add(Shape shape, in Matrix4x4 place, in Looks looks, Light? light)
     {
         Move(shape.Mesh, place);
-        return Add(shape, looks, light);
+        int first = Add(shape, looks, light);
+        if (shape.Mesh.sway > 0)
+            LetSway(shape.Mesh, first, place.M22);
+        return first;
     }
 
     /// What lies in the scratch; returns the number of its first vertex.
@@ -69,6 +75,17 @@ sealed class MeshBuilder
             Array.Resize(ref indices, (IndexCount + count) * 2);
         IndexCount += count;
         return indices.AsSpan(IndexCount - count, count);
+    }
+
+    /// The higher, the more. The byte beside the normal says by how much.
+    void LetSway(Mesh mesh, int first, float scale)
+    {
+        float height = mesh.Bounds.Max.Y, most = MathF.Min(mesh.sway * scale / MostSway, 1) * sbyte.MaxValue;
+        for (int i = 0; i < mesh.positions.Length; i++)
+        {
+            float share = MathF.Max(mesh.positions[i].Y, 0) / height;
+            vertices[first + i].Normal |= (uint)(share * share * most) << 24;
+        }
     }
 
     void Move(Mesh mesh, in Matrix4x4 place)
