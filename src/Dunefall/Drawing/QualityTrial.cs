@@ -15,7 +15,7 @@ static unsafe class QualityTrial
     /// Remembers how it ended, or what somebody has written into the settings.
     const string Key = "quality";
 
-    const int Tries = 3, Layers = 2;
+    const int Tries = 2, Layers = 2;
 
     /// Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.
     const double Limit = 3;
