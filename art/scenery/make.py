@@ -12,4 +12,4 @@ sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 from scenery import (bike_workshop, catalogue, comforts, effects, farm, garden, glassworks, heavy_resources, homes, houses, items, kitchen,
                      market, plants, playground, props, resources, ruins, tower, tree_of_life, waterworks, workshops)
 
-catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [])
+catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [], of="scenery")

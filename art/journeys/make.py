@@ -1,0 +1,15 @@
+"""Makes what stands on the ranch, at the station and on the map.
+
+    art/make journeys
+    blender -b -P art/journeys/make.py -- barn silo          only some
+"""
+import sys
+from pathlib import Path
+
+sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
+
+from scenery import catalogue
+# a family enters its models into the catalogue when it is imported
+from journeys import barn, farmyard, field, map_land, map_places, map_table, platform, station_hall, trains  # noqa: F401
+
+catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [], of="journeys")
