@@ -10,6 +10,7 @@ sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 
 from scenery import catalogue
 # a family enters its models into the catalogue when it is imported
-from journeys import barn, farmyard, field, map_land, map_places, map_table, platform, station_hall, trains  # noqa: F401
+from journeys import (barn, farmyard, field, map_land, map_places, map_table, platform, station_hall,  # noqa: F401
+                      trains)
 
 catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [], of="journeys")

@@ -25,6 +25,9 @@ public static class SceneList
     [
         new("Looks", LookGallery.Compose),
         new("Dusk", DuskGallery.Compose),
+        new("Ranch", PlaceGallery.Ranch),
+        new("Station", PlaceGallery.Station),
+        new("Map", PlaceGallery.Map),
         new("People", CastGallery.Compose),
         new("Clips", ClipGallery.Compose),
         new("Widgets", WidgetGallery.Compose),

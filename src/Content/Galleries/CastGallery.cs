@@ -32,9 +32,9 @@ public static class CastGallery
         return new Vector3((i % InARow - (inRow - 1) / 2f) * Apart, 0, Behind * (0.5f - row));
     }
 
-    internal static SceneObject Camera(Vector3 at, float tilt, float fieldOfView = 32)
+    internal static SceneObject Camera(Vector3 at, float tilt, float fieldOfView = 32, float far = 90)
     {
-        var camera = new SceneObject("World Camera", at) { new Camera { fieldOfView = fieldOfView } };
+        var camera = new SceneObject("World Camera", at) { new Camera { fieldOfView = fieldOfView, far = far } };
         camera.transform.LocalEulerAngles = new Vector3(tilt, 0, 0);
         return camera;
     }

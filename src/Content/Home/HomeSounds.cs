@@ -1,3 +1,4 @@
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
@@ -10,15 +11,15 @@ public static class HomeSounds
 {
     public static SceneObject Compose()
     {
-        LocationAmbient dry = Bed("amb_dry"), green = Bed("amb_green");
+        LocationAmbient dry = PlaceSounds.Bed("amb_dry"), green = PlaceSounds.Bed("amb_green");
         return new SceneObject("Village Sounds")
         {
             new GreenAmbience { dry = dry, green = green },
             new SceneObject("Wind") { dry },
             new SceneObject("Leaves") { green },
-            Scattered("bird", 4, 12, around: 9, Land.Green),
-            Scattered("tin", 15, 40, around: 10, Land.Dry),
-            Scattered("far_bell", 50, 90, around: 14, Land.Dry),
+            PlaceSounds.Scattered("bird", 4, 12, around: 9, Land.Green),
+            PlaceSounds.Scattered("tin", 15, 40, around: 10, Land.Dry),
+            PlaceSounds.Scattered("far_bell", 50, 90, around: 14, Land.Dry),
         };
     }
 
@@ -30,18 +31,6 @@ public static class HomeSounds
         {
             new ScatteredSounds { source = source, clips = AudioClips.FindAll("chime"), minPause = 3, maxPause = 8 },
             new DistanceAttenuation { maxVolumeDistance = 14 },
-            source,
-        };
-    }
-
-    static LocationAmbient Bed(string clip) => new() { ambientClip = AudioClips.Find(clip) };
-
-    static SceneObject Scattered(string clip, float minPause, float maxPause, float around, Land land)
-    {
-        var source = new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = around + 1, maxDistance = 3 * around };
-        return new SceneObject(clip)
-        {
-            new ScatteredSounds { source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause, around = around, land = land },
             source,
         };
     }

@@ -18,6 +18,12 @@ public sealed class Ground : Listed<Ground>
     /// That of the running scene; one without ground, such as a map on a table, has none.
     public static Ground? Current => All is [.., var newest] ? newest : null;
 
+    protected override void OnStart()
+    {
+        foreach (var patch in GroundPatch.All)
+            patch.AddTo(this);
+    }
+
     public bool IsPaved(Vector3 place)
     {
         foreach (var path in paths)

@@ -1,0 +1,99 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Journeys;
+
+/// What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.
+public static class RanchThings
+{
+    /// Its wheel stands still and the trough is dry until "Running" is switched on.
+    public static SceneObject Mill(float x, float z, bool isRunning)
+    {
+        const float axle = 6.5f;
+        var at = new Vector3(0, axle, -0.6f);
+        var mill = Prop.Round("windmill", x, z, 1.4f, yaw: 8);
+        mill.Add(new SceneObject("Resting", at, active: !isRunning) { Wheel() });
+        mill.Add(new SceneObject("Running", active: isRunning)
+        {
+            new SceneObject("Turned", at) { Wheel(new Turning { axis = -Vector3.UnitZ }) },
+            Air.Drops(1.6f, 1.2f, -0.6f),
+            PlaceSounds.Near("water_loop", full: 3, silent: 11),
+        });
+        return mill;
+    }
+
+    /// The doors turn round their outer edges: "Left Door" to 110 degrees and "Right Door" to −110 are open.
+    public static SceneObject Barn(float x, float z) => new("Barn", new Vector3(x, 0, z), yaw: -4, layer: Layers.Wall)
+    {
+        new MeshView { model = "barn" },
+        new BoxCollider { size = new Vector3(7.6f, 5, 5.8f), center = new Vector3(0, 2.5f, 0) },
+        new SceneObject("Left Door", new Vector3(-1.55f, 0.2f, -2.98f)) { new MeshView { model = "barn_door_left", isStatic = false } },
+        new SceneObject("Right Door", new Vector3(1.55f, 0.2f, -2.98f)) { new MeshView { model = "barn_door_right", isStatic = false } },
+    };
+
+    /// Old, but still full.
+    public static SceneObject Silo(float x, float z, float leaning = 0)
+    {
+        var silo = Prop.Round("silo", x, z, 1.5f, yaw: 12, y: leaning > 0 ? -0.4f : 0);
+        silo.transform.LocalEulerAngles = new Vector3(0, 12, leaning);
+        return silo;
+    }
+
+    /// Corn that dried years ago still looks out of the sand, and its guard stands among it.
+    public static SceneObject Field(float x, float z)
+    {
+        const int rows = 4, inARow = 7;
+        var field = new SceneObject("Field", new Vector3(x, 0, z));
+        for (int i = 0; i < rows * inARow; i++)
+            field.Add(Prop.Plain("corn_dry", (i % inARow - 3) * 1.02f + i * 0.37f % 0.4f, (i / inARow - 1.5f) * 0.95f + i * 0.61f % 0.3f, yaw: i * 77, scale: 1 + i * 0.31f % 0.45f));
+        return field;
+    }
+
+    /// Two rails, 2.5 m a piece; the last of many may have given way.
+    public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false)
+    {
+        const float piece = 2.5f;
+        var from = new Vector3(fromX, 0, fromZ);
+        var way = new Vector3(toX, 0, toZ) - from;
+        float length = way.Length();
+        int count = Math.Max(1, (int)MathF.Round(length / piece));
+        var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall) { new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY } };
+        fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
+        for (int i = 0; i < count; i++)
+        {
+            var rails = Prop.Plain(isBroken && i == count - 1 ? "fence_broken" : "fence", ((i + 0.5f) / count - 0.5f) * length, 0, yaw: i % 2 * 3 - 1.5f);
+            rails.transform.LocalScale = new Vector3(length / count / piece, 1, 1);
+            fence.Add(rails);
+        }
+        return fence;
+    }
+
+    public static SceneObject Hay(float x, float z, float yaw, float scale = 1) => Prop.Round("hay", x, z, 0.65f, yaw, scale);
+
+    /// Rolls across the yard now and then, in its own dust.
+    public static SceneObject Tumbleweed(Vector3 from, Vector3 way, float delay) => new("Tumbleweed", from)
+    {
+        new PassingBy { way = way, seconds = way.Length() / 2.6f, pause = 14, delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f },
+        new SceneObject("Weed", at: new Vector3(0, 0.42f, 0))
+        {
+            new Turning { axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), degreesPerSecond = 320 },
+            new MeshView { model = "tumbleweed", isStatic = false },
+        },
+        new ParticleEffect { loop = true, kind = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 5, Length = 99, Life = 1.2f, Size = 0.5f, Radius = 0.3f } },
+        new BlobShadow { radius = 0.4f },
+    };
+
+    static SceneObject Wheel(params ReadOnlySpan<EngineObject> motion)
+    {
+        var wheel = new SceneObject("Wheel") { new MeshView { model = "windmill_wheel", isStatic = false } };
+        wheel.Add(motion);
+        return wheel;
+    }
+}

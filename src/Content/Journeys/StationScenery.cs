@@ -1,0 +1,42 @@
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Journeys;
+
+/// How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen from the
+/// middle of its cell.
+public static class StationScenery
+{
+    /// What all of the station shares: its light, its low wind and its drops.
+    public static SceneObject Compose() => new("Station Air")
+    {
+        Lights.Station,
+        new SceneObject("Wind") { PlaceSounds.Bed("amb_station") },
+        PlaceSounds.Scattered("drip", 3, 9, around: 8),
+        PlaceSounds.Scattered("tin", 18, 45, around: 10),
+    };
+
+    /// Three bands from south to north: paving, rails, and the platform before the glass hall.
+    public static SceneObject Hall(bool isAwake = true) => new("Station Yard")
+    {
+        new GroundPatch
+        {
+            paths = [new(0, -10, 0, -2.4f, 1.4f), new(-7, -3.6f, 7, -3.6f, 1.2f)],
+            clearings = [new(-10, -4, 10, -4, 2.8f), new(0, -10, 0, -4, 2.6f), new(-8, -7, 8, -7, 2.8f), new(-8, -0.4f, 8, -0.4f, 3), new(-7, 3, 6, 3, 3)],
+            mounds = [(new(11, -1, 14, 3, 3), 0.6f), (new(-13, -4, -13, 4, 2.5f), 0.5f), (new(-6, 11, 8, 11, 3), 0.5f)],
+        },
+        Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
+        StationThings.Platform(0, 2.25f), StationThings.Rails(-12, 12, -0.8f), Prop.Plain("rail_crossing", 0, -0.8f),
+        StationThings.Engine(-6.7f, -0.8f, isAwake), StationThings.Wagon(6.8f, -0.9f),
+        StationThings.WaterTower(-8.4f, 6.6f), StationThings.Signal(3, -5.9f),
+        StationThings.Lamp(-1.3f, -2.2f, burns: isAwake), StationThings.Lamp(-5.4f, 1.6f, StationThings.PlatformHeight, isAwake), StationThings.Lamp(4.6f, 3, StationThings.PlatformHeight, isAwake, flicker: 0.3f),
+        StationThings.Window(-4.1f, 1.9f, 3.3f), StationThings.Window(-1.4f, 1.9f, 3.3f), StationThings.Window(1.3f, 1.9f, 3.3f), StationThings.Window(3.7f, 4.9f, 4.8f),
+        Prop.Plain("station_sign", -3.4f, 1.3f, y: StationThings.PlatformHeight), Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
+        Prop.Plain("luggage", 2.4f, 3.2f, yaw: 20, y: StationThings.PlatformHeight), Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40),
+        Prop.Plain("dry_bush", -8.1f, -3.1f), Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60), Prop.Plain("agave", -2.6f, -9, yaw: 30), Prop.Plain("cactus", -11.4f, -3.2f, y: 0.7f),
+        Strewn.Over(-9, 9, -8.5f, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
+    };
+}

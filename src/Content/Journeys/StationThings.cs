@@ -1,0 +1,131 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Journeys;
+
+/// What waits at the old station. Whatever burns is a child called "Light", to be switched on and off.
+public static class StationThings
+{
+    public const float PlatformHeight = 0.5f;
+
+    static readonly Colour fire = Colour.Hex("#FF9A3E");
+
+    /// Two globes on a post.
+    public static SceneObject Lamp(float x, float z, float y = 0, bool burns = true, float flicker = 0)
+    {
+        const float globe = 2.2f, aside = 0.5f;
+        var lamp = Prop.Round("station_lamp", x, z, 0.3f, y: y);
+        lamp.Add(new SceneObject("Light", active: burns) { Globe(-aside), Globe(aside) });
+        return lamp;
+
+        SceneObject Globe(float at) => new("Globe", new Vector3(at, globe, 0)) { new LampGlow { height = globe, flicker = flicker, radius = 1.5f, pool = 2.3f } };
+    }
+
+    /// Looks west, under steam.
+    public static SceneObject Engine(float x, float z, bool isHot = true)
+    {
+        var engine = Prop.Block("engine", x, z, new Vector3(6, 3, 2.2f));
+        engine.Add(new SceneObject("Light", active: isHot)
+        {
+            new SceneObject("Lamp", new Vector3(-3.2f, 2.3f, 0)) { new LampGlow { height = 2.3f, core = 0.7f, radius = 2.2f } },
+            Air.Smoke(-1.85f, 3.5f, 0, 1.1f, "#F4DCE6", "#D9B8CC"),
+        });
+        return engine;
+    }
+
+    /// Half sunken; its door is on the platform's other side.
+    public static SceneObject Wagon(float x, float z)
+    {
+        var wagon = Prop.Block("wagon", x, z, new Vector3(5.4f, 3, 2.1f), y: -0.3f);
+        wagon.transform.LocalEulerAngles = new Vector3(3, 3, 5);
+        return wagon;
+    }
+
+    /// Its arm trembles in the wind; −60 degrees mean that the way is free.
+    public static SceneObject Signal(float x, float z)
+    {
+        var signal = Prop.Round("signal", x, z, 0.4f);
+        signal.Add(new SceneObject("Arm", new Vector3(0, 3.6f, -0.14f)) { new Rocking { angles = new Vector3(0, 0, 2.5f), seconds = 2.2f }, new MeshView { model = "signal_arm", isStatic = false } });
+        return signal;
+    }
+
+    public static SceneObject WaterTower(float x, float z)
+    {
+        var tower = Prop.Round("water_tower", x, z, 1.1f, yaw: 200);
+        tower.Add(Air.Drops(0, 2, -2.5f), PlaceSounds.Now("drip", 2, 6, silent: 14));
+        return tower;
+    }
+
+    /// From west to east; in its middle a ramp leads up.
+    public static SceneObject Platform(float x, float z)
+    {
+        const float piece = 3.6f, depth = 3, ramp = 1.15f, before = 0.35f;
+        const int side = 2;
+        var platform = new SceneObject("Platform", new Vector3(x, 0, z), layer: Layers.Floor)
+        {
+            new MeshView { model = "platform_ramp" },
+            Slope(piece, ramp, -depth / 2 - before),
+            Floor(0, piece, -depth / 2 - before + ramp, depth / 2),
+        };
+        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+        {
+            platform.Add(Floor(way * (side + 1) * piece / 2, side * piece, -depth / 2, depth / 2));
+            for (int i = 1; i <= side; i++)
+            {
+                var part = Prop.Plain("platform", way * i * piece, 0);
+                part.transform.LocalScale = new Vector3(piece / 4, 1, 1);
+                platform.Add(part);
+            }
+        }
+        return platform;
+    }
+
+    static BoxCollider Floor(float x, float width, float fromZ, float toZ) =>
+        new() { size = new Vector3(width, PlatformHeight, toZ - fromZ), center = new Vector3(x, PlatformHeight / 2, (fromZ + toZ) / 2) };
+
+    static SceneObject Slope(float width, float length, float fromZ)
+    {
+        float angle = MathF.Atan2(PlatformHeight, length), way = length / MathF.Cos(angle);
+        var slope = new SceneObject("Slope", new Vector3(0, 0, fromZ), layer: Layers.Floor) { new BoxCollider { size = new Vector3(width, 0.4f, way), center = new Vector3(0, -0.2f, way / 2) } };
+        slope.transform.LocalEulerAngles = new Vector3(-angle * Angles.ToDegrees, 0, 0);
+        return slope;
+    }
+
+    public static SceneObject Rails(float fromX, float toX, float z)
+    {
+        const float piece = 4;
+        int count = (int)MathF.Round((toX - fromX) / piece);
+        var rails = new SceneObject("Rails", new Vector3(fromX, -0.1f, z));
+        for (int i = 0; i < count; i++)
+            rails.Add(Prop.Plain("rails", (i + 0.5f) * piece, 0));
+        return rails;
+    }
+
+    /// The light in a window of the hall.
+    public static SceneObject Window(float x, float y, float z) => new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
+
+    /// Burns until somebody brings the extinguisher.
+    public static SceneObject Fire(float x, float y, float z) => new("Fire", new Vector3(x, y, z))
+    {
+        new LampGlow { core = 0, radius = 2.5f, pool = 3.3f, height = y, colour = fire, flicker = 0.5f },
+        new ParticleEffect
+        {
+            loop = true,
+            kind = new()
+            {
+                PerSecond = 70, Life = 0.8f, Size = 0.95f, Growth = 0.25f, Radius = 0.55f, Outwards = 0.1f, Upwards = 4.6f,
+                Colours = [Colour.Hex("#FF6A1E"), Colour.Hex("#FF9A2E"), Colour.Hex("#FFD35A"), Colour.Hex("#FFF2A8")],
+            },
+        },
+        Air.Smoke(0.2f, 1.7f, 0.4f, 1.2f, "#7A5A80", "#5B3F66"),
+        PlaceSounds.Near("fire_loop", full: 3, silent: 14),
+    };
+}

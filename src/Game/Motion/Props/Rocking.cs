@@ -1,0 +1,32 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Rocks a thing in the wind: a sign on its ropes, the arm of a signal, washing.
+public sealed class Rocking : Component
+{
+    Quaternion home;
+    float time;
+
+    /// How far it goes to both sides.
+    public Vector3 angles;
+    public float seconds = 3;
+
+    /// What hangs side by side doesn't move in step.
+    protected override void OnCreate()
+    {
+        home = transform.LocalRotation;
+        time = transform.Position.X + 0.6f * transform.Position.Z;
+    }
+
+    protected override void Update()
+    {
+        time += GameTime.deltaTime;
+        float way = MathF.Tau * time / seconds;
+        transform.LocalRotation = home * Angles.FromEuler(angles * (0.7f * MathF.Sin(way) + 0.3f * MathF.Sin(1.7f * way)));
+    }
+}

@@ -1,0 +1,63 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Walks about near its home, as hens do: a few steps, then it finds something on the ground.
+public sealed class Strolling : Component
+{
+    const string Walks = "Walk";
+    const float TurnSpeed = 400;
+
+    Animator animator = null!;
+    Vector3 home, goal;
+    double next;
+
+    /// Metres from its home, and metres a second.
+    public float radius = 1.2f, speed = 0.8f;
+
+    /// Seconds for which it stays where it is.
+    public float shortestStay = 3, longestStay = 9;
+
+    bool IsWalking => animator.GetBool(Walks);
+
+    protected override void OnCreate()
+    {
+        animator = Get<Animator>()!;
+        home = goal = transform.LocalPosition;
+    }
+
+    protected override void OnEnable() => next = GameTime.time + GameRandom.Range(0, longestStay);
+
+    protected override void Update()
+    {
+        if (IsWalking)
+            Walk();
+        else if (GameTime.time >= next)
+        {
+            var aside = GameRandom.InsideCircle() * radius;
+            goal = home + new Vector3(aside.X, 0, aside.Z);
+            animator.SetBool(Walks, true);
+        }
+    }
+
+    void Walk()
+    {
+        var way = goal - transform.LocalPosition;
+        float step = speed * GameTime.deltaTime;
+        if (way.Length() <= step)
+        {
+            animator.SetBool(Walks, false);
+            next = GameTime.time + GameRandom.Range(shortestStay, longestStay);
+            return;
+        }
+        float yaw = transform.LocalEulerAngles.Y, turn = Angles.Difference(yaw, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees);
+        float most = TurnSpeed * GameTime.deltaTime;
+        transform.LocalEulerAngles = new Vector3(0, yaw + Math.Clamp(turn, -most, most), 0);
+        transform.LocalPosition += Vector3.Normalize(way) * step;
+    }
+}

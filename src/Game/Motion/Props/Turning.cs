@@ -1,0 +1,25 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Turns a thing steadily: the wheel of a mill, a weed that rolls.
+public sealed class Turning : Component
+{
+    Quaternion home;
+    float angle;
+
+    /// Seen from the thing itself.
+    public Vector3 axis = Vector3.UnitZ;
+    public float degreesPerSecond = 40;
+
+    protected override void OnCreate() => home = transform.LocalRotation;
+
+    protected override void Update()
+    {
+        angle = (angle + degreesPerSecond * GameTime.deltaTime) % 360;
+        transform.LocalRotation = home * Quaternion.CreateFromAxisAngle(axis, angle * Angles.ToRadians);
+    }
+}
