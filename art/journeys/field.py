@@ -60,3 +60,21 @@ def tumbleweed(m):
         turn = i * 40
         m.tube([(.4 * cos(a), 0, .4 * sin(a)) for a in (2 * pi * k / 7 for k in range(8))], .025, "#9A6A48", sides=4,
                steps=1, top="#E0B888", at=place(rz=turn, ry=i * 7 % 30))
+
+
+@model("thorn_hedge", sway=.05, occlusion=.5)
+def thorn_hedge(m):
+    """2.5 m of thorns, too thick to see through and too sharp to climb."""
+    random = Random(12)
+    for i in range(7):
+        x, size = (i - 3) * .38, random.uniform(.42, .54)
+        m.rock((size, .36, size * .8), "#8A5A48", seed=i, points=10, bevel=0, top="#C99470",
+               at=place(x, random.uniform(-.06, .06), random.uniform(.36, .5)))
+    for i in range(26):
+        x, turn, lift = random.uniform(-1.25, 1.25), random.uniform(0, 360), random.uniform(15, 80)
+        with m.inside(place(x, 0, random.uniform(.45, .8), rz=turn) @ place(ry=-lift)):
+            m.tube([(.1, 0, 0), (.42, .03, .02), (.62, 0, .08)], [.035, .025, .008], "#8A5A48", sides=4, steps=1,
+                   top="#E6BD94")
+    for i in range(5):
+        m.ball((.08, .08, .07), CORAL_DARK, segments=6, rings=4, top=CORAL_LIGHT,
+               at=place(random.uniform(-1.1, 1.1), -.34, random.uniform(.4, .9)))

@@ -28,6 +28,8 @@ public static class SceneList
         new("Ranch", PlaceGallery.Ranch),
         new("Station", PlaceGallery.Station),
         new("Map", PlaceGallery.Map),
+        new("Ranch Way", PlaceGallery.RanchWay),
+        new("Station Way", PlaceGallery.StationWay),
         new("People", CastGallery.Compose),
         new("Clips", ClipGallery.Compose),
         new("Widgets", WidgetGallery.Compose),

@@ -56,24 +56,9 @@ public static class RanchThings
         return field;
     }
 
-    /// Two rails, 2.5 m a piece; the last of many may have given way.
-    public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false)
-    {
-        const float piece = 2.5f;
-        var from = new Vector3(fromX, 0, fromZ);
-        var way = new Vector3(toX, 0, toZ) - from;
-        float length = way.Length();
-        int count = Math.Max(1, (int)MathF.Round(length / piece));
-        var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall) { new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY } };
-        fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
-        for (int i = 0; i < count; i++)
-        {
-            var rails = Prop.Plain(isBroken && i == count - 1 ? "fence_broken" : "fence", ((i + 0.5f) / count - 0.5f) * length, 0, yaw: i % 2 * 3 - 1.5f);
-            rails.transform.LocalScale = new Vector3(length / count / piece, 1, 1);
-            fence.Add(rails);
-        }
-        return fence;
-    }
+    /// The last of many pieces may have given way.
+    public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false) =>
+        Scenery.Fence.Between(fromX, fromZ, toX, toZ, "fence", isBroken ? "fence_broken" : "fence");
 
     public static SceneObject Hay(float x, float z, float yaw, float scale = 1) => Prop.Round("hay", x, z, 0.65f, yaw, scale);
 

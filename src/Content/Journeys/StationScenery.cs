@@ -29,6 +29,7 @@ public static class StationScenery
             mounds = [(new(11, -1, 14, 3, 3), 0.6f), (new(-13, -4, -13, 4, 2.5f), 0.5f), (new(-6, 11, 8, 11, 3), 0.5f)],
         },
         Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
+        Barrier.Along(new(-10, 10), new(-10, 0.6f), new(-9, 0.7f), new(-9, 3.8f), new(-5, 3.9f)), Barrier.Along(new(2.5f, 3.9f), new(9, 3.8f), new(9, 0.7f), new(10, 0.6f), new(10, 10)),
         StationThings.Platform(0, 2.25f), StationThings.Rails(-12, 12, -0.8f), Prop.Plain("rail_crossing", 0, -0.8f),
         StationThings.Engine(-6.7f, -0.8f, isAwake), StationThings.Wagon(6.8f, -0.9f),
         StationThings.WaterTower(-8.4f, 6.6f), StationThings.Signal(3, -5.9f),

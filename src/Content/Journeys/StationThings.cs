@@ -109,6 +109,15 @@ public static class StationThings
         return rails;
     }
 
+    public static SceneObject Railing(float fromX, float fromZ, float toX, float toZ) => Fence.Between(fromX, fromZ, toX, toZ, "railing", "railing");
+
+    /// Its lever goes up and down while somebody drives it; until then nobody does.
+    public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) => new("Handcar", new Vector3(x, 0, z), yaw)
+    {
+        new MeshView { model = "handcar", isStatic = false },
+        new SceneObject("Lever", new Vector3(0, 1.12f, 0)) { new Rocking { Enabled = isDriven, angles = new Vector3(0, 0, 22), seconds = 1.1f }, new MeshView { model = "handcar_lever", isStatic = false } },
+    };
+
     /// The light in a window of the hall.
     public static SceneObject Window(float x, float y, float z) => new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
 

@@ -28,6 +28,10 @@ public static class Prop
             new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) },
         };
 
+    /// What a model that one walks through has of posts.
+    public static SceneObject Post(float x, float z, float radius = 0.25f) =>
+        new("Post", new Vector3(x, 0, z), layer: Layers.Wall) { new CapsuleCollider { radius = radius, height = 3, center = new Vector3(0, 1.5f, 0) } };
+
     /// A post whose lantern burns when its scene is dark.
     public static SceneObject Lamp(float x, float z, float yaw = 0, float y = 0)
     {

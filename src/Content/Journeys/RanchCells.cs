@@ -1,0 +1,80 @@
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Journeys;
+
+/// What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all that can be
+/// smashed or felled come with the level.
+public static class RanchCells
+{
+    /// Where one arrives. Somebody rested here before.
+    public static SceneObject Camp() => new("Ranch Camp")
+    {
+        CellGround.Camp(), Corners(), Small(), FallenWheel(-6.4f, 7.9f),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), Prop.Round("cactus", 8.2f, -0.6f, 0.5f),
+        RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
+        Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), Prop.Plain("dry_bush", 2.8f, 9, yaw: 40),
+    };
+
+    /// The crossing. Its board shows in pictures what the gate wants.
+    public static SceneObject Passage() => new("Ranch Passage")
+    {
+        CellGround.Passage(), Corners(), Small(),
+        Prop.Round("picture_board", 1.8f, -1.6f, 0.25f), Prop.Block("trough_dry", 3.4f, -6.4f, new Vector3(2, 0.7f, 0.8f)), RanchThings.Hay(4, -8.4f, 110),
+        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("agave", 9, -1.6f),
+    };
+
+    /// Carts and trunks, and a fence round what one wants.
+    public static SceneObject Scrap() => new("Ranch Scrap")
+    {
+        CellGround.Scrap(), Corners(), Small(),
+        Prop.Round("anvil", 1.6f, -2, 0.35f), Prop.Plain("cart_wheel", 8.8f, -1.9f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
+    };
+
+    /// Under the sand stands something big.
+    public static SceneObject Dune() => new("Ranch Dune") { CellGround.Dune(), Small(), Prop.Round("hay_wagon", 0, 0.8f, 1.5f, yaw: 115) };
+
+    /// A hedge of thorns with a trunk before its only gap.
+    public static SceneObject Grove() => new("Ranch Grove")
+    {
+        CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f), Hedge(-4.2f, 2.2f, -4.2f, 7.4f), Hedge(-7, 7.4f, -4.2f, 7.4f),
+        Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f),
+    };
+
+    public static SceneObject Wreck() => new("Ranch Wreck")
+    {
+        CellGround.Wreck(), Corners(), Small(),
+        Prop.Plain("cart_wheel", 1.9f, -9, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
+    };
+
+    /// The end of the world, along the south edge of the cell that lies behind it.
+    public static SceneObject Border() => new("Ranch Border") { RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true) };
+
+    /// What one sees behind it, another view for each number.
+    public static SceneObject Beyond(int number) => Drowned.Cell("Ranch Desert", number,
+    [
+        ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f), ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f), ("dry_tree", 0.3f), ("windmill_wheel", 1), ("cactus", 0.8f), ("silo", -3.6f), ("agave", 0.8f), ("broken_cart", 0.5f),
+    ]);
+
+    static SceneObject Hedge(float fromX, float fromZ, float toX, float toZ) => Fence.Between(fromX, fromZ, toX, toZ, "thorn_hedge", "thorn_hedge");
+
+    static SceneObject Corners()
+    {
+        const float corner = 9.1f;
+        return new("Corners") { Stones(-corner, -corner), Stones(corner, -corner), Stones(-corner, corner), Stones(corner, corner) };
+    }
+
+    static SceneObject Stones(float x, float z) => Prop.Round("boulder_2", x, z, 0.7f, yaw: x * 31 + z * 17, scale: 0.8f);
+
+    static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "tuft_1", "shards_1", "tuft_2");
+
+    /// It came down in some storm, and leans on the sand.
+    static SceneObject FallenWheel(float x, float z)
+    {
+        var wheel = Prop.Round("windmill_wheel", x, z, 1.1f, y: 0.35f);
+        wheel.transform.LocalEulerAngles = new Vector3(68, 20, 12);
+        return wheel;
+    }
+}

@@ -1,0 +1,30 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Scenery;
+
+/// A straight stretch of pieces that stop whoever walks, but not his eye.
+public static class Fence
+{
+    const float Piece = 2.5f;
+
+    public static SceneObject Between(float fromX, float fromZ, float toX, float toZ, string model, string last)
+    {
+        var from = new Vector3(fromX, 0, fromZ);
+        var way = new Vector3(toX, 0, toZ) - from;
+        float length = way.Length();
+        int count = Math.Max(1, (int)MathF.Round(length / Piece));
+        var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall) { new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY } };
+        fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
+        for (int i = 0; i < count; i++)
+        {
+            var piece = Prop.Plain(i < count - 1 ? model : last, ((i + 0.5f) / count - 0.5f) * length, 0, yaw: i % 2 * 3 - 1.5f);
+            piece.transform.LocalScale = new Vector3(length / count / Piece, 1, 1);
+            fence.Add(piece);
+        }
+        return fence;
+    }
+}
