@@ -70,7 +70,7 @@ DONKEY_BRAY = Clip("bray", 66,
     hit(41, neck=(-24, 0, 0), head=(-36, 0, 0), trunk=(-4, 0, 0), ear_l=(-50, 0, 0), ear_r=(-50, 0, 0)),
     at(52, neck=(6, 0, 0), head=(6, 0, 0), trunk=(1, 0, 0), ear_l=(12, 0, 0), ear_r=(12, 0, 0)),
     at(66, neck=(0, 0, 0), head=(0, 0, 0), trunk=(0, 0, 0), ear_l=(0, 0, 0), ear_r=(0, 0, 0)),
-    motion=lambda t, pose: dict(tail=(0, 0, 30 * wave(4 * t))), loop=False)
+    motion=lambda t, pose: dict(tail=(0, 0, 30 * wave(4 * t))), loop=False, events={"Call": 6})
 
 
 def donkey():

@@ -1,2 +1,2 @@
 """Every effect of the game, by where it is heard."""
-from effects import building, hero, interface, machines, pickups, places, strikes, vacuum, villagers, work
+from effects import animals, building, hero, interface, journeys, machines, pickups, places, strikes, vacuum, villagers, work

@@ -20,7 +20,7 @@ public static class PlaceGallery
         new SceneObject("Ground", at: new Vector3(20, 0, 30)) { new Ground { dunes = new Dunes { clearings = [new(20, 20, 20, 31, 2.6f)] } } },
         RanchScenery.Compose(),
         RanchScenery.Hall(isAwake: true).At(20, 40),
-        Animal.Donkey(7, -7, 204).At(20, 40), Somebody("villager_wren", "wave", 20.8f, 37.6f, 184), Somebody("hero", "idle", 20.1f, 33.9f, 8),
+        Animal.Donkey(7, -7.2f, 160).At(20, 40), Somebody("villager_wren", "wave", 20.8f, 37.6f, 184), Somebody("hero", "idle", 20.1f, 33.9f, 8),
     ];
 
     public static IReadOnlyList<SceneObject> Station() =>

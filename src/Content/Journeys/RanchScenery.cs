@@ -14,8 +14,8 @@ public static class RanchScenery
     {
         Lights.Ranch,
         new SceneObject("Wind") { PlaceSounds.Bed("amb_ranch") },
-        PlaceSounds.Scattered("tin", 12, 30, around: 9),
-        PlaceSounds.Scattered("far_bell", 40, 80, around: 14),
+        PlaceSounds.Scattered("boards", 8, 24, around: 9),
+        PlaceSounds.Scattered("cow_bell", 20, 50, around: 13),
     };
 
     /// The yard behind the gate, with the barn between mill and silo.
@@ -27,18 +27,24 @@ public static class RanchScenery
             clearings = [new(-10, -4, 10, -4, 2.8f), new(0, -10, 0, -4, 2.6f), new(-8, -7, 8, -7, 2.8f), new(-6, 1, -1, 1, 3.2f), new(0, -1, 3, -1, 3), new(7, 0, 7.4f, 2, 2.6f)],
             mounds = [(new(-3, 7, 6, 7, 3), 0.5f), (new(11, -2, 11, 4, 2.4f), 0.5f), (new(-11, 6, -11, -1, 2), 0.4f)],
         },
+        Barrier.Along(new(-10, 10), new(-10, -1.4f), new(-9.4f, -0.2f), new(-9, 3.4f), new(-6, 4.6f), new(-1, 4.4f)),
+        Barrier.Along(new(5, 2), new(6.4f, 3.6f), new(9.4f, 3), new(9.8f, 0), new(10, -1.4f), new(10, 10)),
+
         RanchThings.Barn(1.4f, 3.2f), RanchThings.Mill(-6, 2.2f, isAwake), RanchThings.Silo(8, 4.4f, siloLeans),
-        Barrier.Along(new(-10, 10), new(-10, -1.4f), new(-9.4f, -0.2f), new(-9, 3.4f), new(-6, 4.6f), new(-1, 4.4f)), Barrier.Along(new(5, 2), new(6.4f, 3.6f), new(9.4f, 3), new(9.8f, 0), new(10, -1.4f), new(10, 10)),
-        Prop.Plain("ranch_gate", 0, -8.8f), Prop.Post(-2.4f, -8.8f), Prop.Post(2.4f, -8.8f),
+        Prop.Plain("ranch_gate", 0, -8.8f), Prop.Post(-2.4f, -8.8f), Prop.Post(2.4f, -8.8f), Prop.Lamp(1.6f, -5.6f, yaw: 20),
+
+        // the field, and the pen
         RanchThings.Field(-5.2f, -7.2f), Prop.Round("scarecrow", -4.4f, -6.6f, 0.3f, yaw: -14, scale: 1.25f),
         RanchThings.Fence(4.7f, -5.5f, 9.1f, -5.5f), RanchThings.Fence(4.7f, -8.9f, 4.7f, -5.5f), RanchThings.Fence(9.1f, -5.5f, 9.1f, -8.9f, isBroken: true),
-        RanchThings.Hay(-3.7f, -0.2f, 12), RanchThings.Hay(-3, 0.9f, 60, 0.9f), RanchThings.Hay(8.3f, -8.1f, 60, 0.8f),
-        Prop.Lamp(1.6f, -5.6f, yaw: 20),
-        Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20), Prop.Plain("laundry", 5.4f, 6.6f, y: 0.9f), 
-        Prop.Plain("dry_bush", -1.9f, -5.8f), Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60), Prop.Plain("agave", 3, -9.2f, yaw: 30), Prop.Plain("cactus", -9.8f, 3.4f, y: 0.5f),
+        Prop.Plain("trough", 7, -9.2f), RanchThings.Hay(8.3f, -8.1f, 60, 0.8f),
+
+        RanchThings.Hay(-3.7f, -0.2f, 12), RanchThings.Hay(-3, 0.9f, 60, 0.9f), Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20), Prop.Plain("wood_pile", 9, 0.9f, yaw: 80),
+        Prop.Plain("laundry", 5.4f, 6.6f, y: 0.9f), Prop.Plain("dry_bush", -1.9f, -5.8f), Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60), Prop.Plain("agave", 3, -9.2f, yaw: 30), Prop.Plain("cactus", -9.8f, 3.4f, y: 0.5f),
         Strewn.Over(-9, 9.5f, -8.5f, 0, 36, "tuft_1", "shards_2", "tuft_1", "shards_1"),
+
         Animal.Hen(-1.8f, -2.6f, 120), Animal.Hen(-4.6f, -2.2f, 230), Animal.Hen(-2.4f, -4.4f, 30),
         RanchThings.Tumbleweed(new Vector3(-11, 0, -3), new Vector3(24, 0, -2.5f), delay: 3),
+        Animal.Flock(new Vector3(-16, 7.5f, -8), new Vector3(34, 0, 14), pause: 12),
         Air.Flakes(0, 3.4f, -2, around: 6, "#FFE7A8", "#E9B860"),
     };
 }

@@ -13,18 +13,24 @@ namespace Dunefall.Content.Journeys;
 /// What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.
 public static class RanchThings
 {
-    /// Its wheel stands still and the trough is dry until "Running" is switched on.
+    /// Its wheel stands still until "Resting" is switched off and "Running" on: then water splashes, and the yard turns green.
     public static SceneObject Mill(float x, float z, bool isRunning)
     {
         const float axle = 6.5f;
         var at = new Vector3(0, axle, -0.6f);
         var mill = Prop.Round("windmill", x, z, 1.4f, yaw: 8);
-        mill.Add(new SceneObject("Resting", at, active: !isRunning) { Wheel() });
+        mill.Add(new SceneObject("Resting", active: !isRunning)
+        {
+            new SceneObject("Still", at) { Wheel() },
+            Air.Drops(1.6f, 1.2f, -0.6f, perSecond: 1.5f),
+            Prop.Oasis(0.4f, -1.4f, radius: 2),
+        });
         mill.Add(new SceneObject("Running", active: isRunning)
         {
             new SceneObject("Turned", at) { Wheel(new Turning { axis = -Vector3.UnitZ }) },
-            Air.Drops(1.6f, 1.2f, -0.6f),
-            PlaceSounds.Near("water_loop", full: 3, silent: 11),
+            Air.Drops(1.6f, 1.2f, -0.6f, perSecond: 14),
+            Meadow.Spreading(0.4f, -1.4f, from: 1.7f, to: 4.2f),
+            PlaceSounds.Near("mill_loop", full: 4, silent: 16), PlaceSounds.Near("water_loop", full: 3, silent: 11),
         });
         return mill;
     }

@@ -24,6 +24,8 @@ public static class StationThings
         const float globe = 2.2f, aside = 0.5f;
         var lamp = Prop.Round("station_lamp", x, z, 0.3f, y: y);
         lamp.Add(new SceneObject("Light", active: burns) { Globe(-aside), Globe(aside) });
+        if (flicker > 0)
+            lamp.Add(PlaceSounds.Now("lamp_flicker", 3, 11, silent: 10));
         return lamp;
 
         SceneObject Globe(float at) => new("Globe", new Vector3(at, globe, 0)) { new LampGlow { height = globe, flicker = flicker, radius = 1.5f, pool = 2.3f } };
@@ -36,7 +38,8 @@ public static class StationThings
         engine.Add(new SceneObject("Light", active: isHot)
         {
             new SceneObject("Lamp", new Vector3(-3.2f, 2.3f, 0)) { new LampGlow { height = 2.3f, core = 0.7f, radius = 2.2f } },
-            Air.Smoke(-1.85f, 3.5f, 0, 1.1f, "#F4DCE6", "#D9B8CC"),
+            Air.Smoke(-1.85f, 3.5f, 0, 1.1f, "#FFE8D4", "#FFD9C4"),
+            PlaceSounds.Near("steam_loop", full: 4, silent: 16),
         });
         return engine;
     }

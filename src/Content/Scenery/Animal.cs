@@ -1,7 +1,11 @@
+using System;
 using System.Numerics;
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Scenery;
@@ -23,13 +27,34 @@ public static class Animal
     public static SceneObject Hen(float x, float z, float yaw = 0)
     {
         var one = Create("hen", hen, new Vector3(x, 0, z), yaw);
-        one.Add(new Strolling());
+        one.Add(new Strolling(), PlaceSounds.Now("hen", 5, 18, silent: 12));
         return one;
     }
 
-    public static SceneObject Donkey(float x, float z, float yaw = 0) => Create("donkey", donkey, new Vector3(x, 0, z), yaw, scale: 1.2f);
+    /// Waits, and tells the whole desert so.
+    public static SceneObject Donkey(float x, float z, float yaw = 0)
+    {
+        var voice = new AudioSource { spatialBlend = 1, minDistance = 6, maxDistance = 26 };
+        var calls = AudioClips.FindAll("donkey");
+        var one = Create("donkey", donkey, new Vector3(x, 0, z), yaw, scale: 1.2f);
+        one.Add(voice);
+        one.Get<Animator>()!.On("Call", () => voice.PlayOneShot(calls.PickOther()));
+        return one;
+    }
 
     public static SceneObject Bird(Vector3 at, float yaw) => Create("bird", bird, at, yaw);
+
+    /// Three white birds that cross a place every so often, as high as they can be seen.
+    public static SceneObject Flock(Vector3 from, Vector3 way, float pause, float delay = 4)
+    {
+        const float speed = 5.5f;
+        float yaw = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
+        return new SceneObject("Flock", from)
+        {
+            new PassingBy { way = way, seconds = way.Length() / speed, pause = pause, delay = delay },
+            Create("bird", bird, default, yaw), Create("bird", bird, new Vector3(1.6f, 0.5f, -1.1f), yaw), Create("bird", bird, new Vector3(-1.1f, 0.3f, -1.9f), yaw),
+        };
+    }
 
     static SceneObject Create(string model, AnimatorController controller, Vector3 at, float yaw, float scale = 1) => new(model, at, yaw, scale)
     {

@@ -1,0 +1,37 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Scenery;
+
+/// Green land with grass in tufts and flowers in drifts.
+public static class Meadow
+{
+    const float GoldenAngle = 137.5f * Angles.ToRadians;
+
+    static readonly string[] plants = ["grass_1", "grass_2", "flower_1", "grass_3", "grass_2", "flower_2", "grass_3"];
+
+    /// Spreads when it is switched on, from the first radius to the second.
+    public static SceneObject Spreading(float x, float z, float from, float to)
+    {
+        const float densest = 0.75f;
+        var ring = new GreenRing { innerRadius = from, outerRadius = from + 1 };
+        var meadow = new SceneObject("Meadow", new Vector3(x, 0, z)) { ring };
+        int count = (int)(to * to / densest);
+        for (int i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
+            float away = to * MathF.Sqrt((i + 0.5f) / count);
+            var at = new Vector2(cos * away, sin * away);
+            // In tufts, not evenly.
+            if (MathF.Sin(at.X * 1.9f + x) + MathF.Sin(at.Y * 2.3f + z) > -0.2f)
+                meadow.Add(Prop.Plain(plants[i % plants.Length], at.X, at.Y, yaw: i * 77, scale: 0.85f + i * 0.37f % 0.4f));
+        }
+        // Last, because it takes what grows there as it finds it.
+        meadow.Add(new Greening { ring = ring, from = from, to = to });
+        return meadow;
+    }
+}
