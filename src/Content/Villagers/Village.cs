@@ -1,4 +1,5 @@
 using System;
+using Dunefall.Content.Buildings;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Trade;

@@ -59,6 +59,14 @@ public sealed partial record Villager
         var hand = new SceneObject("Hand") { new BoneFollower { bone = "tool_r" } };
         var equipment = new CharacterEquipment();
         var bag = new CharacterInventory { root = Item.Root, capacity = 6, collectionExternalKey = "" };
+        var figure = new SceneObject("Figure")
+        {
+            new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow(),
+            VillagerSounds.Body(), new AudioSource { spatialBlend = 1 }, hand,
+        };
+        figure.transform.LocalScale = manner.size;
+        if (manner.holds is { } thing)
+            figure.Add(new SceneObject("Own Thing") { new BoneFollower { bone = manner.holder }, new OwnThing { equipment = equipment, view = new SceneObject(thing) { new MeshView { model = thing, isStatic = false } } } });
         var person = new SceneObject(name, at, yaw, layer: Layers.Villager)
         {
             parts, new VillagerRoot(), mind, state, feelings, emotions, bag, equipment,
@@ -71,11 +79,7 @@ public sealed partial record Villager
             new BehaviourContainer { behaviours = [new(new ThirstBehaviour()), new(new StarveBehaviour()), new(new BuyDesireBehaviour(Item.Tomato))] },
             new BehaviourTree { plan = () => new WayOfLife(this, mind).Compose() },
             new TemplateSaveKeysContainer { keys = { [state] = name, [feelings] = name + " Needs", [bag] = name + " Bag" } },
-            new SceneObject("Figure")
-            {
-                new Animator { controller = VillagerAnimations.Controller }, new PeopleView { model = "villager_" + name.ToLowerInvariant() }, new BlobShadow(),
-                VillagerSounds.Body(), new AudioSource { spatialBlend = 1 }, hand,
-            },
+            figure,
             Bubble.Over(emotions, isGirl),
             VillagerSounds.Call(emotions),
         };

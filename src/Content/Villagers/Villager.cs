@@ -1,3 +1,4 @@
+using Dunefall.Content.People;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.ShowMeHow;
 
@@ -7,21 +8,22 @@ namespace Dunefall.Content.Villagers;
 public sealed partial record Villager
 {
     public static readonly Villager
-        Mira = new() { name = "Mira", isGirl = true, work = SmartObjectTag.WaterPump },
-        Bram = new() { name = "Bram", work = SmartObjectTag.Kitchen },
-        Joss = new() { name = "Joss", work = SmartObjectTag.WorkbenchVaccumTool },
-        Tilda = new() { name = "Tilda", isGirl = true, work = SmartObjectTag.WorkbenchPickaxe },
-        Ada = new() { name = "Ada", isGirl = true, work = SmartObjectTag.Idle },
-        Wren = new() { name = "Wren", isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer },
-        Hugo = new() { name = "Hugo", work = SmartObjectTag.WaterPump, trade = SMHType.Plumber },
-        Nils = new() { name = "Nils", work = SmartObjectTag.ShopSeller },
-        Edda = new() { name = "Edda", isGirl = true, work = SmartObjectTag.StreetIdle },
-        Sol = new() { name = "Sol", work = SmartObjectTag.Kitchen },
-        Pip = new() { name = "Pip", work = SmartObjectTag.FarmIdle },
-        Gus = new() { name = "Gus", work = SmartObjectTag.Idle };
+        Mira = new() { name = "Mira", manner = Manner.Mira, isGirl = true, work = SmartObjectTag.WaterPump },
+        Bram = new() { name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen },
+        Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool },
+        Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe },
+        Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle },
+        Wren = new() { name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer },
+        Hugo = new() { name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump, trade = SMHType.Plumber },
+        Nils = new() { name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller },
+        Edda = new() { name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle },
+        Sol = new() { name = "Sol", manner = Manner.Sol, work = SmartObjectTag.Kitchen },
+        Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
+        Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle };
 
-    /// The key in saves, which never changes, and the end of the model's name.
+    /// The key in saves, which never changes.
     public required string name { get; init; }
+    public required Manner manner { get; init; }
     public bool isGirl { get; init; }
 
     /// What he likes best when several places are free.

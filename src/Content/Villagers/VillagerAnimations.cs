@@ -1,11 +1,13 @@
+using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.BehaviourTrees;
 
 namespace Dunefall.Content.Villagers;
 
-/// How villagers stand, walk and spend their day.
+/// How villagers stand, walk and spend their day, each in his own manner.
 public static class VillagerAnimations
 {
-    public static readonly AnimatorController Controller = new("people_clips")
+    public static AnimatorController For(Manner manner) => new("people_clips")
     {
         parameters = [AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id")],
         layers =
@@ -14,10 +16,11 @@ public static class VillagerAnimations
             {
                 states =
                 [
-                    new("Movement", Motion.Gait("move_z", 4, "idle_villager", "walk_villager", "run")),
-                    Once("Eat", "eat"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", "cheer"),
-                    Long("Call", "wave"), Long("Talk", "talk"), Long("Sit", "sit"), Long("Sleep", "sleep"), Long("Work", "work"), Long("Pump", "pump"),
-                    Long("Stir", "stir"), Long("Drum", "drum"), Long("Harvest", "mine"),
+                    new("Movement", Motion.Gait("move_z", 4, manner.Stand, manner.walk, "run_villager")),
+                    Once("Eat", "eat_bowl"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", manner.cheer), Once("Freed", "freed"), Once("Thank", "thank"), Once("Wake", "wake"),
+                    Long("Trapped", "trapped"), Long("Sulk", "sulk"), Long("Talk", "talk"), Long("Gossip", "gossip"), Long("Listen", "listen"), Long("Sit", "sit_bench"),
+                    Long("Hammer", "work"), Long("Pump", "pump"), Long("Stir", "stir"), Long("Sweep", "sweep"), Long("Saw", "saw"), Long("Sharpen", "sharpen"), Long("Repair", "repair"),
+                    Long("Harvest", "harvest"), Long("Offer", "offer"), Long("Drum", "drum"), Long("Dance", "dance"), Long("Look Out", "look_out"), Long("Whistle", "whistle"),
                 ],
             },
         ],

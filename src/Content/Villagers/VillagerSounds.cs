@@ -10,7 +10,7 @@ static class VillagerSounds
 {
     public static NPCMovements Body() => new()
     {
-        footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("pump"),
+        footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("hammer"), pumpWorkClips = AudioClips.FindAll("pump"), sawWorkClips = AudioClips.FindAll("saw"),
         cookingClips = AudioClips.FindAll("cooking"), drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
     };
 

@@ -25,19 +25,19 @@ sealed class WayOfLife(Villager who, VillagerMind me)
     static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger);
 
     public TreeTask Compose() => new FirstOf(
-        new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isPatient = true },
-        new OnlyIf(() => me.state.Action == ActionType.FollowPlayer, FollowTheHero()) { isPatient = true },
-        new OnlyIf(() => me.state.Action == ActionType.SettleInVillage, MoveIn()) { isPatient = true },
+        new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isStrict = true },
+        new OnlyIf(() => me.state.Action == ActionType.FollowPlayer, FollowTheHero()) { isStrict = true },
+        new OnlyIf(() => me.state.Action == ActionType.SettleInVillage, MoveIn()) { isStrict = true },
         Live());
 
     /// Under rubble, calling, until nothing lies there any more.
     TreeTask WaitForHelp() => new InTurn(
         new PlayEmotion(me, EmotionType.Help),
-        new Do(() => me.animator.CrossFade("Call", 0.2f)),
+        new Do(() => me.animator.CrossFade("Trapped", 0.2f)),
         new Until(new IsExtractableObjectBroken(me).IsSo),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 4),
         new SendTrackSaveEvent(),
-        new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
+        new Do(() => me.animator.CrossFade("Freed", 0.1f)),
         new Pause(SecondsToBeGlad),
         Become(ActionType.FollowPlayer));
 
@@ -48,7 +48,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new Until(new OverlapVillageEnter(me, radius: 0.3f, entrances).IsSo, new FollowTargetInChain(me, () => me.Player?.sceneObject)),
         new FindVillagerEnters(me, enable: false),
         new ArriveToVillage(me, sendEvents: true),
-        new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
+        new Do(() => me.animator.CrossFade("Thank", 0.1f)),
         new Pause(SecondsToBeGlad),
         Become(ActionType.SettleInVillage));
 
@@ -61,7 +61,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new SettleInDorm(me),
         new Do(() => me.Dorm!.AddItemsFromVillager(me.sceneObject)),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 6),
-        new Do(() => me.animator.CrossFade("Wave", 0.1f)),
+        new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
         new Pause(SecondsToBeGlad),
         Become(ActionType.Routine));
 
@@ -103,7 +103,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
 
     TreeTask Pay(System.Func<int> price) => new AddToCargo(me, Item.Cap, price);
 
-    TreeTask Sulk(EmotionType lack) => new InTurn(new PlayEmotion(me, lack, resetDelay: 8), new Do(() => me.animator.CrossFade("Movement", 0.2f)), new Pause(6));
+    TreeTask Sulk(EmotionType lack) => new InTurn(new PlayEmotion(me, lack, resetDelay: 8), new Do(() => me.animator.CrossFade("Sulk", 0.2f)), new Pause(6), new Do(() => me.animator.CrossFade("Movement", 0.3f)));
 
     // The day
 

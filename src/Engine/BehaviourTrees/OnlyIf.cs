@@ -13,6 +13,9 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
     /// Once begun, nothing more urgent interrupts it.
     public bool isPatient;
 
+    /// Gives its task up as soon as it is no longer so.
+    public bool isStrict;
+
     /// Seconds after it has ended well until it may begin again.
     public float pause;
 
@@ -26,6 +29,12 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
 
     protected override void Go()
     {
+        if (isStrict && !isSo())
+        {
+            task.Interrupt();
+            Fail();
+            return;
+        }
         switch (task.Run())
         {
             case TaskState.Succeeded:

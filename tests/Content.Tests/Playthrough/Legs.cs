@@ -14,7 +14,9 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
 {
     /// So far ahead he looks, so near he is there, and so long he pushes against something before he thinks again.
     const float Ahead = 1, There = 0.25f;
-    const int Patience = 40;
+    const int Patience = 40, SmallStep = 12;
+
+    int side = 1;
 
     readonly Transform hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
@@ -64,5 +66,18 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
                 next++;
         }
         while (Away(corners[next]) > There && pushing < Patience && isEnough?.Invoke() != true);
+        if (pushing >= Patience && Away(place) > Ahead)
+            StepAside(corners[next] - Here, doing);
+    }
+
+    /// Round the corner that holds him, once to the left and once to the right.
+    void StepAside(Vector3 way, string doing)
+    {
+        side = -side;
+        for (int i = 0; i < SmallStep && CanSteer; i++)
+        {
+            thumb.Pull(new Vector2(way.Z, -way.X) * side);
+            session.Frame(doing);
+        }
     }
 }

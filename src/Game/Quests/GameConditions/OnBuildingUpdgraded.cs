@@ -4,6 +4,7 @@ using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
@@ -53,6 +54,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     {
         Panel.SetLevel(Panel.CurrentLevel + 1, isUpgrade: false);
         Holder!.OnUpgrade();
+        (Holder as Building)?.OnCompleteUpdateVisual();
         CompleteCondition();
     }
 

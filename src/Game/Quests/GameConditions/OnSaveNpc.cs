@@ -53,6 +53,13 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         waiting.Clear();
     }
 
+    public override void ForceCompleteCondition()
+    {
+        foreach (var (villager, _) in waiting)
+            villager.Get<VillagerMind>()!.TargetResource.ForEach(static over => over.sceneObject.Destroy());
+        CompleteCondition();
+    }
+
     public void ShowTutorial()
     {
         var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;

@@ -36,6 +36,12 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
 
     public Vector3? FindPlace(Vector3 hero) => villager.Action == ActionType.FollowPlayer ? Home.Position : null;
 
+    public override void ForceCompleteCondition()
+    {
+        villager.SetActionType(ActionType.SettleInVillage);
+        CompleteCondition();
+    }
+
     void Look(ActionType action)
     {
         if (action != ActionType.Routine)
