@@ -92,3 +92,15 @@ def gate_leaf(m):
     for front in (-1, 1):
         m.tube([(1.72, front * .1, 1.42), (1.72, front * .22, 1.36), (1.72, front * .22, 1.16),
                 (1.72, front * .1, 1.1)], .04, GOLD, sides=6, steps=2)
+
+
+@model("lattice", occlusion=.5)
+def lattice(m):
+    """A grille of iron bars, 4 m wide, riveted where they cross."""
+    for x in range(9):
+        m.box(.12, .12, 2.7, STEEL, bevel=.03, top=STEEL_LIGHT, at=place(-1.8 + x * .45))
+    for z in (.25, .95, 1.65, 2.35):
+        m.box(3.9, .1, .14, "#7A6470", bevel=.03, top=STEEL_LIGHT, at=place(0, 0, z))
+        for x in range(9):
+            m.ball(.07, GOLD_DARK, segments=6, rings=4, top=GOLD, at=place(-1.8 + x * .45, -.08, z + .07))
+    m.box(4, .2, .2, "#6B5560", bevel=.05, top=STEEL_LIGHT, at=place(0, 0, 2.66))

@@ -9,6 +9,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Buildings;
@@ -91,6 +92,15 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((true, true), (PanelOf("Tree of Life").IsEnableCollider, PanelOf("Vacuum Bench").IsEnableCollider));
     }
 
+    /// Rufus opens, fetches driftwood, and somebody comes in from the road.
+    [Fact]
+    public void Travellers_pay_at_the_stall_once_the_story_got_that_far()
+    {
+        SkipTo("tree_3");
+        var shop = SceneManager.Active.Find<ShopBase>()!;
+        stage.RunUntil(() => shop.outputCargo.count > 0, seconds: 240);
+    }
+
     [Fact]
     public void Every_step_has_its_text() =>
         Assert.Empty(VillageStory.Line.Steps.Select(static step => "quest_" + step.Key).Except(Plovex.texts.Keys));
@@ -108,7 +118,7 @@ public sealed class StoryTests : IDisposable
     public void A_step_whose_thing_is_missing_is_named_and_left_out()
     {
         var line = VillageStory.Line.Compose(new SceneObject("World"));
-        Assert.Equal(["soon"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
+        Assert.Equal(["corn", "soon"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
         Assert.Contains(stage.Problems, static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
     }
 

@@ -57,9 +57,14 @@ public sealed partial record Site
     /// Ways lead round it from the day on which it stands.
     SceneObject Body()
     {
-        Vector3 box = new(size.X, Height, size.Y), middle = new(0, Height / 2, 0);
-        Collider shape = isRound ? new CapsuleCollider { radius = size.X / 2, height = Height + size.X, center = middle } : new BoxCollider { size = box, center = middle };
-        return new SceneObject("Body", layer: Layers.Wall) { shape, new NavigationObstacle { size = box, center = middle } };
+        var body = new SceneObject("Body", layer: Layers.Wall);
+        foreach (var one in blocks ?? [new(0, 0, size.X, size.Y)])
+        {
+            Vector3 box = new(one.Z, Height, one.W), middle = new(one.X, Height / 2, one.Y);
+            body.Add(isRound ? new CapsuleCollider { radius = one.Z / 2, height = Height + one.Z, center = middle } : new BoxCollider { size = box, center = middle });
+            body.Add(new NavigationObstacle { size = box, center = middle });
+        }
+        return body;
     }
 
     static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.7f };

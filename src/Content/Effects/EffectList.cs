@@ -25,6 +25,11 @@ public static class EffectList
     };
 
     /// The planks round a building site come down.
+    /// From a pot, and from a chimney.
+    public static readonly ParticleKind
+        Steam = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#FFFFFF", 0.4f)], Size = 0.45f, Growth = 2, PerSecond = 5, Life = 1.6f, Radius = 0.25f, Outwards = 0.1f, Upwards = 0.9f },
+        Smoke = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#E9D6CC", 0.5f)], Size = 0.55f, Growth = 2.8f, PerSecond = 4, Life = 3, Radius = 0.12f, Outwards = 0.15f, Upwards = 1.1f };
+
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
 
     public static readonly Template

@@ -13,9 +13,10 @@ public static class Green
 {
     public static SceneObject Compose() => new("Green")
     {
-        RuinedWall.Between(-17.5f, -11.5f, -17.5f, 15),
-        RuinedWall.Between(17.5f, 15, 17.5f, -11.5f),
-        RuinedWall.Between(-17.5f, 15, 17.5f, 15),
+        // With ways out to the works, the fields and the heights.
+        RuinedWall.Between(-17.5f, -11.5f, -17.5f, -10.2f), RuinedWall.Between(-17.5f, -3.8f, -17.5f, 15),
+        RuinedWall.Between(17.5f, 15, 17.5f, -4.8f), RuinedWall.Between(17.5f, -9.2f, 17.5f, -11.5f),
+        RuinedWall.Between(-17.5f, 15, -2, 15), RuinedWall.Between(2, 15, 17.5f, 15),
 
         PathBoulders(),
 
@@ -41,7 +42,7 @@ public static class Green
 
         // Along the walls.
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),
-        Prop.Round("wall_tower", -3.6f, 15, 1), Prop.Round("wall_tower", 3.6f, 15, 1),
+        Prop.Round("wall_tower", -4.2f, 15.4f, 1), Prop.Round("wall_tower", 4.2f, 15.4f, 1),
         Prop.Round("palm_2", 15.1f, 12.4f, 0.4f, yaw: 120), Prop.Round("palm_1", -15.1f, 12.9f, 0.4f, yaw: 300),
         Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 15.8f, -5.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),

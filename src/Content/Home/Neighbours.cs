@@ -20,6 +20,11 @@ public static class Neighbours
         Site.WaterBasin.Standing(14, 1),
         Villager.Bram.Trapped(9.5f, 12, yaw: 180, Mineable.FallenWall.Standing("Bram", 9.5f, 11.4f, yaw: 50)),
 
+        Site.HouseB.Standing(-14, 9),
+        Site.Kitchen.Standing(-6.5f, 10.5f),
+
+        Stall.Standing("Market Stall", -12, -8, yaw: 270),
+
         // Round the tree.
         Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f),
         Spots.Walk(0, -5), Spots.Walk(0, 8.5f), Spots.Walk(-9, -2.2f), Spots.Walk(8.6f, -1.6f),

@@ -25,9 +25,15 @@ public sealed class Quarters
         },
     };
 
-    public readonly ZoneGameplay Green = Closed();
+    public readonly ZoneGameplay Green = Closed(), Fields = Closed(), Works = Closed(), Heights = Closed();
 
-    public SceneObject Compose() => new("Quarters") { Quarter("Green Zone", Green, -17.5f, 17.5f, -10.8f, 15) };
+    public SceneObject Compose() => new("Quarters")
+    {
+        Quarter("Green Zone", Green, -17.5f, 17.5f, -10.8f, 15),
+        Quarter("Fields Zone", Fields, 17.5f, 39, -12, 13),
+        Quarter("Works Zone", Works, -39, -17.5f, -12, 13),
+        Quarter("Heights Zone", Heights, -15, 15, 15, 36),
+    };
 
     static ZoneGameplay Closed() => new() { smoothFade = true };
 

@@ -10,6 +10,7 @@ public sealed record Material(Template HitEffect, Template BreakEffect, string H
     public static readonly Material
         Wood = new(EffectList.WoodHit, EffectList.WoodBreak, "hit_wood", "crack_wood", "break_wood"),
         Stone = new(EffectList.StoneHit, EffectList.StoneBreak, "hit_stone", "crack_stone", "break_stone"),
+        Iron = new(EffectList.StoneHit, EffectList.StoneBreak, "hit_iron", "crack_iron", "break_iron"),
         Sand = new(EffectList.SandHit, EffectList.Dust, "hit_sand", "hit_sand");
 
     public AudioClip[] HitSounds => AudioClips.FindAll(Hit);

@@ -20,7 +20,12 @@ public static class Mineable
         FallenWall = New("Fallen Wall", "rubble", Material.Stone, Item.Stone, pickups: 4, health: 4, pieces: 2, radius: 0.9f, back: 0),
         DryTree = New("Dry Tree", "dry_tree", Material.Wood, Item.Wood, pickups: 6, health: 10, pieces: 3, radius: 0.5f, back: 60, pickaxe: 1),
         Boulder = New("Boulder", "boulder", Material.Stone, Item.Stone, pickups: 6, health: 10, pieces: 3, radius: 0.8f, back: 60, pickaxe: 1),
-        PathBoulder = New("Path Boulder", "path_boulder", Material.Stone, Item.Stone, pickups: 6, health: 10, pieces: 3, radius: 1.1f, back: 0, pickaxe: 1);
+        PathBoulder = New("Path Boulder", "path_boulder", Material.Stone, Item.Stone, pickups: 6, health: 10, pieces: 3, radius: 1.1f, back: 0, pickaxe: 1),
+        OldTrunk = New("Old Trunk", "old_trunk", Material.Wood, Item.Wood, pickups: 14, health: 24, pieces: 4, radius: 0.7f, back: 75, pickaxe: 2),
+        GateTrunk = New("Gate Trunk", "old_trunk", Material.Wood, Item.Wood, pickups: 8, health: 24, pieces: 4, radius: 0.85f, back: 0, pickaxe: 2),
+        IronVein = New("Iron Vein", "iron_vein", Material.Iron, Item.Iron, pickups: 5, health: 20, pieces: 4, radius: 0.9f, back: 75, pickaxe: 2),
+        Basalt = New("Basalt", "basalt", Material.Stone, Item.Stone, pickups: 18, health: 36, pieces: 4, radius: 1, back: 90, pickaxe: 3),
+        IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4, radius: 1.2f, back: 90, pickaxe: 3);
 
     /// Which pickaxe each of them needs.
     public static readonly ResourcesToolsRequirements Tools = new() { name = "Resources Tools Requirements", requirements = [.. tools] };

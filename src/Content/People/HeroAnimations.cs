@@ -25,12 +25,12 @@ public static class HeroAnimations
                     new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }] },
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),
-                    new("Water", "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] },
+                    Watering("Water"), Watering("watering tree"),
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
                     Once("Wave", "wave"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"),
-                    Work("Pump", "pump"), Work("Stir", "stir"),
+                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"),
                 ],
             },
             new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "throw")] },
@@ -42,6 +42,8 @@ public static class HeroAnimations
 
     /// Until the place says that it is done.
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
+
+    static AnimatorState Watering(string name) => new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
 
     static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 }

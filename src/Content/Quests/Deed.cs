@@ -19,6 +19,9 @@ static class Deed
     /// A craft table can be used from then on.
     public static Func<Things, GameAction> Use(string table) => things => new Control_Collider { collider = things.Get<CraftTable>(table).place, stateOnFire = true };
 
+    /// Comes into the place when the step begins.
+    public static Func<Things, GameAction> Offer(string name) => things => new CustomAction { onActionStart = () => things[name].SetActive(true) };
+
     /// The haze over a quarter fades, and what lies there can be used.
     public static Func<Things, GameAction> Open(string quarter) => things => new CustomAction { onActionFire = things.Get<ZoneGameplay>(quarter).Open };
 

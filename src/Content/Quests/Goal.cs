@@ -2,12 +2,16 @@ using System;
 using Dunefall.Content.Buildings;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
+using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
 
@@ -41,4 +45,14 @@ static class Goal
     public static Func<Things, Condition> Settle(string villager) => things => new OnVillagerRescued { villager = things.Get<VillagerState>(villager) };
 
     public static Func<Things, Condition> Pump(int water) => things => new OnWaterAdd { waterCollector = things.Get<WaterCollector>("Water Basin"), waterNeed = water };
+
+    public static Func<Things, Condition> Water(string bed, int plants) =>
+        things => new OnPlantActions { bedOfPlants = things.Get<PlantCellsController>(bed), plantAction = OnPlantActions.PlantAction.Watering, needCount = plants };
+
+    public static Func<Things, Condition> Have(CommonItem item, int pieces) => _ => new OnPlayerHasItem { item = new InventoryElementSerialized(item, pieces), findNearResource = true };
+
+    /// It stands, after everything for it was carried there.
+    public static Func<Things, Condition> Complete(string thing) => things => new OnItemPlaced { item = things.Get<PlaceableItem>(thing) };
+
+    public static Func<Things, Condition> Cut(string lattice) => things => new OnLatticeBreak { lattice = things.Get<BreakableLattice>(lattice) };
 }

@@ -1,3 +1,4 @@
+using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Feelings;
@@ -36,5 +37,28 @@ public static class VillageStory
         new("water", Pump(20)) { picture = "i_water", lead = "Water Pump", lasting = [Need(Thirsty), Work(SmartObjectTag.WaterPump)] },
         new("bram", Free("Bram"), Settle("Bram")) { picture = "i_quest", show = "Bram", gems = 4 },
         new("tree_2", Build("Tree of Life", 2)) { picture = "tree_of_life_2" },
+        new("field_gate", Build("Field Gate")) { picture = "gate_leaf", show = "Field Gate", lasting = [Open("Fields Zone")] },
+        new("field_sand", Clear("Sand Field")) { picture = "i_sand", gems = 1 },
+        new("corn_bed", Build("Corn Bed A")) { picture = "i_corn", show = "Corn Bed A" },
+        new("can", Make(Craft.WateringCan)) { picture = "watering_can", deeds = [Teach(Craft.WateringCan, TypeTutorial.OnlySelectSlot)] },
+        new("corn_water", Build("Corn Pipe"), Water("Corn Bed A", 4)) { picture = "i_water", hand = true, gems = 1 },
+        new("kitchen", Build("Kitchen")) { picture = "kitchen_1", pause = 2.5f },
+        new("corn", Have(Item.Corn, 12)) { picture = "i_corn" },
+        new("soup", Fill("Kitchen Out", 5)) { picture = "i_soup", hand = true, lead = "Kitchen In", lasting = [Need(Starve), Work(SmartObjectTag.Kitchen)] },
+        new("pickaxe_2", Build("Pickaxe", 2)) { picture = "pickaxe_2", pause = 2.5f },
+        new("trunks", Break("Gate Trunks")) { picture = "i_wood", show = "Gate Trunks", gems = 3, lasting = [Open("Works Zone")] },
+        new("house_b", Build("House B")) { picture = "home_b_1", gems = 1, pause = 2.5f },
+        new("glassworks", Build("Glassworks")) { picture = "glassworks_1", show = "Glassworks", pause = 2.5f },
+        new("vacuum_3", Improve("Vacuum", 3)) { picture = "hoover_3", pause = 2.5f },
+        new("works_sand", Clear("Sand Works")) { picture = "i_sand" },
+        new("joss", Settle("Joss"), Settle("Tilda")) { picture = "i_quest", show = "Joss", gems = 3 },
+        new("stall", Complete("Market Stall")) { picture = "market_stall", gems = 4, lasting = [Offer("Market Stall Needs"), Work(SmartObjectTag.WorkbenchPickaxe), Work(SmartObjectTag.WorkbenchVaccumTool)] },
+        new("tree_3", Build("Tree of Life", 3)) { picture = "tree_of_life_3" },
+        new("burner", Make(Craft.Burner)) { picture = "burner", show = "Burner Plan" },
+        new("lattice", Cut("North Lattice")) { picture = "lattice", show = "North Lattice", gems = 2, lasting = [Open("Heights Zone")] },
+        new("heights_sand", Clear("Sand Heights")) { picture = "i_sand", gems = 1 },
+        new("pickaxe_3", Build("Pickaxe", 3)) { picture = "pickaxe_3", pause = 2.5f },
+        new("house_c", Build("House C")) { picture = "home_c_1", pause = 2.5f },
+        new("ada", Free("Ada"), Settle("Ada")) { picture = "i_quest", show = "Ada", gems = 2 },
         new("soon") { picture = "tree_of_life_1" });
 }

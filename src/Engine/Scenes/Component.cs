@@ -15,7 +15,7 @@ public abstract class Component : EngineObject
     internal ComponentKind Kind { get; }
     internal bool IsCreated { get; private set; }
     internal bool IsRunning { get; private set; }
-    internal bool IsStarted { get; private set; }
+    public bool IsStarted { get; private set; }
     internal long Serial { get; set; }
 
     protected Component() => Kind = ComponentKind.Of(GetType());

@@ -97,6 +97,10 @@ public static class SafeFile
             RandomAccess.FlushToDisk(file);
             return true;
         }
+        catch (Exception gone) when (gone is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return false;
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{Path.GetFileName(path)} may not have got to the disk: {error.Message}");

@@ -18,12 +18,15 @@ sealed class Diary
         ["house_a"] = 90, ["mira"] = 60, ["east_sand"] = 90, ["basin"] = 120, ["pump"] = 120, ["water"] = 60, ["bram"] = 60, ["tree_2"] = 120,
     };
 
+    /// Nobody should be at one card for longer than that.
+    const int LongestLater = 240;
+
     readonly List<(string name, int frames)> steps = [];
 
     public string Step => steps[^1].name;
     public double SecondsInStep => Seconds(steps[^1].frames);
 
-    public IEnumerable<string> TooLong => from step in steps where Seconds(step.frames) > plan.GetValueOrDefault(step.name, int.MaxValue) select step.name;
+    public IEnumerable<string> TooLong => from step in steps where Seconds(step.frames) > plan.GetValueOrDefault(step.name, LongestLater) select step.name;
 
     public void CountFrame(string step)
     {
@@ -37,7 +40,7 @@ sealed class Diary
         var text = new StringBuilder("step          took   plan  clock\n");
         int clock = 0;
         foreach (var (name, frames) in steps)
-            if (plan.TryGetValue(name, out int seconds))
+            if (plan.GetValueOrDefault(name, LongestLater) is var seconds)
                 text.Append($"{name,-11}{Seconds(frames),5:0} s{seconds,5} s{TimeSpan.FromSeconds(Seconds(clock += frames)),7:m\\:ss}\n");
         return text.ToString();
     }

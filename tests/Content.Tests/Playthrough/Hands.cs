@@ -11,7 +11,9 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Recipes;
 
@@ -22,6 +24,9 @@ sealed class Hands
 {
     /// How far he sees what lies on the ground, and how near he goes to what he strikes.
     const float Sight = 4, Reach = 1.9f, AtMachine = 1;
+
+    /// Fewer pieces on a pile don't tempt him.
+    const int WorthAWalk = 6;
 
     const double SecondsToFall = 0.7;
 
@@ -44,7 +49,9 @@ sealed class Hands
     public void Get(CommonItem item, int amount)
     {
         while (Has(item) < amount)
-            if (Machine(one => one.output.resource == item) is { } machine)
+            if (legs.Nearest(SceneManager.FindAll<ResourcesCargo>().Where(one => one is { collectableResources: true, count: >= WorthAWalk } && one.cargoResourceType == item)) is { } pile)
+                legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name, () => pile.count == 0);
+            else if (Machine(one => one.output.resource == item) is { } machine)
                 Make(machine, amount);
             else if (Crafts.Find(item) is { } recipe)
                 crafts.Make(recipe);
@@ -105,7 +112,7 @@ sealed class Hands
     bool CanDig(SandPlaneGameplay sand) => sand.AttachedZoneGameplay is not { IsOpen: false } && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!);
 
     bool CanBreak(ExtractableResource one) =>
-        one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false } && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
+        one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true } && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
     /// It lies in the open, on no pile, and nobody has it yet.
     bool IsSeen(PickUpResource piece) =>

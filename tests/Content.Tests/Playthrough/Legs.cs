@@ -16,7 +16,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     const float Ahead = 1, There = 0.25f;
     const int Patience = 40, SmallStep = 12;
 
-    int side = 1;
+    int side = 1, tries;
 
     readonly Transform hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
@@ -68,13 +68,16 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         while (Away(corners[next]) > There && pushing < Patience && isEnough?.Invoke() != true);
         if (pushing >= Patience && Away(place) > Ahead)
             StepAside(corners[next] - Here, doing);
+        else if (pushing == 0)
+            tries = 0;
     }
 
-    /// Round the corner that holds him, once to the left and once to the right.
+    /// Round what holds him: to the left, to the right, and further each time.
     void StepAside(Vector3 way, string doing)
     {
         side = -side;
-        for (int i = 0; i < SmallStep && CanSteer; i++)
+        tries++;
+        for (int i = 0; i < SmallStep * tries && CanSteer; i++)
         {
             thumb.Pull(new Vector2(way.Z, -way.X) * side);
             session.Frame(doing);

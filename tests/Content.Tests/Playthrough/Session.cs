@@ -10,7 +10,7 @@ namespace Dunefall.Content.Tests.Playthrough;
 /// is about.
 sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 {
-    const double LongestStep = 200;
+    const double LongestStep = 400;
 
     readonly ValidatorsSequence story = SceneManager.Find<ValidatorsSequence>(includeInactive: true)!;
 

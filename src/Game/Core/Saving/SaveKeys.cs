@@ -43,10 +43,10 @@ sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<str
             {
                 if (saveable.Save() is not { } record)
                     continue;
-                if (isStored(key) && !loaded.Contains(component))
-                    Log.Error($"{component.sceneObject.name} was never loaded and isn't saved", component);
-                else
+                if (!isStored(key) || loaded.Contains(component))
                     store(key, record);
+                else if (component.IsStarted)
+                    Log.Error($"{component.sceneObject.name} was never loaded and isn't saved", component);
             }
             catch (Exception error)
             {

@@ -1,11 +1,13 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something has appeared.
-public sealed class IsActiveSceneObject : Condition
+public sealed class IsActiveSceneObject : Condition, IConditionPlace
 {
     SceneObject owner = null!;
     bool isSeen;
@@ -15,6 +17,7 @@ public sealed class IsActiveSceneObject : Condition
     /// In real seconds, from its appearance to the end.
     public float delay;
 
+    public Vector3? FindPlace(Vector3 hero) => watched.transform.Position;
     public override void InitCondition(SceneObject owner) => this.owner = owner;
 
     public override void Update()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
@@ -7,7 +8,7 @@ using Dunefall.Game.Upgrades.Craftables;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something that the hero had to carry things to stands.
-public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial
+public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required PlaceableItem item;
 
@@ -19,5 +20,12 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
             item.onItemPlaced += CompleteCondition;
     }
 
+    public override void ForceCompleteCondition()
+    {
+        item.PlaceItem();
+        CompleteCondition();
+    }
+
+    public Vector3? FindPlace(Vector3 hero) => item.transform.Position;
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(item.transform);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
@@ -9,7 +10,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// So many plants of a bed are watered, or ready to be planted again.
-public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public enum PlantAction { Recover, Watering }
 
@@ -37,6 +38,7 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
         bedOfPlants.onRecoveryCell -= Recovered;
     }
 
+    public Vector3? FindPlace(Vector3 hero) => bedOfPlants.transform.Position;
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(bedOfPlants.transform);
 
     void Recovered(PlantCell cell) => Count();

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+
+namespace Dunefall.Content.Buildings;
+
+/// A bed of plants, one row longer at each level. It needs water once, as soon as its pipe is laid.
+static class Bed
+{
+    const int Rows = 4, PlantsInARow = 4;
+    const float Apart = 1.4f, SecondsRipe = 300, SecondsToRest = 10;
+    const int Pieces = 3;
+
+    public static void Plant(Site site, Building bed, UpgradeRecipe rows, Crop crop)
+    {
+        var keys = new TemplateSaveKeysContainer();
+        var plants = new SceneObject("Rows") { new SceneObjectActiveStateSave_ForceLoad() };
+        for (int row = 0; row < Rows; row++)
+            plants.Add(Row(site.name, row, crop, keys));
+        var panel = Panel.Compose(rows.name, site.panel, site.size, site.shownAs, firstLevel: 1);
+        var levels = new BedOfPlants_Building { key = site.shownAs!, levels = plants.transform, upgradePanel = panel.Get<UpgradePanel>()!, recipe = rows, building = bed };
+        keys.keys.Add(levels, rows.name);
+        bed.interactZone.Add(panel);
+        bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
+        // Until the bed is laid out nothing grows there.
+        plants.SetActive(false);
+        bed.onUpgradeEvent += () => plants.SetActive(true);
+    }
+
+    static SceneObject Row(string bed, int number, Crop crop, TemplateSaveKeysContainer keys)
+    {
+        var state = new SceneObjectActiveStateSave();
+        var row = new SceneObject($"Row {number + 1}", new Vector3((number - (Rows - 1) / 2f) * Apart, 0, 0), active: number == 0) { state };
+        keys.keys.Add(state, $"{bed} row {number + 1}");
+        for (int i = 0; i < PlantsInARow; i++)
+        {
+            var plant = One(crop, isFirst: number == 0, out var cell, out var harvest);
+            plant.transform.LocalPosition = new Vector3(0, 0.15f, (i - (PlantsInARow - 1) / 2f) * Apart);
+            keys.keys.Add(cell, $"{bed} plant {number + 1}-{i + 1}");
+            keys.keys.Add(harvest, $"{bed} harvest {number + 1}-{i + 1}");
+            row.Add(plant);
+        }
+        return row;
+    }
+
+    static SceneObject One(Crop crop, bool isFirst, out PlantCell cell, out ExtractableResource harvest)
+    {
+        var (soil, stages) = (new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) }, new SceneObject("Stages"));
+        foreach (string model in crop.stages)
+            stages.Add(new SceneObject(model, active: false) { new MeshView { model = model, isStatic = false } });
+        var steps = new SceneObject("Steps") { new SceneObject("Ripe") { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name }, new MeshView { Enabled = false, model = crop.stages[^1] } } };
+        var whole = new SceneObject("Whole") { steps };
+        harvest = new ExtractableResource
+        {
+            element = crop.gives, resourceType = crop.kind, totalDropCount = Pieces, lastHitDropPercent = 1, totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false,
+            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, isAnObstacleToExtraction = false, jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
+            impactSounds = AudioClips.FindAll("hit_plant"),
+        };
+        cell = new PlantCell
+        {
+            DryAtStart = isFirst, AutoWateredSpeed = 0, RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
+            plant = new() { growthProgress = stages.transform }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
+        };
+        return new SceneObject("Plant", layer: Layers.Trigger)
+        {
+            cell, cell.plant, cell.ground, soil, stages,
+            new SphereCollider { radius = 0.6f, isTrigger = true },
+            new SceneObject("Harvest", layer: Layers.Item) { harvest, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true }, whole },
+        };
+    }
+}

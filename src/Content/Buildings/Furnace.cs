@@ -1,0 +1,62 @@
+using System.Numerics;
+using System.Linq;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Content.Panels;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Production;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Content.Buildings;
+
+/// The glassworks: sand in, panes out, faster at each level.
+static class Furnace
+{
+    /// Seconds for a pane, and how much finds room before and behind it.
+    static readonly (float seconds, int sand, int glass)[] levels = [(4, 40, 20), (2.5f, 60, 40), (1.7f, 80, 60)];
+
+    public static void Light(Site site, Building works)
+    {
+        var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
+        var sand = Pile.Inside(site.name, mouth, levels[0].sand);
+        var glass = Pile.Out(site.name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
+        (sand.cargoResourceType, glass.cargoResourceType) = (Item.Sand, Item.Glass);
+        sand.config = ResourceCargoConfig.Of(site.name + " In", [.. levels.Select(static one => one.sand)]);
+        glass.config = ResourceCargoConfig.Of(site.name + " Out", [.. levels.Select(static one => one.glass)]);
+        SceneObject top = new("Belt Top", at: new Vector3(0.4f, 1, -0.8f)), end = new("Belt End", at: new Vector3(1.3f, 0.5f, -1.9f));
+        var (roar, smoke) = (new AudioSource { clip = AudioClips.Find("glass_loop"), loop = true, spatialBlend = 1 }, new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false });
+        var factory = new ResourcesFactory
+        {
+            input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! }, output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },
+            craftSettings = new() { baseValue = 1 / levels[0].seconds }, needResourceInput = true, craftOutOfScene = true,
+            startPoint = top.transform, endPoint = end.transform, moveSpeed = 1.6f, viewScale = 0.8f,
+        };
+        factory.onCraftStarted += () => { roar.Play(); smoke.Play(); };
+        factory.onCraftCompleted += () => { roar.Stop(); smoke.Stop(); };
+        factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.5f, 0));
+
+        var panel = Panel.Compose(Recipe.GlassworksStacks.name, site.panel, site.size, site.name, firstLevel: 1);
+        var module = new UP_Module { type = site.panel, panel = panel.Get<UpgradePanel>()!, recipe = Recipe.GlassworksStacks };
+        int level = 0;
+        module.onUpgradeEvent += () =>
+        {
+            works.upgradeItem.UpLevel(disableAnimation: module.panel.isLevelLoading);
+            factory.craftSettings = new() { baseValue = 1 / levels[++level].seconds };
+            sand.config.LevelUp(sand);
+            glass.config.LevelUp(glass);
+        };
+        var modules = new UpgradePanelModule { modules = [module] };
+        works.onUpgradeEvent += factory.RunCrafting;
+        works.interactZone.Add(panel);
+        works.sceneObject.Add(factory, modules, roar, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
+            new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
+            new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace", [modules] = site.name + " Stacks" } });
+    }
+}

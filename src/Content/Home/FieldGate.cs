@@ -1,0 +1,52 @@
+using System.Numerics;
+using Dunefall.Content.Panels;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Home;
+
+/// Two leaves that open for whoever pays for their repair, and stay open.
+static class FieldGate
+{
+    const float HalfWidth = 1.6f, Height = 2.6f, Open = 100;
+
+    public static SceneObject Standing(string name, float x, float z, float yaw)
+    {
+        var panel = Panel.Compose(name, UPEnumType.None, new Vector2(2 * HalfWidth, 0.8f), button: "OPEN");
+        SceneObject right = Leaf(1), left = Leaf(-1);
+        var blocks = new BoxCollider { size = new Vector3(2 * HalfWidth, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
+        var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
+        var creak = new AudioSource { clip = AudioClips.Find("gate_open") };
+        var door = new Door
+        {
+            upgradePanel = panel.Get<UpgradePanel>()!, recipe = Recipe.FieldGate, itemName = name, icon = Sprite.Icon("gate_leaf"),
+            leaves = [(right.transform, -Open), (left.transform, Open)], blocks = blocks, openSound = creak,
+        };
+        door.onOpened += () => obstacle.Enabled = false;
+        return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
+        {
+            door, blocks, obstacle, creak, right, left, panel,
+            // The ground is there once it is open.
+            new NavigationModifier { isIgnored = true },
+            new TemplateSaveKeysContainer { keys = { [door] = name } },
+            Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f), Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),
+        };
+    }
+
+    static SceneObject Leaf(int side)
+    {
+        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, 0)) { new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf", isStatic = false } } };
+        leaf.transform.LocalScale = new Vector3(0.8f, 0.92f, 1);
+        return leaf;
+    }
+}

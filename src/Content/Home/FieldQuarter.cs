@@ -1,0 +1,32 @@
+using Dunefall.Content.Buildings;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Upgrades.Buildings;
+
+namespace Dunefall.Content.Home;
+
+/// East of the green, behind a gate: corn for the kitchen.
+public static class FieldQuarter
+{
+    public static SceneObject Compose()
+    {
+        var pipe = Site.CornPipe.Standing(28.8f, -6);
+        SceneObject near = Site.CornBedA.Standing(24.5f, -6), far = Site.CornBedB.Standing(33, -6);
+        foreach (var bed in (SceneObject[])[near, far])
+            bed.Get<PlantCellsController>()!.wateringPanel = pipe.Get<Building>()!.upgradePanel;
+        return new SceneObject("Fields")
+        {
+            RuinedWall.Between(17.5f, -12, 39, -12), RuinedWall.Between(39, -12, 39, 13), RuinedWall.Between(39, 13, 17.5f, 13),
+            FieldGate.Standing("Field Gate", 17.5f, -7, yaw: 90),
+            pipe, near, far,
+            Mineable.DryTree.Standing("Fields 1", 24, 12.2f - 0.6f), Mineable.DryTree.Standing("Fields 2", 30, 11.6f, yaw: 70), Mineable.DryTree.Standing("Fields 3", 36, 11.6f, yaw: 150),
+            Chest.Blue.Standing("Field South", 20, -9.6f), Chest.Blue.Standing("Field North", 37, 9.5f),
+
+            Prop.Round("palm_1", 37.8f, 3, 0.4f, yaw: 40), Prop.Round("palm_2", 18.9f, 11.8f, 0.4f, yaw: 200), Prop.Plain("bougainvillea", 38.9f, -3, yaw: 90), Prop.Plain("bougainvillea", 26, 12.9f),
+            Prop.Plain("crates", 20.2f, -2.2f, yaw: 25), Prop.Plain("pots", 19.1f, -4.2f, yaw: 60), Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
+            Strewn.Over(18.5f, 38, -11, 12, 60, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
+        };
+    }
+}

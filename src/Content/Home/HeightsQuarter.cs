@@ -1,0 +1,27 @@
+using Dunefall.Content.Mining;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Home;
+
+/// North of the green, behind a grille: the road out of the village begins here.
+public static class HeightsQuarter
+{
+    public static SceneObject Compose() => new("Heights")
+    {
+        RuinedWall.Between(-15, 15, -15, 36), RuinedWall.Between(15, 36, 15, 15), RuinedWall.Between(-15, 36, 10, 36), RuinedWall.Between(14, 36, 15, 36),
+        Lattice.Standing("North Lattice", 0, 15),
+        Villager.Ada.Trapped(3.5f, 30.3f, yaw: 180, Mineable.FallenWall.Standing("Ada", 3.5f, 29.7f, yaw: 30)),
+
+        Basalt(1, -13), Basalt(2, -10), Basalt(3, -7), Basalt(4, -4), Basalt(5, -1),
+        Wreck(1, -12.5f, 18.5f), Wreck(2, 12.5f, 18.5f), Wreck(3, -12.5f, 28.5f), Wreck(4, 12.5f, 28.5f), Wreck(5, -7, 29), Wreck(6, 7, 29),
+        Chest.Green.Standing("Heights", -5, 18.5f),
+
+        Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 23, 0.4f, yaw: 140), Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
+        Strewn.Over(-14, 14, 16, 35, 50, "tuft_1", "shards_2", "shards_1", "tuft_2", "shards_1"),
+    };
+
+    static SceneObject Basalt(int number, float x) => Mineable.Basalt.Standing($"Heights {number}", x, 34, yaw: x * 43);
+    static SceneObject Wreck(int number, float x, float z) => Mineable.IronWreck.Standing($"Heights {number}", x, z, yaw: x * 19 + z * 7);
+}

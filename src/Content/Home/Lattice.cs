@@ -1,0 +1,81 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Motion.Playing;
+using Dunefall.Game.Places;
+using Dunefall.Game.Production.Works;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Locks;
+
+namespace Dunefall.Content.Home;
+
+/// The grille over the way north. Who has a burner cuts it, and it falls.
+static class Lattice
+{
+    const float Width = 4, Height = 2.8f;
+    const float SecondsToCut = 3;
+
+    public static SceneObject Standing(string name, float x, float z)
+    {
+        var asked = new ConditionModule { conditions = [new CheckPlayerHasEquipment(Tool.Burner, 1)] };
+        var pay = PayButton.Compose("BURN");
+        pay.GetInChildren<Label>(includeInactive: true)!.sceneObject.Add(new LocalizationComponent { key = "upgrade_panel_button_burn" });
+        var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
+        var title = GroundPanel.TabText(new Label { text = "Lattice" });
+        title.Add(new LocalizationComponent { key = "build_lattice" });
+        var plate = GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay);
+        var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f };
+        var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel) { card, new SphereCollider { radius = 2, isTrigger = true }, GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate) };
+
+        var body = new Rigidbody { isKinematic = true, mass = 1 };
+        var grille = new SceneObject("Grille", layer: Layers.Trigger) { body, new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) }, new MeshView { model = "lattice", isStatic = false } };
+        var blocks = new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
+        var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
+        var cutting = new PlaySimpleAnimationBehaviour
+        {
+            playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = SecondsToCut, equipments = [Tool.Burner],
+            animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f },
+        };
+        var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.3f), layer: Layers.Villager)
+        {
+            new SmartActionObject { tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f },
+        };
+        var hiss = new AudioSource { clip = AudioClips.Find("burner_loop"), loop = true, spatialBlend = 0.8f };
+        var fall = new AudioSource { clip = AudioClips.Find("break_iron_1"), spatialBlend = 0.8f };
+        var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks };
+        pay.Get<Button>()!.onClick += () =>
+        {
+            if (!asked.IsAllDone())
+                return;
+            card.Upgrade();
+            lattice.PlayAnimation();
+        };
+        lattice.so.OnStartAction += () => { lattice.StartPulse(); hiss.Play(); };
+        lattice.so.OnInterupt += () => { lattice.StopPulse(); hiss.Stop(); };
+        lattice.so.OnComplete += () =>
+        {
+            hiss.Stop();
+            lattice.CompleteBreak();
+            lattice.PushLattice();
+            fall.Play();
+        };
+        lattice.OnLatticeBreak += () => obstacle.Enabled = false;
+        return new SceneObject(name, at: new Vector3(x, 0, z), layer: Layers.Wall)
+        {
+            // The ground is there once it has fallen.
+            new NavigationModifier { isIgnored = true },
+            lattice, asked, blocks, obstacle, hiss, fall, grille, panel, spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
+        };
+    }
+}

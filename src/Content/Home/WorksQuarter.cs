@@ -1,0 +1,55 @@
+using System.Numerics;
+using Dunefall.Content.Buildings;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Content.Home;
+
+/// West of the green, behind fallen trunks: furnaces, iron, and two who were caught under a roof.
+public static class WorksQuarter
+{
+    public static SceneObject Compose() => new("Works")
+    {
+        RuinedWall.Between(-39, -12, -17.5f, -12), RuinedWall.Between(-39, 13, -39, -12), RuinedWall.Between(-17.5f, 13, -39, 13),
+        new SceneObject("Gate Trunks", at: new Vector3(-17.5f, 0, -7))
+        {
+            Mineable.GateTrunk.Standing("1", 0, -1.8f, yaw: 15), Mineable.GateTrunk.Standing("2", 0, 0, yaw: 130), Mineable.GateTrunk.Standing("3", 0, 1.8f, yaw: 260),
+        },
+        Site.Glassworks.Standing(-22, 5),
+        Site.HouseC.Standing(-34, 5),
+        Villager.Joss.Trapped(-36, -7, yaw: 180, Mineable.Beams.Standing("Joss", -36, -7.4f, yaw: 70)),
+        Villager.Tilda.Trapped(-27, 0.8f, yaw: 180, Mineable.Beams.Standing("Tilda", -27, 0.4f, yaw: -30)),
+
+        BurnerPlan(-29, 3.5f),
+
+        Trunk(1, -20, -11), Trunk(2, -29, -8), Trunk(3, -33, -6), Trunk(4, -36.5f, -2), Trunk(5, -30, 0), Trunk(6, -28.5f, 8),
+        Vein(1, -20, 11.7f), Vein(2, -24, 11.7f), Vein(3, -28, 11.7f), Vein(4, -32, 11.7f), Vein(5, -36, 11.7f), Vein(6, -36, -10.9f), Vein(7, -31, -10.9f), Vein(8, -26, -10.9f),
+        Chest.Blue.Standing("Works", -37, 9),
+
+        Prop.Round("lamp_post", -20.4f, -2.8f, 0.2f, yaw: 40), Prop.Plain("wood_pile", -19, 1.6f, yaw: 80), Prop.Plain("crates", -25.4f, 8.2f, yaw: 15),
+        Prop.Plain("dry_bush", -38, 3, yaw: 50), Prop.Round("palm_2", -38, -10.4f, 0.4f, yaw: 20),
+        Strewn.Over(-38, -18.5f, -11, 12, 60, "tuft_1", "shards_2", "shards_1", "shards_1", "tuft_2"),
+    };
+
+    /// Who picks it up can make a burner.
+    static SceneObject BurnerPlan(float x, float z)
+    {
+        var plan = Item.Plan.GetTemplate("pickup")!.Compose();
+        var lying = plan.Get<PickUpResource>()!;
+        var state = new SceneObjectActiveStateSave();
+        plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = lying });
+        var place = new SceneObject("Burner Plan", at: new Vector3(x, 0, z)) { state, plan, new TemplateSaveKeysContainer { keys = { [state] = "Burner Plan" } } };
+        lying.onTake += () => place.SetActive(false);
+        return place;
+    }
+
+    static SceneObject Trunk(int number, float x, float z) => Mineable.OldTrunk.Standing($"Works {number}", x, z, yaw: x * 31 + z * 17);
+    static SceneObject Vein(int number, float x, float z) => Mineable.IronVein.Standing($"Works {number}", x, z, yaw: z > 0 ? 0 : 180);
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Dunefall.Content.People;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player.Movement;
+
+namespace Dunefall.Content.Villagers;
+
+/// Somebody who walks about without belonging to the village.
+static class Walker
+{
+    public static SceneObject Create(string name, Manner manner, Vector3 at, float speed)
+    {
+        var parts = new DiNode();
+        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow(), VillagerSounds.Body(), new AudioSource { spatialBlend = 1 } };
+        figure.transform.LocalScale = manner.size;
+        var person = new SceneObject(name, at, layer: Layers.Villager)
+        {
+            parts, new NavigationAgent { speed = speed, areas = GroundKinds.AllButSand },
+            new CharacterMovementAnimation { movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4 },
+            figure,
+        };
+        foreach (var part in person.GetAllInChildren<Component>(includeInactive: true))
+            parts.references.Add(part);
+        return person;
+    }
+}

@@ -1,0 +1,42 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// Shines on a chest until it is struck or broken.
+public sealed class Chests_GlowEffect : Component
+{
+    const float SecondsToFade = 0.3f;
+
+    ExtractableResource resource = null!;
+    bool isStop;
+
+    /// The first strike is enough; otherwise the end of that piece, or of the whole.
+    public bool onHit;
+    public ExtractableResource_Step? attachedStep;
+
+    protected override void OnCreate() => resource = GetInParents<ExtractableResource>()!;
+
+    protected override void OnStart()
+    {
+        if (resource.IsDestructed)
+            sceneObject.SetActive(false);
+        else if (onHit)
+            resource.onDamaged += _ => Fade();
+    }
+
+    protected override void Update()
+    {
+        if (resource.IsDestructed || !onHit && attachedStep?.IsDestructed() == true)
+            Fade();
+    }
+
+    void Fade()
+    {
+        if (isStop)
+            return;
+        isStop = true;
+        transform.TweenScale(0, SecondsToFade).SetEase(Ease.InSine).OnComplete(() => sceneObject.SetActive(false));
+    }
+}

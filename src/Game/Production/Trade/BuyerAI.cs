@@ -1,0 +1,22 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Sequences;
+
+namespace Dunefall.Game.Production.Trade;
+
+/// In along the way, to the stall, and back out the same way.
+public sealed class BuyerAI : Component
+{
+    public required ShopBase shop;
+    public required Transform[] waypointsToShop;
+
+    protected override void OnCreate()
+    {
+        var visit = new AiSequence();
+        foreach (var point in waypointsToShop)
+            visit.Add(new MoveToNode(point));
+        visit.Add(new EnterShopQueueNode(shop));
+        for (int i = waypointsToShop.Length - 1; i >= 0; i--)
+            visit.Add(new MoveToNode(waypointsToShop[i]));
+        Get<Buyer>()!.SetAI(visit.Add(new DestroyNode(sceneObject)));
+    }
+}

@@ -1,0 +1,74 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Motion.Sequences;
+
+namespace Dunefall.Game.Production.Trade;
+
+/// Waits in line before the stall, buys when it is his turn, and leaves when it is paid.
+public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
+{
+    const float AtPlace = 0.25f, SecondsToTurn = 0.25f, SecondsToChoose = 1, SecondsOfJoy = 1;
+
+    Buyer buyer = null!;
+    NavigationAgent agent = null!;
+    bool stays, buys;
+
+    protected override void Init()
+    {
+        buyer = aiData.Get<Buyer>();
+        agent = buyer.agent;
+    }
+
+    protected override void OnEnable()
+    {
+        (stays, buys) = (false, false);
+        agent.Enabled = true;
+        shop.ShopQueue.EnterQueue(buyer);
+    }
+
+    protected override void OnDisable()
+    {
+        shop.onTradeIsFinished -= Finish;
+        shop.ShopQueue.ExitQueue(buyer);
+        Tweening.KillOf(buyer.transform);
+        agent.updateRotation = true;
+        if (buys && shop.UseBuyAnimation)
+            buyer.EnableBuyAnimation(true);
+    }
+
+    protected override void Update(float deltaTime)
+    {
+        var place = shop.ShopQueue.GetPointInQueue(buyer).Position;
+        if (Vector3.Distance(buyer.transform.Position, place) > AtPlace)
+        {
+            agent.updateRotation = true;
+            agent.SetDestination(place);
+            stays = false;
+            return;
+        }
+        if (!stays)
+            Face(shop.SellerPosition);
+        if (buys || runTime < SecondsToChoose || !shop.ShopQueue.IsNpcFirstInQueue(buyer) || !shop.IsFree || !shop.IsOpened || shop.IsEmpty() || shop.IsFullOfCash())
+            return;
+        buys = true;
+        shop.StartTrade();
+        buyer.ShowProcessBuy(shop.SpriteBuyResource, 1, shop.SellTime);
+        shop.onTradeIsFinished += Finish;
+    }
+
+    void Finish()
+    {
+        buyer.ShowEmotion(SecondsOfJoy);
+        Complete();
+    }
+
+    void Face(Vector3 point)
+    {
+        stays = true;
+        agent.updateRotation = false;
+        var way = point - buyer.transform.Position;
+        buyer.transform.TweenRotate(new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0), SecondsToTurn);
+    }
+}

@@ -1,0 +1,26 @@
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Sequences;
+
+namespace Dunefall.Game.Production.Trade;
+
+public sealed class MoveToNode(Transform target) : AiNode
+{
+    const float Near = 0.5f, SecondsAtLeast = 0.1f;
+
+    NavigationAgent agent = null!;
+
+    protected override void Init() => agent = aiData.Get<Buyer>().agent;
+
+    protected override void OnEnable()
+    {
+        agent.Enabled = true;
+        agent.SetDestination(target.Position);
+    }
+
+    protected override void Update(float deltaTime)
+    {
+        if (runTime > SecondsAtLeast && agent.RemainingDistance < Near)
+            Complete();
+    }
+}

@@ -1,0 +1,24 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
+
+namespace Dunefall.Game.Production.Trade;
+
+/// A picture of joy over a buyer's head, for a moment.
+public sealed class UIEmotion : Component
+{
+    public required Sprite[] emotionSprites;
+    public required Image emotionIcon;
+
+    protected override void OnCreate() => Hide();
+
+    public void Show(float time)
+    {
+        sceneObject.SetActive(true);
+        emotionIcon.sprite = emotionSprites[GameRandom.Range(0, emotionSprites.Length)];
+        this.DelayCall(time, Hide);
+    }
+
+    public void Hide() => sceneObject.SetActive(false);
+}

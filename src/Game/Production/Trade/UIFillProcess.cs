@@ -1,0 +1,26 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Production.Trade;
+
+/// How far a trade is, over the buyer's head.
+public sealed class UIFillProcess : Component
+{
+    public required Image fillImage, icon;
+    public Label? countText;
+
+    protected override void OnCreate() => Hide();
+
+    public void Show(Sprite? sprite, int count, float time)
+    {
+        sceneObject.SetActive(true);
+        icon.sprite = sprite;
+        countText?.text = count.ToString(CultureInfo.InvariantCulture);
+        fillImage.fillAmount = 0;
+        fillImage.TweenFill(1, time).SetEase(Ease.Linear).OnComplete(Hide);
+    }
+
+    public void Hide() => sceneObject.SetActive(false);
+}

@@ -1,0 +1,108 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Places;
+using Dunefall.Game.Pulses;
+using Dunefall.Game.Upgrades.Buildings;
+
+namespace Dunefall.Game.Production.Works;
+
+/// A grille across the way. Who has what it takes cuts it at its spot, and it falls.
+public sealed class BreakableLattice : Component, ISaveable
+{
+    /// That there is one says it all.
+    public sealed class SaveData;
+
+    const float SecondsToLie = 2, SecondsToShow = 0.2f;
+
+    readonly PulseBehaviour pulseBehaviour = new(PulseType.WeldWireMesh, HapticStrength.Light);
+    Routine? pulse;
+
+    public float pushForce = 10;
+
+    /// Asks for what is needed.
+    public required SceneObject upgradePanel;
+    public AnimatedEdges? edges;
+
+    /// Where it is cut.
+    public required SmartActionObject so;
+
+    /// What falls, north.
+    public required Rigidbody latice;
+    public required Collider blocks;
+
+    /// Stands there during the work.
+    public Transform? gasCan;
+
+    public event Action? OnLatticeBreak;
+
+    public bool IsDone { get; private set; }
+
+    protected override void OnCreate()
+    {
+        so.sceneObject.SetActive(false);
+        gasCan?.sceneObject.SetActive(false);
+        if (!this.LoadData(out SaveData? _))
+            return;
+        edges?.sceneObject.SetActive(false);
+        latice.sceneObject.SetActive(false);
+        upgradePanel.SetActive(false);
+        blocks.Enabled = false;
+        IsDone = true;
+    }
+
+    /// From now on it can be cut.
+    public void PlayAnimation()
+    {
+        edges?.Hide(setDisable: true);
+        upgradePanel.SetActive(false);
+        so.sceneObject.SetActive(true);
+        if (gasCan is null)
+            return;
+        gasCan.sceneObject.SetActive(true);
+        gasCan.LocalScale = Vector3.Zero;
+        gasCan.TweenScale(1, SecondsToShow);
+    }
+
+    public void StartPulse()
+    {
+        StopPulse();
+        pulse = this.UpdateCall(_ => pulseBehaviour.RunPulse());
+    }
+
+    public void StopPulse()
+    {
+        pulse?.Stop();
+        pulse = null;
+    }
+
+    public void CompleteBreak()
+    {
+        StopPulse();
+        so.sceneObject.SetActive(false);
+        gasCan?.TweenScale(0, SecondsToShow).OnComplete(() => gasCan.sceneObject.SetActive(false));
+    }
+
+    public void PushLattice()
+    {
+        if (IsDone)
+            return;
+        latice.isKinematic = false;
+        latice.AddImpulse(Vector3.UnitZ * pushForce);
+        IsDone = true;
+        OnLatticeBreak?.Invoke();
+        Tweening.CallAnyway(SecondsToLie, () =>
+        {
+            latice.isKinematic = true;
+            blocks.Enabled = false;
+        }, target: this);
+    }
+
+    public object? Save() => IsDone ? new SaveData() : null;
+}

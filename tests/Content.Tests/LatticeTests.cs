@@ -1,0 +1,47 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Production.Works;
+using Dunefall.Testing;
+using Xunit;
+using Village = Dunefall.Testing.Village;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class LatticeTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static BreakableLattice Lattice => SceneManager.Active.Find<BreakableLattice>()!;
+
+    [Fact]
+    public void It_falls_for_whoever_brings_a_burner_and_stays_down()
+    {
+        Village.Enter(folder);
+        stage.Run(1);
+        new EquipmentItemSerialized(Tool.Burner).AddSlot(new Player(stage).Hero.Get<CharacterInventory>()!.Collection, null);
+        Lattice.PlayAnimation();
+        new Player(stage).Hero.transform.Position = Lattice.so.transform.Position;
+        stage.RunUntil(() => Lattice.IsDone, seconds: 8);
+        stage.Run(3);
+        Assert.False(Lattice.blocks.Enabled);
+        User.GetData().SaveData();
+        Dunefall.Engine.Running.ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Run(0.5);
+        Assert.True(Lattice.IsDone && !Lattice.latice.sceneObject.IsActive);
+        Assert.Empty(stage.Problems);
+    }
+}

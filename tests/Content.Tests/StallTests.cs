@@ -1,0 +1,40 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Testing;
+using Xunit;
+using Village = Dunefall.Testing.Village;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class StallTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_stall_stands_once_all_is_brought()
+    {
+        Village.Enter(folder);
+        stage.Run(1);
+        var needs = SceneManager.Active.FindObject("Market Stall Needs")!;
+        needs.SetActive(true);
+        var bag = new Player(stage).Hero.Get<CharacterInventory>()!.Collection;
+        bag.Add(Item.Wood, 20);
+        bag.Add(Item.Plank, 15);
+        bag.Add(Item.Glass, 4);
+        new Player(stage).Hero.transform.Position = needs.transform.Position + new Vector3(2.5f, 0, 0);
+        stage.RunUntil(() => needs.GetInParents<PlaceableItem>()!.IsPlaced, seconds: 20);
+        Assert.Empty(stage.Problems);
+    }
+}
