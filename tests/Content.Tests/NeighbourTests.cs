@@ -14,8 +14,8 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
-using Village = Dunefall.Testing.Village;
 using Xunit;
+using Village = Dunefall.Testing.Village;
 
 namespace Dunefall.Content.Tests;
 

@@ -1,5 +1,5 @@
-using System.Numerics;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;

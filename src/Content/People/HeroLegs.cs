@@ -50,7 +50,6 @@ static class HeroLegs
         hero.Add(new AfkChecker());
         hero.Add(new PlayIdleAnimations { states = ["Wave"] });
         hero.Add(new SwimmingInfo());
-        hero.Add(new BehaviourContainer { behaviours = [new(new SwimmingBehaviour(), Enabled: false)] });
         hero.Add(feet);
     }
 }

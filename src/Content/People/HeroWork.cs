@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
 
@@ -33,6 +34,7 @@ static class HeroWork
             [
                 new(new ExtractionBehaviour { resourcesToolsRequirements = Mineable.Tools }, Enabled: false),
                 new(new DropCubesAnimBehaviour()),
+                new(new SwimmingBehaviour(), Enabled: false),
             ],
         });
         hero.Add(new PlayerExtractionComponent());

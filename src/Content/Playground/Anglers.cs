@@ -56,7 +56,7 @@ static class Anglers
     static SceneObject Expert(Vector3 at, float yaw)
     {
         var body = new IKHandler { targetType = IKHandler.TargetType.vector };
-        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.Controller }, new PeopleView { model = Manner.Sol.Model }, new BlobShadow(), body, NpcMonoStates.Watching(body) };
+        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(Manner.Sol) }, new PeopleView { model = Manner.Sol.Model }, new BlobShadow(), body, NpcMonoStates.Watching(body) };
         figure.transform.LocalScale = Manner.Sol.size;
         return new SceneObject("Expert", at, yaw, layer: Layers.Wall) { new DiNode(), figure, new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) } };
     }

@@ -33,7 +33,7 @@ static class Maze
     {
         var place = corners[first];
         var feet = new SceneObject("Feet", at: new Vector3(0, 0.1f, 0));
-        var animator = new Animator { controller = VillagerAnimations.Controller };
+        var animator = new Animator { controller = VillagerAnimations.For(manner) };
         var body = new Rigidbody { isUpright = true, useGravity = true };
         var mover = new MovementModule { rg = body, checkGroundPivot = feet.transform, canMove = true, canRotate = true, rotationSpeed = 480, CurrentSpeed = Pace, MaxSpeed = Pace };
         var navigator = new NavmeshNavigator { moveable = mover, repathDelay = 1, randomPriority = new Vector2(10, 90) };

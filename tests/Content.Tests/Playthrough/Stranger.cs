@@ -79,8 +79,8 @@ sealed class Stranger
             case OnPlayerHasItem { item: { Element: CommonItem item, Amount: var amount } }:
                 hands.Get(item, amount);
                 break;
-            case IsActiveSceneObject { watched: var view }:
-                Carry(view.GetInParents<PlaceableItem>(includeInactive: true)!.craftableObject!);
+            case OnItemPlaced { item: var item }:
+                Carry(item.craftableObject!);
                 break;
             case OnLatticeBreak { lattice: var lattice }:
                 Cut(lattice);

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Dunefall.Game.Quests.Steps;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
