@@ -300,7 +300,7 @@ def straw():
     body.bone = "head"
     with body.inside(HEAD):
         body.ball((.42, .39, .40), sack, segments=16, rings=11, top=sack_light)
-        body.lathe([(.72, .10), (.74, .14), (.46, .20), (.40, .24), (.33, .52), (.18, .60), (0, .61)], hay, sides=18, top=hay_light,
+        body.lathe([(.30, .12), (.72, .10), (.74, .14), (.46, .20), (.40, .24), (.33, .52), (.18, .60), (0, .61)], hay, sides=18, top=hay_light,
                    at=place(0, .05, .02, rx=-6))
         body.lathe([(.43, .20), (.45, .23), (.41, .32), (.38, .32)], CORAL, sides=18, at=place(0, .05, .02, rx=-6))
         for side in (-1, 1):

@@ -29,7 +29,7 @@ static class CartTrack
                 new BlobShadow { radius = 0.9f },
                 rattle,
             },
-            Prop.Plain("great_tree", 0, 0.2f, scale: 0.4f),
+            Prop.Round("well", 0, 0.4f, 0.9f, yaw: 20), Prop.Plain("bush_white", -1.7f, 0.6f), Prop.Plain("agave", 1.6f, 0),
         };
     }
 

@@ -19,7 +19,7 @@ namespace Dunefall.Content.Playground;
 /// A figure of cubes that loses them where it is tapped.
 static class CubeFigure
 {
-    const float Step = 0.115f, SecondsToTurn = 20, Thickness = 0.17f;
+    const float Size = 1.5f, Step = 0.115f, SecondsToTurn = 20, Thickness = 0.17f;
     const string Name = "cube figure";
 
     /// What the body is made of at rest: round bars with the bones that carry them.
@@ -41,7 +41,7 @@ static class CubeFigure
     {
         Model.FindOrMake(Name, Shape);
         var skin = new PeopleView { model = Name, hiddenParts = [] };
-        var cubes = new VoxelMeshGenerator { voxelTemplate = cube, voxelSize = Step * 0.97f, meshType = MeshType.Skinned, inputSkinnedMesh = skin, generationType = VoxelGenerationType.VertexGeneration };
+        var cubes = new VoxelMeshGenerator { voxelTemplate = cube, voxelSize = Size * Step * 0.97f, meshType = MeshType.Skinned, inputSkinnedMesh = skin, generationType = VoxelGenerationType.VertexGeneration };
         var character = new VoxelCharacter
         {
             voxelBodyParts =
@@ -51,7 +51,7 @@ static class CubeFigure
                 new() { bodyType = VoxelBodyType.LeftLeg, bones = ["leg_l", "shin_l"] }, new() { bodyType = VoxelBodyType.RightLeg, bones = ["leg_r", "shin_r"] },
             ],
         };
-        var figure = new SceneObject("Figure", yaw: 180, scale: 1.5f, layer: Layers.Player)
+        var figure = new SceneObject("Figure", yaw: 180, scale: Size, layer: Layers.Player)
         {
             new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Dance", "cheer_clap") { transitions = [new("Stand")] }, new("Stand", "idle_hugo") { transitions = [new("Dance") { exitTime = 1.5f }] }] }] } },
             skin, cubes, character, new VoxelSkinnedReader(), new BlobShadow { radius = 0.7f },

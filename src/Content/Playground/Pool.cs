@@ -5,6 +5,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Content.Playground;
@@ -12,29 +13,55 @@ namespace Dunefall.Content.Playground;
 /// Water to swim in.
 static class Pool
 {
-    const float Radius = 3.5f;
+    const float Radius = 3.5f, RippleSeconds = 1.6f;
 
     public static SceneObject Compose(float x, float z)
     {
         var splash = new ParticleEffect { kind = EffectList.Water with { PerSecond = 0, Burst = 26, Radius = 0.5f, Outwards = 2.4f, Upwards = 3.4f }, playOnEnable = false };
-        var source = new AudioSource();
+        var source = new AudioSource { clip = AudioClips.Find("water_loop"), loop = true, volume = 0.25f };
+        var ripples = new SceneObject("Ripples", active: false) { Ripple(0), Ripple(RippleSeconds / 2) };
         var sounds = AudioClips.FindAll("watering");
         var pool = new SwimmingPool();
-        pool.onEnter += Splash;
-        pool.onExit += Splash;
+        pool.onEnter += swimmer =>
+        {
+            Splash(swimmer);
+            source.Play();
+            ripples.transform.SetParent(swimmer.transform, keepWorldPose: false);
+            ripples.SetActive(true);
+        };
+        pool.onExit += swimmer =>
+        {
+            Splash(swimmer);
+            source.Stop();
+            ripples.SetActive(false);
+        };
         return new SceneObject("Pool", at: new Vector3(x, 0, z), layer: Layers.Trigger)
         {
             pool, source,
             new MeshView { model = "pool" },
             new CapsuleCollider { radius = Radius, height = 3 * Radius, isTrigger = true },
             new SceneObject("Splash") { splash },
+            ripples,
         };
 
         void Splash(SceneObject swimmer)
         {
             splash.transform.Position = swimmer.transform.Position;
             splash.Play();
-            source.PlayOneShot(sounds[GameRandom.Range(0, sounds.Length)]);
+            source.PlayOneShot(sounds[GameRandom.Range(0, sounds.Length)], 3);
         }
+    }
+
+    /// A ring on the water that widens and fades, over and over.
+    static SceneObject Ripple(float delay)
+    {
+        var ring = new Decal { shape = SoftShape.Ring, tint = Colour.White.WithAlpha(0) };
+        var one = new SceneObject("Ripple", at: new Vector3(0, 0.06f, 0)) { ring };
+        Tweening.Virtual(0, 1, RippleSeconds, share =>
+        {
+            one.transform.LocalScale = new Vector3(0.9f + 1.8f * share);
+            ring.tint = Colour.White.WithAlpha(0.7f * (1 - share));
+        }, one).SetEase(Ease.Linear).SetLoops(-1).SetDelay(delay);
+        return one;
     }
 }

@@ -41,7 +41,7 @@ static class StrawFigures
     static SceneObject Standing(string name, Vector3 at, float yaw)
     {
         var figure = Figure(name, at, yaw, out var bones, out var bodies);
-        var ragdoll = new AnimatedRagdoll { animator = figure.Get<Animator>()!, ragdollHips = bodies[0], ragdollBones = bodies, autoEnableDelay = 1.6f, blendCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)) };
+        var ragdoll = new AnimatedRagdoll { animator = figure.Get<Animator>()!, ragdollHips = bodies[0], ragdollBones = bodies, autoEnableDelay = 2.2f, blendCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)) };
         figure.Add(ragdoll);
         figure.Add(Bump(push =>
         {

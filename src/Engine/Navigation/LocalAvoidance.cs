@@ -9,6 +9,9 @@ public sealed class LocalAvoidance : Listed<LocalAvoidance>
     /// Metres ahead at which he begins to step aside.
     const float Sight = 1;
 
+    /// Who is less than that to the left is still straight ahead: both then pass on the same side.
+    const float Ahead = 0.2f;
+
     public float radius = 0.35f;
 
     /// Whoever has the higher number steps aside; of two equal ones, both.
@@ -39,7 +42,7 @@ public sealed class LocalAvoidance : Listed<LocalAvoidance>
             float room = radius + other.radius, distance = away.Length();
             if (distance > room + Sight || Vector3.Dot(away, direction) <= 0 || Vector3.Dot(away, flat - other.DesiredVelocity) <= 0)
                 continue;
-            turned += left * ((Vector3.Dot(away, left) > 0 ? -1 : 1) * 2 * (1 - distance / (room + Sight)));
+            turned += left * ((Vector3.Dot(away, left) > Ahead ? -1 : 1) * 2 * (1 - distance / (room + Sight)));
         }
         return Vector3.Normalize(turned) * speed + new Vector3(0, desired.Y, 0);
     }
