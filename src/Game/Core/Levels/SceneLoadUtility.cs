@@ -1,8 +1,10 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Core.Levels;
 
@@ -14,16 +16,29 @@ public static class SceneLoadUtility
 
     static SceneLoading? preloadLoadingOperation;
 
+    /// The scene to which the player is on his way.
+    static string? destination;
+
     /// The loading scene is about to be shown.
     public static event Action? onPreLoadScene;
 
-    static SceneLoadUtility() => ProcessState.OnReset(() => (preloadLoadingOperation, onPreLoadScene) = (null, null));
+    static SceneLoadUtility() => ProcessState.OnReset(() => (preloadLoadingOperation, destination, onPreLoadScene) = (null, null, null));
 
     public static void LoadScene(string name)
     {
         User.GetData().SaveData();
         preloadLoadingOperation = null;
         SceneManager.Load(name);
+    }
+
+    /// Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile has arrived.
+    public static SceneLoading TravelTo(string name)
+    {
+        var loading = SceneManager.LoadInBackground(name);
+        loading.AllowActivation = false;
+        destination = name;
+        loading.Completed += static () => destination = null;
+        return loading;
     }
 
     public static void RestartScene() => LoadScene(GetSceneName());
@@ -46,6 +61,9 @@ public static class SceneLoadUtility
 
     /// The scene in which the next start of the game begins, if a save follows.
     public static void SaveScene(string sceneName) => SaveServicePrefs.SetString(LoadSceneKey, sceneName);
+
+    /// Where the player is, or will be soon.
+    internal static void SavePlace() => SaveScene(destination ?? GetSceneName());
 
     /// Empty on a fresh start.
     public static string GetSavedSceneName() => SaveServicePrefs.GetString(LoadSceneKey);

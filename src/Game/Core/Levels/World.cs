@@ -46,7 +46,7 @@ public sealed class World : Component
     }
 
     /// Outlives the scene that began it.
-    static void SaveScene() => SceneLoadUtility.SaveScene(SceneLoadUtility.GetSceneName());
+    static void SaveScene() => SceneLoadUtility.SavePlace();
 
     static bool IsScript(Component component) => component.GetType().Assembly != typeof(Component).Assembly;
 }

@@ -6,6 +6,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
@@ -20,6 +21,9 @@ public sealed class CameraLookAtTween : GameAction
 
     /// What the step's first condition with a place is about, instead of <see cref="target"/>.
     public bool autoTarget;
+
+    /// Where that is for which the hero has come on a journey.
+    public bool searchMainGoal;
     public Transform? target;
     public Vector3 offset;
 
@@ -46,6 +50,8 @@ public sealed class CameraLookAtTween : GameAction
         this.owner = owner;
         if (autoTarget && conditionValidator!.conditionArray.GetConditions<IConditionHasTarget>() is [var first, ..])
             target = first.target;
+        if (searchMainGoal)
+            target = MainGoalSpawn.Find<MainGoalSpawn>()?.transform;
         if (executeAt == GameActionExecuteAt.Start && isFirstRun)
             Begin();
     }

@@ -1,5 +1,6 @@
 using System;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -18,6 +19,9 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
     public VillagerState? villager;
     public bool saveArriveCheck;
 
+    /// For whom the hero has come on a journey.
+    public bool findInGeneratedChunk;
+
     /// Shown to whoever asks: without one the village's first entrance.
     public Transform? tutorPoint;
 
@@ -26,10 +30,12 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
 
     public override void InitCondition(SceneObject owner)
     {
-        if (saveArriveCheck && villager is { Action: not ActionType.FollowPlayer })
-            CompleteCondition();
-        else
+        if (findInGeneratedChunk)
+            villager = MainGoalSpawn.Find<VillagerState>();
+        if (!saveArriveCheck || villager is { Action: ActionType.FollowPlayer })
             VillageManager.OnAnyVillagerArrived += Count;
+        else if (!findInGeneratedChunk)
+            CompleteCondition();
     }
 
     public override void OnDisable() => VillageManager.OnAnyVillagerArrived -= Count;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
@@ -16,12 +17,17 @@ public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditi
 
     public required Transform targetPoint;
 
+    /// There a journey ends: it counts when he goes home.
+    public bool isExpedition;
+
     /// In metres.
     public float distance;
     public ISerializedInventoryItem? item;
 
     public override void InitCondition(SceneObject owner)
     {
+        if (isExpedition)
+            WayHome.OnLeave += CompleteCondition;
         player = Node.GetExternal<PlayerRoot>();
         if (item is not null && Node.GetExternal<CharacterInventory>()?.Collection.Has(item.Element, item.Amount) == true)
             CompleteCondition();
@@ -29,9 +35,11 @@ public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditi
 
     public override void Update()
     {
-        if (!IsDone && player is not null && Vector3.Distance(player.transform.Position, targetPoint.Position) < distance)
+        if (!IsDone && !isExpedition && player is not null && Vector3.Distance(player.transform.Position, targetPoint.Position) < distance)
             CompleteCondition();
     }
+
+    public override void OnDisable() => WayHome.OnLeave -= CompleteCondition;
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(targetPoint);
 }

@@ -1,12 +1,15 @@
 using System;
 using System.Globalization;
+using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
@@ -32,6 +35,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     CharacterInventory? inventory;
 
     public ISerializedInventoryItem? item;
+
+    /// For which the hero has come on a journey; or, with the second one too, what lies there where keys may lie.
+    public bool findInGeneratedChunk, findSecondaryItems;
 
     /// Where item and amount are read instead: from a recipe's first level, or from the price of something's next one. The
     /// place in the price counts, or the item itself when <see cref="syncItem"/> is off.
@@ -66,6 +72,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             TakeFrom(upgradeRecipe.GetCollection(0));
         if (building is not null)
             TakeFrom(building.UpgradePanel.GetRecipeCollection());
+        if (findInGeneratedChunk)
+            FindInPlace();
         if (checkCurrentInventory)
             currentCount = inventory.Collection.GetAmount(item!.Element);
         else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
@@ -116,6 +124,22 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     }
 
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
+
+    void FindInPlace()
+    {
+        if (!findSecondaryItems)
+        {
+            if (MainGoalSpawn.Find<PickUpResource>() is not { } goal)
+                return;
+            (item, target) = (new InventoryElementSerialized(goal.resourceType, goal.resourceAmount), goal.transform);
+            return;
+        }
+        var hero = inventory!.transform.Position;
+        foreach (var place in World.actualWorld!.All<KeySpawn>())
+            if (place.GetInChildren<PickUpResource>()?.resourceType == item!.Element
+                && (target is null || Vector3.DistanceSquared(place.transform.Position, hero) < Vector3.DistanceSquared(target.Position, hero)))
+                target = place.transform;
+    }
 
     void TakeFrom(InventoryCollection price)
     {

@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
@@ -27,6 +28,9 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     public List<ExtractableResource> resources = [];
     public Transform? resourcesParent;
     public bool findChests;
+
+    /// For which the hero has come on a journey.
+    public bool findInGeneratedChunk;
 
     /// Only chests of that kind.
     public ExtractableResource.ChestType? chestType;
@@ -93,6 +97,8 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
     {
         if (resourcesParent is not null)
             resources = resourcesParent.GetAllInChildren<ExtractableResource>(includeInactive: true);
+        if (findInGeneratedChunk)
+            resources = MainGoalSpawn.Find<ExtractableResource>() is { } goal ? [goal] : [];
         if (findChests)
             resources = [.. World.actualWorld!.chests];
         if (findChests && chestType is { } kind)

@@ -6,6 +6,7 @@ using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
@@ -22,6 +23,9 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
 
     /// One person; otherwise those listed, or all of the scene.
     public VillagerState? villagerState;
+
+    /// For whom the hero has come on a journey.
+    public bool findInGeneratedChunk;
     public List<VillagerState>? villagers;
     public int needVillagersCount = 1;
 
@@ -36,6 +40,8 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
 
     public override void InitCondition(SceneObject owner)
     {
+        if (findInGeneratedChunk)
+            villagerState = MainGoalSpawn.Find<VillagerState>();
         if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
             Show(counted);
         IEnumerable<VillagerState> all = villagerState is not null ? [villagerState] : villagers ?? World.actualWorld!.GetAllInChildren<VillagerState>();

@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
@@ -17,18 +18,27 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
     /// He goes out of sight then, as on a journey.
     public bool disableOnRescue;
 
+    /// It is enough that the hero thinks of going home with him.
+    public bool completeOnExit;
+
     /// Shown to whoever asks: without one the village's first entrance.
     public Transform? tutorPoint;
 
     public override void InitCondition(SceneObject owner)
     {
+        if (completeOnExit)
+            WayHome.OnLeavePopupShow += CompleteCondition;
         if (!villager.sceneObject.ActiveSelf || villager.Action > ActionType.FollowPlayer)
             CompleteCondition();
         else
             villager.OnActionChanged += Look;
     }
 
-    public override void OnDisable() => villager.OnActionChanged -= Look;
+    public override void OnDisable()
+    {
+        villager.OnActionChanged -= Look;
+        WayHome.OnLeavePopupShow -= CompleteCondition;
+    }
 
     Transform Home => tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform;
 

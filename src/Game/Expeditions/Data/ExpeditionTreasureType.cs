@@ -1,0 +1,24 @@
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Game.Expeditions.Data;
+
+/// Something that is found once on a journey, or somebody: every scene knows it from then on.
+public sealed class ExpeditionTreasureType : ConfigurationAsset
+{
+    /// Otherwise it counts as found when the goal of its visit is reached.
+    public bool canBeCompleteWithoutGoal;
+
+    public bool CanBeCompleteWithouGoal => canBeCompleteWithoutGoal;
+    public bool IsComplete { get; private set; }
+
+    string SaveKey => "treasure_done_" + name;
+
+    protected override void OnEnable()
+    {
+        SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete = SaveServicePrefs.ReadInt(SaveKey) == 1);
+        SaveServicePrefs.onSaveCallback += () => SaveServicePrefs.SetInt(SaveKey, IsComplete ? 1 : 0);
+    }
+
+    public void SetComplete() => IsComplete = true;
+}

@@ -1,0 +1,139 @@
+using System;
+using System.Text.Json;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Game.Expeditions.Energy;
+
+/// What journeys cost. A point comes back at a time, also while the game is closed.
+public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<TableData.Row>
+{
+    sealed class SaveData
+    {
+        public string Timestamp = "";
+        public int Energy;
+    }
+
+    const string SaveKey = "expedition_energy";
+    const string MaxColumn = "Max energy", TimeColumn = "Seconds to restore", FilmColumn = "RV restore energy";
+
+    /// Since when the next point is on its way; empty while none is.
+    string timestamp = "";
+
+    public int maxEnergy;
+
+    /// For a film, and for gems.
+    public int restoreEnergyRV, restoreEnergyGems = 15;
+    public int restoreTimeSec;
+
+    public event Action? OnChangeEnergy;
+
+    public int Energy { get; private set; }
+    public int MaxEnergy => maxEnergy;
+    public int RestoreEnergyRV => restoreEnergyRV;
+    public float NormalizedEnergy => (float)Energy / maxEnergy;
+
+    protected override void OnEnable()
+    {
+        SaveServicePrefs.SubcribeStaticOnLoad(Load);
+        SaveServicePrefs.onSaveCallback += Save;
+    }
+
+    public bool IsFull() => Energy == maxEnergy;
+
+    /// Nothing, when there is less.
+    public void SpendEnergy(int amount)
+    {
+        if (Energy >= amount)
+        {
+            Energy -= amount;
+            OnChangeEnergy?.Invoke();
+        }
+        TryStartEnergyRestoreTimer();
+    }
+
+    public void RestoreEnergy(int amount)
+    {
+        Energy = Math.Clamp(Energy + amount, 0, maxEnergy);
+        OnChangeEnergy?.Invoke();
+        TryStartEnergyRestoreTimer();
+    }
+
+    public void RestoreFull() => RestoreEnergy(maxEnergy);
+    public void RestoreRV() => RestoreEnergy(restoreEnergyRV);
+    public void RestoreGems() => RestoreEnergy(restoreEnergyGems);
+
+    /// The points earned since somebody last looked.
+    public void RecalculateEnergy()
+    {
+        while (timestamp != "" && SecondsLeft <= 0)
+            RestoreEnergy(1);
+    }
+
+    /// Whole seconds until the next point.
+    public int SecondsToNextPoint
+    {
+        get
+        {
+            RecalculateEnergy();
+            return (int)Math.Max(0, SecondsLeft);
+        }
+    }
+
+    /// "9m:59s", without hours.
+    public string CalculateTimeLeft() => $"{SecondsToNextPoint / 60 % 60}m:{SecondsToNextPoint % 60}s";
+
+    public void Load()
+    {
+        if (SaveServicePrefs.GetString(SaveKey) is not { Length: > 0 } text)
+        {
+            ResetSaves();
+            return;
+        }
+        try
+        {
+            var saved = RecordJson.Read<SaveData>(text);
+            (timestamp, Energy) = (saved.Timestamp, Math.Max(0, saved.Energy));
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"The energy can't be read: {error.Message}");
+            return;
+        }
+        // Whose clock was set back doesn't wait until it is right again.
+        if (timestamp != "" && StringUtilities.SecondsPassedFromTimestamp(timestamp) < 0)
+            timestamp = StringUtilities.GetTimestampString();
+        RecalculateEnergy();
+        TryStartEnergyRestoreTimer();
+    }
+
+    public void Save() => SaveServicePrefs.SetString(SaveKey, RecordJson.Write(new SaveData { Timestamp = timestamp, Energy = Energy }));
+
+    public void ResetSaves() => (timestamp, Energy) = ("", maxEnergy);
+
+    public void Import(TableData.Row row)
+    {
+        maxEnergy = row.TryGetValue(MaxColumn, maxEnergy, 1, int.MaxValue);
+        restoreTimeSec = row.TryGetValue(TimeColumn, restoreTimeSec, 1, int.MaxValue);
+        restoreEnergyRV = row.TryGetValue(FilmColumn, restoreEnergyRV, 0, int.MaxValue);
+    }
+
+    public TableData.Row Export() => new(name, (MaxColumn, maxEnergy), (TimeColumn, restoreTimeSec), (FilmColumn, restoreEnergyRV));
+
+    float SecondsLeft => restoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(timestamp);
+
+    /// What has passed of the next point's time already counts.
+    void TryStartEnergyRestoreTimer()
+    {
+        if (Energy == maxEnergy)
+            timestamp = "";
+        else if (timestamp == "" && Energy < maxEnergy)
+            timestamp = StringUtilities.GetTimestampString();
+        else if (timestamp != "" && SecondsLeft is <= 0 and var left)
+            timestamp = StringUtilities.GetTimestampString(left);
+    }
+}

@@ -1,0 +1,26 @@
+using System;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Quests.Panel;
+
+namespace Dunefall.Game.Expeditions.Goals;
+
+/// The step on which the hero was at home goes on here.
+public sealed class LoadMainQuestInfo : MainReward
+{
+    public Transform? questParent;
+    public Template? quest;
+
+    public override void Init()
+    {
+        try
+        {
+            QuestInfoLoader.Load(questParent, quest);
+        }
+        catch (Exception error)
+        {
+            Log.Warning("Квест не удалось загрузить");
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+using System;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Expeditions.Goals;
+
+/// That for which the hero has come, when it says itself that it is reached.
+public sealed class MainGoalEntity : Component
+{
+    public event Action? OnComplete;
+
+    public void Complete() => OnComplete?.Invoke();
+}

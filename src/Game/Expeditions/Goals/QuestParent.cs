@@ -1,0 +1,51 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Expeditions.Goals;
+
+/// Counts the steps of a visit for the map.
+public sealed class QuestParent : Component
+{
+    /// What is called so, or stands below it, is no step.
+    static readonly string[] others = ["Actions", "Unuseable", "Misc"];
+
+    /// How many there are, and how many are done.
+    public event Action<int, int>? onUpdate;
+
+    public int CountQuests { get; private set; }
+    public int CountCompleteQuests { get; private set; }
+
+    protected override void OnStart()
+    {
+        UpdateInfo();
+        onUpdate?.Invoke(CountQuests, CountCompleteQuests);
+    }
+
+    public void UpdateInfo()
+    {
+        CountQuests = CountCompleteQuests = 0;
+        foreach (var step in GetAllInChildren<ConditionValidator>(includeInactive: true))
+        {
+            if (!IsStep(step.sceneObject))
+                continue;
+            CountQuests++;
+            if (step.IsDone)
+                CountCompleteQuests++;
+            else
+                step.onValidated += CountCompletion;
+        }
+    }
+
+    void CountCompletion() => onUpdate?.Invoke(CountQuests, ++CountCompleteQuests);
+
+    static bool IsStep(SceneObject? one)
+    {
+        for (; one is not null; one = one.Parent)
+            if (Array.IndexOf(others, one.name) >= 0)
+                return false;
+        return true;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Linq;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Expeditions.Goals;
+
+/// The steps come with the cells. Such a visit isn't over before its goal is reached.
+public sealed class SearchQuestsInChunks : MainReward
+{
+    public required string levelName;
+
+    public override void Init()
+    {
+        var actions = SceneManager.Find<ExpeditionActionsParent>(includeInactive: true);
+        foreach (var group in SceneManager.FindAll<ActionsGroup>())
+            if (group.levelName == levelName)
+                group.transform.SetParent(actions!.transform);
+        var steps = SceneManager.FindAll<QuestGroup>().FindAll(group => group.levelName == levelName);
+        // Groups of the same number keep their order.
+        foreach (var group in steps.OrderBy(static group => group.groupId))
+        {
+            group.transform.SetParent(Parent!.transform);
+            group.Fill();
+        }
+    }
+}

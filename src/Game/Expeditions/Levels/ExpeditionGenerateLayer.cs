@@ -1,0 +1,16 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Expeditions.Levels;
+
+/// What belongs to a level as a whole and to none of its cells.
+public sealed class ExpeditionGenerateLayer : Component
+{
+    /// One for each level, or none.
+    public required Template?[] layersData;
+
+    public void GenerateLayer(int level)
+    {
+        if (level < layersData.Length && layersData[level] is { } template)
+            template.Spawn(transform).name = template.Name;
+    }
+}

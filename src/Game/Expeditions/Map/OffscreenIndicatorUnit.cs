@@ -1,0 +1,43 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+
+namespace Dunefall.Game.Expeditions.Map;
+
+/// A thing of the map to which a sign at the edge of the screen points while it is out of view.
+public sealed class OffscreenIndicatorUnit : Component
+{
+    UIOffscreenIndicatorScreen? screen;
+    UIOffscreenIndicator? indicator;
+    Sprite? icon, icon2;
+
+    /// The player touches the sign.
+    public event Action? callback;
+
+    protected override void OnCreate() => DiNodeExternal.TryGet(out screen);
+
+    protected override void OnEnable()
+    {
+        if (indicator != null || screen is null)
+            return;
+        indicator = screen.CreateDefault();
+        indicator.target = transform;
+        indicator.SetIcon(icon, icon2);
+        indicator.SetButtonAction(() => callback?.Invoke());
+    }
+
+    protected override void OnDisable()
+    {
+        if (indicator != null)
+            indicator!.Destroy();
+        indicator = null;
+    }
+
+    public void SetIcon(Sprite? icon, Sprite? icon2)
+    {
+        (this.icon, this.icon2) = (icon, icon2);
+        indicator?.SetIcon(icon, icon2);
+    }
+}

@@ -1,0 +1,46 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Expeditions.Map;
+
+/// Clouds over the upper part of the screen.
+public sealed class UICloudFade : Component
+{
+    bool isEnable;
+
+    /// How high they lie when there are none, and when the screen is full of them.
+    public Vector2 positionRange;
+    public required RectTransform cloud;
+
+    public float Lerp { get; private set; }
+
+    protected override void OnStart()
+    {
+        cloud.sceneObject.SetActive(false);
+        if (UIManager.GetModule<UIExpedition>() is { } screen)
+            screen.Map.onShow += () => isEnable = true;
+    }
+
+    public void SetLerp(float value)
+    {
+        Lerp = Math.Clamp(value, 0, 1);
+        if (!isEnable)
+            return;
+        cloud.anchoredPosition = cloud.anchoredPosition with { Y = positionRange.X + Lerp * (positionRange.Y - positionRange.X) };
+        cloud.sceneObject.SetActive(Lerp > 0);
+    }
+
+    /// All the way, within a second.
+    public void SetLerpAnimation(bool show)
+    {
+        Tweening.KillOf(this);
+        float to = show ? 1 : 0;
+        Tweening.Virtual(Lerp, to, MathF.Abs(to - Lerp), SetLerp, this).SetEase(Ease.Linear);
+    }
+}

@@ -1,0 +1,289 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Locks;
+
+namespace Dunefall.Game.Expeditions.Map;
+
+/// A place on the map: closed, or open with its name, four corners and the way there.
+public sealed class UIExpeditionLocation : Component
+{
+    /// How it looks closed, and how open.
+    public sealed class LocationState
+    {
+        /// On the place and at the edge of the screen.
+        public required Sprite icon;
+        public Sprite? icon2;
+        public required SceneObject parentState;
+    }
+
+    const float SecondsToAppear = 0.25f, SecondsToVanish = 0.1f, SecondsToName = 0.15f;
+    const float BeforeIcon = 0.075f, BeforeEdges = 0.7f, BeforeButton = 1, BeforeFreedom = 0.2f;
+    const float ClosedIcon = 0.5f, OpeningIcon = 0.75f;
+
+    ExpeditionMap3d expeditionMap3D = null!;
+    UIExpedition uiExpedition = null!;
+    UIOffscreenIndicatorScreen? screenIndicatorScreen;
+    bool isHide;
+
+    public LocationType locationType;
+    public bool isHome;
+
+    /// It needs nobody to open it.
+    public bool unlockStart;
+    public SceneReference? scene;
+    public ExpeditionData? data;
+    public required Label labelText;
+    public required SceneObject labelObj, tutorial, edges;
+    public required Image target;
+    public required CanvasGroup content;
+
+    /// The haze over what can't be visited yet.
+    public ZoneGameplay? zoneGameplay;
+
+    /// Where the camera stands to see it.
+    public required Transform cameraPoint;
+    public Utilities.CameraRange cameraRange;
+    public OffscreenIndicatorUnit? offscreenIndicatorUnit;
+    public required LocationState lockState, unlockState;
+
+    /// Instead of the way there, as long as nobody may go.
+    public required SceneObject comingSoonState, buttonTravel;
+    public required Label comingSoonStateText;
+
+    /// The outline while it is in view.
+    public Renderer? outline;
+
+    public Transform CameraPoint => cameraPoint;
+    public LocationType GetLocationType => locationType;
+    public ExpeditionData? Data => data;
+    public bool IsUnlock { get; private set; }
+    public bool IsHome => isHome;
+
+    protected override void OnCreate()
+    {
+        expeditionMap3D = DiNodeExternal.Get<ExpeditionMap3d>()!;
+        uiExpedition = UIManager.GetModule<UIExpedition>()!;
+        DiNodeExternal.TryGet(out screenIndicatorScreen);
+        if (data is not null)
+            labelText.text = LocalizationConfig.GetLocalizationFromKey(data.expeditionLocalizationKey, data.expeditionName);
+        labelObj.SetActive(!isHome);
+    }
+
+    protected override void OnStart()
+    {
+        edges.SetActive(IsUnlock);
+        Hide();
+        uiExpedition.onScreenClose += () => ShowTutorial(false);
+        if (!IsUnlock)
+            SetState(isUnlock: false, instant: true);
+        if (unlockStart)
+            Unlock(instant: true);
+    }
+
+    // In view
+
+    public bool InCamera() => Utilities.IsVectorInCameraViewRange(transform.Position, CameraHandler.GetInstance().mainCamera, cameraRange);
+
+    public void Show(bool animated)
+    {
+        if (!isHide)
+            return;
+        isHide = false;
+        if (!animated)
+            return;
+        Scale(0, 1, SecondsToAppear, Ease.OutBack);
+        UISounds.Instance?.PlayMapLocationEdgesAppearSound();
+        outline?.SetFloat(Renderer.Lerp, 0.15f);
+    }
+
+    public void Hide()
+    {
+        if (isHide)
+            return;
+        isHide = true;
+        Scale(1, 0, SecondsToVanish, Ease.Linear);
+        outline?.SetFloat(Renderer.Lerp, 0);
+    }
+
+    // Closed and open
+
+    public void Unlock(bool instant)
+    {
+        IsUnlock = true;
+        if (instant)
+        {
+            SetState(isUnlock: true, instant: true);
+            SetComingSoonState(true);
+            return;
+        }
+        lockState.parentState.SetActive(false);
+        Show(animated: false);
+        edges.SetActive(false);
+        expeditionMap3D.DragTransform.MoveTo(cameraPoint, instant: false, UnlockSequence);
+    }
+
+    /// Without any change to be seen yet.
+    public void SetUnlockValue() => IsUnlock = true;
+
+    public void Lock()
+    {
+        IsUnlock = false;
+        SetState(isUnlock: false, instant: true);
+        CloseZone();
+    }
+
+    public void UnlockSequence()
+    {
+        expeditionMap3D.FadeLocations(false);
+        SetState(isUnlock: true, instant: false);
+        Tweening.CallAnyway(BeforeFreedom, () =>
+        {
+            if (uiExpedition.GetTutorialPreset.lockInput)
+                return;
+            screenIndicatorScreen?.SetVisible(true);
+            expeditionMap3D.DragTransform.SetDisableMove(false);
+            SetComingSoonState(true);
+        }, target: this);
+    }
+
+    public void SetState(bool isUnlock, bool instant)
+    {
+        var state = isUnlock ? unlockState : lockState;
+        lockState.parentState.SetActive(!isUnlock);
+        unlockState.parentState.SetActive(isUnlock);
+        offscreenIndicatorUnit?.SetIcon(state.icon, state.icon2);
+        labelObj.SetActive(isUnlock && !isHome);
+        edges.SetActive(isUnlock);
+        StopMotion();
+        if (!isUnlock)
+        {
+            target.sprite = state.icon;
+            target.transform.LocalScale = new(ClosedIcon);
+            return;
+        }
+        if (!isHome)
+            Grow(labelObj.transform, 0, SecondsToName, Ease.Linear);
+        if (instant)
+        {
+            OpenZone();
+            target.sprite = state.icon;
+            target.transform.LocalScale = edges.transform.LocalScale = state.parentState.transform.LocalScale = Vector3.One;
+            return;
+        }
+        Grow(target.transform, OpeningIcon, SecondsToAppear, Ease.OutBack);
+        Tweening.CallAnyway(BeforeIcon, () =>
+        {
+            target.sprite = state.icon;
+            OpenZone();
+        }, target: this);
+        Grow(edges.transform, 0, SecondsToAppear, Ease.OutBack, BeforeEdges);
+        Grow(state.parentState.transform, 0, SecondsToAppear, Ease.OutBack, BeforeButton);
+    }
+
+    /// Some places are on the map long before anybody can go there.
+    public void SetComingSoonState(bool isUnlock)
+    {
+        if (!isUnlock || isHome || data?.EventOfLevel is not { IsDisableEnter: true } visit)
+            return;
+        comingSoonState.SetActive(true);
+        buttonTravel.SetActive(false);
+        comingSoonStateText.text = LocalizationConfig.GetLocalizationFromKey(visit.EnterLocalizationKey == "" ? "quest_coming_soon" : visit.EnterLocalizationKey, visit.DisableEnterText);
+    }
+
+    public void OpenZone()
+    {
+        if (zoneGameplay is not { IsOpen: false } zone)
+            return;
+        if (isHome)
+            zone.sceneObject.SetActive(false);
+        else
+            zone.Open();
+    }
+
+    public void CloseZone()
+    {
+        if (zoneGameplay is not { IsOpen: true } zone)
+            return;
+        if (isHome)
+            zone.sceneObject.SetActive(false);
+        else
+            zone.Close();
+    }
+
+    // The player's wishes
+
+    public void ShowPopup()
+    {
+        if (isHome)
+        {
+            uiExpedition.OnHomeClick();
+            AudioManager.Instance?.SetMasterVolumeLow();
+        }
+        else
+            uiExpedition.ShowPopup(scene!, data!);
+    }
+
+    /// While something else is to be looked at.
+    public void SetFadeContent(bool isFade)
+    {
+        Tweening.KillOf(content);
+        (content.interactable, content.blocksTouches) = (!isFade, !isFade);
+        if (isFade)
+            content.alpha = 0;
+        else
+        {
+            content.TweenAlpha(1, SecondsToName).SetUnscaled();
+            UISounds.Instance?.PlayUnblockingMapAreaSound();
+        }
+    }
+
+    public void ShowTutorial(bool enable) => tutorial.SetActive(enable);
+
+    /// For developers.
+    public void DebugClick()
+    {
+        if (IsUnlock)
+            Lock();
+        else
+            Unlock(instant: true);
+    }
+
+    void Scale(float from, float to, float seconds, Ease ease)
+    {
+        StopMotion();
+        foreach (var part in (ReadOnlySpan<Transform>)[lockState.parentState.transform, unlockState.parentState.transform, edges.transform])
+        {
+            part.LocalScale = new(from);
+            part.TweenScale(to, seconds).SetEase(ease).SetUnscaled();
+        }
+    }
+
+    void StopMotion()
+    {
+        Tweening.KillOf(lockState.parentState.transform);
+        Tweening.KillOf(unlockState.parentState.transform);
+        Tweening.KillOf(edges.transform);
+    }
+
+    static void Grow(Transform part, float from, float seconds, Ease ease, float delay = 0)
+    {
+        part.LocalScale = new(from);
+        part.TweenScale(1, seconds).SetEase(ease).SetDelay(delay).SetUnscaled();
+    }
+}

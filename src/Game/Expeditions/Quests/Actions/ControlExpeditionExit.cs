@@ -1,0 +1,22 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Expeditions.Travel;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Expeditions.Quests.Actions;
+
+/// Shows the way home when the step is done, and hides it until then; or the other way round.
+public sealed class ControlExpeditionExit : GameAction
+{
+    SceneObject? exit;
+
+    public bool enable;
+
+    public override void OnStartAction(SceneObject owner)
+    {
+        exit = World.actualWorld?.GetInChildren<ExpeditionEnterTrigger>(includeInactive: true)?.sceneObject;
+        exit?.SetActive(!enable);
+    }
+
+    public override void FireAction() => exit?.SetActive(enable);
+}

@@ -1,0 +1,20 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Expeditions.Quests.Actions;
+
+/// Takes something away that isn't needed once a treasure is found.
+public sealed class DisableSceneObject : GameAction
+{
+    public ExpeditionTreasureType? threasure;
+    public required SceneObject go;
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction()
+    {
+        if (threasure is { IsComplete: true })
+            go.SetActive(false);
+    }
+}

@@ -1,0 +1,27 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Expeditions.Quests.Actions;
+
+/// The next visit to a place is one of the story's own.
+public sealed class LaunchSpecialExpedition : GameAction
+{
+    public required ExpeditionData data;
+    public required string expeditionName;
+
+    /// At the end of the step.
+    public bool setOnFire;
+
+    public override void OnStartAction(SceneObject owner)
+    {
+        if (!setOnFire)
+            data.EnableEvent(expeditionName);
+    }
+
+    public override void FireAction()
+    {
+        if (setOnFire)
+            data.EnableEvent(expeditionName);
+    }
+}

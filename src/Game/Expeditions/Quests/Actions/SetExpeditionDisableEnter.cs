@@ -1,0 +1,21 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Expeditions.Quests.Actions;
+
+/// Nobody may go there yet, or from now on. No save keeps it: the step runs again whenever the game starts.
+public sealed class SetExpeditionDisableEnter : GameAction
+{
+    public required ExpeditionData data;
+    public bool isDisable = true;
+    public string text = "COMING SOON", localizationKey = "";
+
+    public override void OnStartAction(SceneObject owner) { }
+
+    public override void FireAction()
+    {
+        if (data.EventOfLevel is { } visit)
+            (visit.IsDisableEnter, visit.DisableEnterText, visit.EnterLocalizationKey) = (isDisable, text, localizationKey);
+    }
+}

@@ -1,0 +1,27 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Expeditions.Quests.Actions;
+
+/// Shows the player the way to a place on the map.
+public sealed class SetExpeditionTutorial : GameAction
+{
+    public required UIExpedition.TutorialPreset preset;
+
+    /// At the end of the step.
+    public bool onFire;
+
+    public override void OnStartAction(SceneObject owner)
+    {
+        if (!onFire)
+            UIManager.GetModule<UIExpedition>()?.SetTutorial(preset);
+    }
+
+    public override void FireAction()
+    {
+        if (onFire)
+            UIManager.GetModule<UIExpedition>()?.SetTutorial(preset);
+    }
+}

@@ -1,0 +1,14 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Visit;
+using Dunefall.Game.Quests.Actions;
+
+namespace Dunefall.Game.Expeditions.Quests.Actions;
+
+/// There is nothing more to do here.
+public sealed class ShowExpeditionEndPopup : GameAction
+{
+    ExpeditionSceneService? visit;
+
+    public override void OnStartAction(SceneObject owner) => visit = Node.GetExternal<ExpeditionSceneService>();
+    public override void FireAction() => visit?.CompleteMainGoal(showPopup: true, dontCompleteGoal: false);
+}

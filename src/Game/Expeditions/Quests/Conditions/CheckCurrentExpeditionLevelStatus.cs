@@ -1,0 +1,19 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Visit;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Expeditions.Quests.Conditions;
+
+/// The visit is over.
+public sealed class CheckCurrentExpeditionLevelStatus : Condition
+{
+    ExpeditionSceneService? sceneService;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        sceneService = Node.GetExternal<ExpeditionSceneService>();
+        sceneService?.OnExpeditionComplete += CompleteCondition;
+    }
+
+    public override void OnDisable() => sceneService?.OnExpeditionComplete -= CompleteCondition;
+}

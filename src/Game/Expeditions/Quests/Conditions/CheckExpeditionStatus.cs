@@ -1,0 +1,26 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Expeditions.Quests.Conditions;
+
+/// A treasure was found. It looks when the step begins: after the way home.
+public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.IConditionTutorial
+{
+    public required ExpeditionTreasureType expedition;
+    public Transform? target;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        if (expedition.IsComplete)
+            CompleteCondition();
+    }
+
+    public void ShowTutorial()
+    {
+        if (target is not null)
+            CameraStaticService.ShowTutorCamera(target);
+    }
+}

@@ -1,0 +1,33 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Expeditions.Quests.Conditions;
+
+/// All these treasures were found, on whichever journeys. It looks when the step begins: after the way home.
+public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+{
+    public required ExpeditionTreasureType[] threasures;
+    public Transform? tutorTarget;
+
+    public int currentCount { get; private set; }
+    public int maxCount => threasures.Length;
+
+    public override void InitCondition(SceneObject owner)
+    {
+        currentCount = Array.FindAll(threasures, static one => one.IsComplete).Length;
+        Progress = maxCount == 0 ? 0 : (float)currentCount / maxCount;
+        if (currentCount == maxCount)
+            CompleteCondition();
+    }
+
+    public void ShowTutorial()
+    {
+        if (tutorTarget is not null)
+            CameraStaticService.ShowTutorCamera(tutorTarget);
+    }
+}

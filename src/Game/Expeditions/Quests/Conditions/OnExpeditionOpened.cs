@@ -1,0 +1,20 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Expeditions.Quests.Conditions;
+
+/// The player looks at the map.
+public sealed class OnExpeditionOpened : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
+{
+    /// Where he gets to it.
+    public required Transform target;
+
+    public override void InitCondition(SceneObject owner) => UIExpedition.OnShow += CompleteCondition;
+    public override void OnDisable() => UIExpedition.OnShow -= CompleteCondition;
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target);
+    public Vector3? FindPlace(Vector3 hero) => target.Position;
+}

@@ -1,0 +1,29 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Game.Expeditions.Screens;
+
+/// Brings the map and takes it away a moment later, through black if need be.
+public sealed class UIExpeditionFade : Component
+{
+    public event Action? onShow, onHide;
+
+    public void Show(float delay, bool enableFade) => FadeAnimation(true, delay, enableFade);
+    public void Hide(float delay, bool enableFade) => FadeAnimation(false, delay, enableFade);
+
+    public void FadeAnimation(bool isShow, float delay, bool enableFade)
+    {
+        if (enableFade && UIManager.GetModule<UITransition>() is { } curtain)
+            curtain.FadeIn(delay, delay: 0, onComplete: () =>
+            {
+                curtain.FadeOut(delay, delay: 0);
+                Tell();
+            });
+        else
+            Tweening.CallAnyway(delay, Tell, target: this);
+
+        void Tell() => (isShow ? onShow : onHide)?.Invoke();
+    }
+}

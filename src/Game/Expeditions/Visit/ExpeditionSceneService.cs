@@ -1,0 +1,130 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Goals;
+using Dunefall.Game.Expeditions.Levels;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Reports;
+
+namespace Dunefall.Game.Expeditions.Visit;
+
+/// Runs a visit from its first moment: it makes the level, counts what is done and found there, and ends it.
+[ExecutionOrder(Turn.Journey)]
+public sealed class ExpeditionSceneService : Component
+{
+    const float SecondsBeforePopup = 1.5f;
+
+    /// How a place comes into being.
+    public abstract class LocationType
+    {
+        public abstract void Init(int level);
+        public virtual void Disable() { }
+
+        protected static void UpdateGround() => World.actualWorld?.Get<NavmeshRuntimeUpdateService>()?.UpdateNavmesh(Async: false);
+    }
+
+    /// Out of cells.
+    public sealed class GeneratedLocation(LocationGenerator generator) : LocationType
+    {
+        public override void Init(int level)
+        {
+            generator.Generate(level);
+            UpdateGround();
+        }
+
+        public void Init(string eventKey)
+        {
+            generator.Generate(eventKey);
+            UpdateGround();
+        }
+
+        public override void Disable() => generator.sceneObject.SetActive(false);
+    }
+
+    /// As a whole, always the same.
+    public sealed class TemplateLocation(Component parent, Template template) : LocationType
+    {
+        public override void Init(int level)
+        {
+            template.Spawn(parent.transform);
+            UpdateGround();
+        }
+    }
+
+    public required ExpeditionData data;
+
+    /// Ordinary levels, and those of the story.
+    public required LocationType defaultGeneration;
+    public required GeneratedLocation eventGeneration;
+    public required QuestParent questParent;
+
+    public event Action? OnExpeditionComplete;
+
+    public ExpeditionData Data => data;
+    public ExpeditionLevelData CurrentExpeditionData => data.CurrentExpeditionLevelData;
+    public int Level => data.Level;
+    public int LoopedLevel => data.GetLoopedLevel(Level);
+
+    protected override void OnCreate()
+    {
+        data.Load();
+        if (data.EraseSceneProgress)
+        {
+            DiNodeExternal.Get<SaveService>()!.ResetGameSave();
+            data.ResetEraseFlag();
+        }
+        data.StartLevel();
+        if (CurrentExpeditionData.GoalData.checkByTreasures)
+            UIExpedition.onHomeClick += TreasureCheck;
+        if (data.EventName == "")
+        {
+            eventGeneration.Disable();
+            defaultGeneration.Init(LoopedLevel);
+        }
+        else
+        {
+            defaultGeneration.Disable();
+            eventGeneration.Init(data.EventName);
+        }
+        var running = CurrentExpeditionData;
+        questParent.onUpdate += (_, completed) => running.GoalData.questsCompleteCount = completed;
+    }
+
+    protected override void OnDisable() => UIExpedition.onHomeClick -= TreasureCheck;
+
+    public void TrackCollectedItem(CommonItem item, int count) => CurrentExpeditionData.ResourcesData.Add(item, count);
+
+    public void TreasureCheck()
+    {
+        if (data.CheckByTreasure())
+            UIExpedition.onHomeClick -= TreasureCheck;
+    }
+
+    public void CompleteMainGoal(bool showPopup, bool dontCompleteGoal)
+    {
+        if (!dontCompleteGoal)
+            data.SetGoalCompelte();
+        if (showPopup)
+            ShowPopup();
+    }
+
+    /// After a moment to enjoy it, if the hero is still there.
+    public void ShowPopup() => Tweening.CallAnyway(SecondsBeforePopup, () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
+
+    /// The next visit leads to the next level.
+    public void CompleteExpedition(bool showPopup, bool dontCompleteGoal)
+    {
+        CompleteMainGoal(showPopup, dontCompleteGoal);
+        CustomEventsService.Track_Expedition_Complete(data.ExportExpeditionCompleteAnalyticsJson());
+        data.LevelUp();
+        OnExpeditionComplete?.Invoke();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Dunefall.Game.Places.Spawns;
+
+/// What may close a way.
+public enum DoorType
+{
+    None = 0,
+    Gate = 10,
+    GateTwoKeys = 11,
+    GateThreeKeys = 12,
+    FiredCart = 50,
+    BreakbleObject = 100,
+}

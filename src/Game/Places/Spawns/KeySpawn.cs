@@ -1,0 +1,18 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Places.Spawns;
+
+/// Where something may lie that opens the way.
+public sealed class KeySpawn : Component
+{
+    public enum KeyType
+    {
+        None = 0,
+        Key = 1,
+        Extinguisher = 2,
+    }
+
+    public required Template KeyTemplate, ExtinguisherTemplate;
+
+    public void Spawn(KeyType type) => (type == KeyType.Extinguisher ? ExtinguisherTemplate : KeyTemplate).Spawn(transform);
+}
