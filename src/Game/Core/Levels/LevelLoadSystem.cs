@@ -1,6 +1,5 @@
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Core.Levels;
 

@@ -3,8 +3,6 @@ using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Assets;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
 

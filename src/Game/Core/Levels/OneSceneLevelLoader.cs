@@ -1,5 +1,4 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Core.Levels;
 

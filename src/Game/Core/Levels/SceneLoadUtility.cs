@@ -1,10 +1,8 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Core.Levels;
 

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;

@@ -2,7 +2,6 @@ using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Core.Levels;
 

@@ -1,7 +1,5 @@
 using System;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Goals;

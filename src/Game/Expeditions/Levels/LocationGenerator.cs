@@ -4,9 +4,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Expeditions.Goals;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Expeditions.Levels;
 

@@ -10,7 +10,6 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 

@@ -7,7 +7,6 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Expeditions.Map;
 

@@ -2,7 +2,6 @@ using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Expeditions.Map;
 

@@ -12,11 +12,9 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Sounds;
-using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Expeditions.Map;
 

@@ -13,8 +13,6 @@ using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Popups;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player;
 using Dunefall.Game.Sounds;

@@ -19,7 +19,6 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Spawning;

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Villagers.Life;
 

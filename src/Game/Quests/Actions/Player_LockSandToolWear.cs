@@ -1,5 +1,4 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Quests.Actions;

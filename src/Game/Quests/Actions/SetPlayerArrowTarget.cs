@@ -1,6 +1,5 @@
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core;
 using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Actions;

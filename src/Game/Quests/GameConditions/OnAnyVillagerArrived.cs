@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.View;

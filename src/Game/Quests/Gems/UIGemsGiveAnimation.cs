@@ -1,7 +1,6 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Session;

@@ -1,10 +1,8 @@
 using System;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
