@@ -80,7 +80,7 @@ class Model:
 
     def save(self, folder, occlusion=1.1, ground=True, sway=0):
         """occlusion: metres over which corners darken. ground: it stands on a floor that hides and darkens its foot.
-        sway: metres by which the wind moves its top."""
+        sway: metres by which the wind moves its top or, below 0, the foot of what hangs."""
         self.drop(light.visible(self.vertices, self.faces, ground))
         mesh = self.mesh(occlusion, ground)
         if sway:

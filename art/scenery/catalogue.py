@@ -15,7 +15,7 @@ _families = defaultdict(list)
 def model(name, occlusion=.8, ground=True, sway=0, **variant):
     """Marks a function as the maker of a model. Further values are handed to it, so one function can make several.
 
-    sway: metres by which the wind moves the top of a plant.
+    sway: metres by which the wind moves the top of a plant or, below 0, the foot of what hangs.
     """
     def remember(build):
         _things[name] = lambda: _make(name, build, occlusion, ground, sway, variant)

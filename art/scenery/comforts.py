@@ -130,13 +130,17 @@ def laundry(m):
     """A line 3.4 m long between two poles."""
     rope = [(-1.7 + .34 * i, 0, 2.05 - .22 * (1 - (i / 5 - 1) ** 2)) for i in range(11)]
     m.tube(rope, .02, LEATHER, sides=4, steps=1)
+    for x in (-1.7, 1.7):
+        m.cylinder(.06, 2.1, WOOD, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(x))
+        m.ball(.09, CORAL, segments=7, rings=5, at=place(x, 0, 2.13))
+
+
+@model("laundry_cloth", sway=-.22, occlusion=.4, ground=False)
+def laundry_cloth(m):
     for x, width, length, colour in ((-1.15, .6, .9, "#5A78D0"), (-.38, .5, .6, TRIM), (.3, .56, .95, PINK), (1.08, .66, .7, GOLD)):
         z = 2.05 - .22 * (1 - (x / 1.7) ** 2)
         m.slab([(-width / 2, 0), (width / 2, 0), (width * .54, -length * .96), (.02, -length * 1.04), (-width * .54, -length)], .05, colour,
                bevel=0, top=mix(colour, TRIM, .25), at=place(x, 0, z, rx=-5))
-    for x in (-1.7, 1.7):
-        m.cylinder(.06, 2.1, WOOD, sides=7, bevel=.02, top=WOOD_LIGHT, at=place(x))
-        m.ball(.09, CORAL, segments=7, rings=5, at=place(x, 0, 2.13))
 
 
 @model("shards_1", occlusion=.2, colour="#D9703F", seed=2)

@@ -84,6 +84,14 @@ def walls(m, width, depth, height, at=place()):
         m.box(width - .42, depth - .42, .1, "#DBA68C", bevel=.03, at=place(z=height + .04))
 
 
+def chimney(m, at, height=1.0):
+    """Whoever adds one tells Chimney.cs where its smoke rises."""
+    with m.inside(at):
+        m.box(.46, .46, height, PLASTER, bevel=.05, top=PLASTER_LIGHT)
+        m.box(.6, .6, .15, TRIM, bevel=.05, at=place(z=height - .1))
+        m.cylinder(.17, .22, CORAL_DARK, radius_top=.14, sides=9, bevel=.03, top=CORAL_LIGHT, at=place(z=height))
+
+
 @model("house_1", occlusion=1.3, level=1)
 @model("house_2", occlusion=1.3, level=2)
 @model("house_3", occlusion=1.3, level=3)
@@ -107,8 +115,9 @@ def house(m, level):
     for i in range(7):
         m.ball(.1, [CORAL, "#FF9EBB", GOLD][i % 3], segments=7, rings=5,
                at=place(.59 + i * .12, -1.64, .74 + i % 2 * .05))
-    pot(m, "#D9703F", .8, place(-1.2, .75, 2.25))
+    pot(m, "#D9703F", .8, place(-1.2, .3, 2.25))
     pot(m, TEAL_DARK, .62, place(-1.25, -.5, 2.25))
+    chimney(m, place(-1.1, 1, 2.2))
     if level == 2:
         crate(m, .55, place(.9, .5, 2.25, rz=20))
         return

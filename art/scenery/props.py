@@ -67,19 +67,25 @@ def crates(m):
                at=place(.82, .12, .6 + (i == 5) * .12, rz=i * 72) @ place(.15 * (i < 5)))
 
 
+BUNTING = [(-2.1 + .42 * i, 0, 2.5 - .55 * (1 - (i / 5 - 1) ** 2)) for i in range(11)]
+
+
 @model("bunting", occlusion=.4)
 def bunting(m):
-    """Flags on a rope 4.2 m long."""
-    colours = [CORAL, GOLD, TEAL, "#FF8FB0", TRIM]
-    rope = [(-2.1 + .42 * i, 0, 2.5 - .55 * (1 - (i / 5 - 1) ** 2)) for i in range(11)]
-    m.tube(rope, .02, LEATHER, sides=4, steps=1)
-    for i, ((x1, _, z1), (x2, _, z2)) in enumerate(zip(rope, rope[1:])):
-        colour = colours[i % 5]
-        m.slab([(x1 + .05, z1), ((x1 + x2) / 2, (z1 + z2) / 2 - .38), (x2 - .05, z2)], .03, colour, bevel=0,
-               top=mix(colour, TRIM, .2))
+    """A rope 4.2 m long between two poles."""
+    m.tube(BUNTING, .02, LEATHER, sides=4, steps=1)
     for side in (-2.1, 2.1):
         m.cylinder(.06, 2.65, WOOD, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(side))
         m.ball(.1, GOLD, segments=9, rings=7, at=place(side, 0, 2.7))
+
+
+@model("bunting_cloth", sway=-.12, occlusion=.4, ground=False)
+def bunting_cloth(m):
+    colours = [CORAL, GOLD, TEAL, "#FF8FB0", TRIM]
+    for i, ((x1, _, z1), (x2, _, z2)) in enumerate(zip(BUNTING, BUNTING[1:])):
+        colour = colours[i % 5]
+        m.slab([(x1 + .05, z1), ((x1 + x2) / 2, (z1 + z2) / 2 - .38), (x2 - .05, z2)], .03, colour, bevel=0,
+               top=mix(colour, TRIM, .2))
 
 
 @model("well", occlusion=.9)

@@ -51,7 +51,12 @@ public sealed partial record Site
     UpgradeLevel Look(string model) => new()
     {
         isReplaceGraphic = true, showTime = 0.45f,
-        levelTemplate = new Template(model, () => new SceneObject { new MeshView { model = model } }),
+        levelTemplate = new Template(model, () =>
+        {
+            var look = new SceneObject { new MeshView { model = model } };
+            Chimney.Smoke(look, model);
+            return look;
+        }),
     };
 
     /// Ways lead round it from the day on which it stands.

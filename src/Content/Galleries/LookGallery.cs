@@ -63,7 +63,7 @@ public static class LookGallery
         Prop.Plain("wood_pile", -7.2f, -1.5f, yaw: -70),
         Prop.Plain("crates", -0.25f, 2.2f, yaw: -10),
         Prop.Plain("pots", -5.1f, 0.5f),
-        Prop.Plain("bunting", -5.3f, -0.2f, yaw: -28),
+        Prop.Line("bunting", -5.3f, -0.2f, yaw: -28),
         Prop.Plain("rug", -4.6f, -2.3f, yaw: -20, scale: 0.9f),
     };
 

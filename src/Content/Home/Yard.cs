@@ -59,7 +59,7 @@ public static class Yard
         Prop.Plain("shade", -14.4f, -21.9f, yaw: 270),
         Prop.Plain("rug", -14.3f, -21.9f, yaw: 90),
         Prop.Plain("cushions", -14.5f, -21.9f, yaw: 20),
-        Prop.Plain("bunting", -12.4f, -15.9f, yaw: 4),
+        Prop.Line("bunting", -12.4f, -15.9f, yaw: 4),
         Prop.Plain("pots", -9.3f, -16.2f, yaw: 30),
         Prop.Oasis(-9.6f, -16.5f, 1.2f),
         Prop.Plain("bougainvillea", -15.9f, -18.2f, yaw: 270),
@@ -71,7 +71,7 @@ public static class Yard
         Prop.Plain("agave", -9.3f, -23.6f, yaw: 40),
 
         // A workshop in the open air.
-        Prop.Plain("bunting", 12, -16.7f, yaw: -3),
+        Prop.Line("bunting", 12, -16.7f, yaw: -3),
         Prop.Plain("crates", 8.8f, -16.6f, yaw: 15),
         Prop.Plain("wood_pile", 15, -19, yaw: 85),
         Prop.Plain("rug_2", 9.4f, -22.6f, yaw: -14),

@@ -32,6 +32,14 @@ public static class Prop
     public static SceneObject Post(float x, float z, float radius = 0.25f) =>
         new("Post", new Vector3(x, 0, z), layer: Layers.Wall) { new CapsuleCollider { radius = radius, height = 3, center = new Vector3(0, 1.5f, 0) } };
 
+    /// A line between two poles, with cloth that the wind moves: "laundry" or "bunting".
+    public static SceneObject Line(string model, float x, float z, float yaw = 0, float y = 0)
+    {
+        var line = Plain(model, x, z, yaw, y: y);
+        line.Add(Plain($"{model}_cloth", 0, 0));
+        return line;
+    }
+
     /// A post whose lantern burns when its scene is dark.
     public static SceneObject Lamp(float x, float z, float yaw = 0, float y = 0)
     {

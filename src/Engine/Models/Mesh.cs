@@ -17,7 +17,7 @@ public sealed class Mesh
     public Vector4[] colours = [];
     public Vector2[] textureCoordinates = [];
 
-    /// Metres by which the wind moves its top.
+    /// Metres by which the wind moves its top; below 0, the foot of what hangs.
     public float sway;
 
     /// What moves it, and how each vertex hangs on its bones; none for a thing that doesn't bend.

@@ -39,7 +39,7 @@ sealed class MeshBuilder
     {
         Move(shape.Mesh, place);
         int first = Add(shape, looks, light);
-        if (shape.Mesh.sway > 0)
+        if (shape.Mesh.sway != 0)
             LetSway(shape.Mesh, first, place.M22);
         return first;
     }
@@ -77,13 +77,14 @@ sealed class MeshBuilder
         return indices.AsSpan(IndexCount - count, count);
     }
 
-    /// The higher, the more. The byte beside the normal says by how much.
+    /// The further from the ground, or from where it hangs, the more. The byte beside the normal says by how much.
     void LetSway(Mesh mesh, int first, float scale)
     {
-        float height = mesh.Bounds.Max.Y, most = MathF.Min(mesh.sway * scale / MostSway, 1) * sbyte.MaxValue;
+        float most = MathF.Min(MathF.Abs(mesh.sway) * scale / MostSway, 1) * sbyte.MaxValue;
+        var (held, free) = mesh.sway > 0 ? (0, mesh.Bounds.Max.Y) : (mesh.Bounds.Max.Y, mesh.Bounds.Min.Y);
         for (int i = 0; i < mesh.positions.Length; i++)
         {
-            float share = MathF.Max(mesh.positions[i].Y, 0) / height;
+            float share = Math.Clamp((mesh.positions[i].Y - held) / (free - held), 0, 1);
             vertices[first + i].Normal |= (uint)(share * share * most) << 24;
         }
     }

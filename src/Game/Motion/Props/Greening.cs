@@ -5,7 +5,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Motion.Props;
 
