@@ -189,29 +189,48 @@ def flapping(t):
                 body=(-4, 0, 4 * wave(t), 0, -.05 * strength * wave(5 * t - .05), 0))
 
 
+def folded(t, pose):
+    """Wings along its back; it looks for something between its feet, and finds it three times."""
+    nod = 46 * bump(t, .12, .2) + 52 * bump(t, .24, .32) + 50 * bump(t, .36, .44)
+    look = 30 * bump(t, .55, .7) - 34 * bump(t, .74, .92)
+    return dict(body=(nod - 12, look, 0), wing_l=(0, 78, -24), tip_l=(0, 8, 0), wing_r=(0, -78, 24), tip_r=(0, -8, 0))
+
+
 BIRD_FLY = Clip("fly", 75, motion=lambda t, pose: flapping(t))
+BIRD_PECK = Clip("peck", 96, motion=folded)
 
 
 def bird():
-    """White, 1.3 m from tip to tip."""
-    white = "#F3E4DA"
-    body = Animal("bird", BIRD, [BIRD_FLY])
+    return winged("bird", [BIRD_FLY], "#F3E4DA", TRIM, "#DDD3DF")
+
+
+def crow():
+    """Sits on fences, and round whatever the sand is about to give back."""
+    body = winged("crow", [BIRD_PECK, BIRD_FLY], "#4B4E74", "#7C82B4", "#5A5E8C")
+    body.bone = "body"
+    for side in (-1, 1):
+        body.tube([(side * .05, .02, -.06), (side * .06, -.01, -.2)], .014, GOLD_DARK, sides=4, steps=1)
+    return body
+
+
+def winged(name, clips, colour, light, tips):
+    """1.3 m from tip to tip."""
+    body = Animal(name, BIRD, clips)
     body.lift, body.stands = .7, False
     body.bone = "body"
-    body.ball((.10, .27, .10), white, segments=9, rings=6, top=TRIM)
-    body.ball((.09, .11, .09), white, at=place(0, -.27, .05), segments=8, rings=6, top=TRIM)
+    body.ball((.10, .27, .10), colour, segments=9, rings=6, top=light)
+    body.ball((.09, .11, .09), colour, at=place(0, -.27, .05), segments=8, rings=6, top=light)
     body.tube([(0, -.36, .05), (0, -.46, .02)], [.035, .006], GOLD_DARK, sides=5, steps=1, top=GOLD)
-    body.ball((.12, .17, .03), white, at=place(0, .34, .01), segments=8, rings=5, top=TRIM)
-    for side, name in ((1, "l"), (-1, "r")):
+    body.ball((.12, .17, .03), colour, at=place(0, .34, .01), segments=8, rings=5, top=light)
+    for side, wing in ((1, "l"), (-1, "r")):
         body.ball(.022, EYE, at=place(side * .07, -.32, .08), segments=5, rings=4, top=EYE)
-        body.bone = "wing_" + name
-        body.ball((.25, .13, .035), white, at=place(side * .20, 0, .03), segments=10, rings=5, top=TRIM)
-        body.bone = "tip_" + name
-        body.ball((.24, .10, .025), white, at=place(side * .50, .03, .03, rz=side * -12), segments=10, rings=5,
-                  top="#DDD3DF")
+        body.bone = "wing_" + wing
+        body.ball((.25, .13, .035), colour, at=place(side * .20, 0, .03), segments=10, rings=5, top=light)
+        body.bone = "tip_" + wing
+        body.ball((.24, .10, .025), colour, at=place(side * .50, .03, .03, rz=side * -12), segments=10, rings=5, top=tips)
         body.bone = "body"
     return body
 
 
 def animals():
-    return [donkey(), hen(), bird()]
+    return [donkey(), hen(), bird(), crow()]

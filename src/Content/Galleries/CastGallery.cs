@@ -23,6 +23,7 @@ public static class CastGallery
         Performer.Animal("hen", "peck", new Vector3(-1.2f, 0, 4), 130),
         Performer.Animal("hen", "peck", new Vector3(0.3f, 0, 3.6f), 250),
         Performer.Animal("hen", "walk", new Vector3(1.8f, 0, 4.2f), 120),
+        Performer.Animal("crow", "peck", new Vector3(3.1f, 0.2f, 3.8f), 250), Performer.Animal("crow", "peck", new Vector3(3.1f, 0.2f, 4.8f), 160),
         Performer.Animal("bird", "fly", new Vector3(0.4f, 2.5f, 4.6f), 110),
     ];
 

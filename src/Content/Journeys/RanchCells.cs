@@ -40,7 +40,7 @@ public static class RanchCells
     public static SceneObject Grove() => new("Ranch Grove")
     {
         CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f), Hedge(-4.2f, 2.2f, -4.2f, 7.4f), Hedge(-7, 7.4f, -4.2f, 7.4f),
-        Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f),
+        Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f), Animal.Crows(3.4f, -2.2f),
     };
 
     public static SceneObject Wreck() => new("Ranch Wreck")
@@ -49,8 +49,12 @@ public static class RanchCells
         Prop.Plain("cart_wheel", 1.9f, -9, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
     };
 
-    /// The end of the world, along the south edge of the cell that lies behind it.
-    public static SceneObject Border() => new("Ranch Border") { RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true) };
+    /// The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.
+    public static SceneObject Border() => new("Ranch Border")
+    {
+        RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true),
+        Strewn.Over(-9, 9, -10.9f, -10.4f, 13, "dry_bush", "tuft_2", "agave", "corn_dry", "boulder_3", "tuft_1", "corn_dry"),
+    };
 
     /// What one sees behind it, another view for each number.
     public static SceneObject Beyond(int number) => Drowned.Cell("Ranch Desert", number,

@@ -50,8 +50,12 @@ public static class StationCells
         CellGround.Wreck(), Corners(), Small(), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
     };
 
-    /// The end of the world, along the south edge of the cell that lies behind it.
-    public static SceneObject Border() => new("Station Border") { StationThings.Railing(-10, -10, 10, -10) };
+    /// The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.
+    public static SceneObject Border() => new("Station Border")
+    {
+        StationThings.Railing(-10, -10, 10, -10),
+        Strewn.Over(-9, 9, -10.9f, -10.4f, 12, "dry_bush", "tuft_2", "agave", "suitcase", "tuft_1", "rubble_rest", "tuft_2"),
+    };
 
     /// What one sees behind it, another view for each number.
     public static SceneObject Beyond(int number) => Drowned.Cell("Station Desert", number,

@@ -13,7 +13,7 @@ namespace Dunefall.Content.Scenery;
 /// Those who never left.
 public static class Animal
 {
-    const string Walks = "Walk";
+    const string Walks = "Walk", Flies = "Fly";
 
     static readonly AnimatorController
         hen = Controller("hen",
@@ -22,7 +22,10 @@ public static class Animal
         donkey = Controller("donkey",
             new("Stand", "stand") { transitions = [new("Bray") { exitTime = 3 }] },
             new("Bray", "bray") { transitions = [new("Stand")] }),
-        bird = Controller("bird", new AnimatorState("Fly", "fly"));
+        bird = Controller("bird", new AnimatorState("Fly", "fly")),
+        crow = Controller("crow",
+            new("Peck", "peck") { transitions = [new("Fly", When.True(Flies))] },
+            new("Fly", "fly") { transitions = [new("Peck", When.False(Flies))] });
 
     public static SceneObject Hen(float x, float z, float yaw = 0)
     {
@@ -43,6 +46,18 @@ public static class Animal
     }
 
     public static SceneObject Bird(Vector3 at, float yaw) => Create("bird", bird, at, yaw);
+
+    /// Three that sit round something and fly up when the hero comes.
+    public static SceneObject Crows(float x, float z) => new("Crows", new Vector3(x, 0, z)) { Crow(-0.9f, -0.4f, 80), Crow(0.5f, -0.9f, 330), Crow(0.9f, 0.6f, 230) };
+
+    static SceneObject Crow(float x, float z, float yaw)
+    {
+        const float standing = 0.2f;
+        var voice = new AudioSource { spatialBlend = 1 };
+        var one = Create("crow", crow, new Vector3(x, standing, z), yaw);
+        one.Add(voice, new Shy { source = voice, wings = AudioClips.FindAll("wings") });
+        return one;
+    }
 
     /// Three white birds that cross a place every so often, as high as they can be seen.
     public static SceneObject Flock(Vector3 from, Vector3 way, float pause, float delay = 4)
@@ -65,7 +80,7 @@ public static class Animal
 
     static AnimatorController Controller(string clips, params AnimatorState[] states) => new(clips)
     {
-        parameters = [AnimatorParameter.Bool(Walks)],
+        parameters = [AnimatorParameter.Bool(Walks), AnimatorParameter.Bool(Flies)],
         layers = [new AnimatorLayer("Body") { states = states }],
     };
 }

@@ -2,12 +2,14 @@ using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Testing;
 using Xunit;
 
@@ -49,5 +51,23 @@ public sealed class SceneryTests : IDisposable
         var end = path.Corners[^1];
         Assert.InRange(Vector2.Distance(new Vector2(x, z), new Vector2(end.X, end.Z)), 0, 0.6f);
         Assert.Equal(height, end.Y, 0.1f);
+    }
+
+    [Fact]
+    public void Crows_fly_up_before_the_hero_and_come_back_when_he_has_gone()
+    {
+        var ear = stage.Add(new AudioListener()).transform;
+        ear.Position = new Vector3(20, 1, 0);
+        var crow = stage.Add(Animal.Crows(0, 0)).transform.Children[0];
+        var home = crow.Position;
+        stage.Run(2);
+        Assert.Equal(home, crow.Position);
+        ear.Position = new Vector3(2, 1, 0);
+        stage.Run(3);
+        Assert.True(crow.Position.Y > 5);
+        ear.Position = new Vector3(20, 1, 0);
+        stage.Run(45);
+        Assert.Equal(home, crow.Position);
+        Assert.Empty(stage.Problems);
     }
 }

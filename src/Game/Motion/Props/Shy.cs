@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Flies up when the hero comes near, and returns when he has long gone.
+public sealed class Shy : Component
+{
+    const string Flies = "Fly";
+
+    Animator animator = null!;
+    Vector3 home, away;
+    double returns;
+    float flown;
+
+    /// Metres from the hero, and seconds that it stays away.
+    public float distance = 3.4f, seconds = 40;
+
+    /// How fast it flies off, and for how long it is seen.
+    public float speed = 5, flight = 3;
+
+    public required AudioSource source;
+    public required AudioClip[] wings;
+
+    protected override void OnCreate()
+    {
+        animator = Get<Animator>()!;
+        home = transform.LocalPosition;
+    }
+
+    protected override void Update()
+    {
+        if (AudioListener.Position is not { } hero)
+            return;
+        var way = transform.Position - hero;
+        way.Y = 0;
+        if (animator.GetBool(Flies))
+            FlyOn(way.Length());
+        else if (way.Length() < distance)
+            TakeOff(way);
+    }
+
+    void TakeOff(Vector3 way)
+    {
+        away = Vector3.Normalize(way + new Vector3(0.01f, 0, 0.01f)) + new Vector3(0, 0.8f, 0);
+        (flown, returns) = (0, GameTime.time + seconds);
+        transform.LocalEulerAngles = new Vector3(0, MathF.Atan2(away.X, away.Z) * Angles.ToDegrees, 0);
+        animator.SetBool(Flies, true);
+        source.PlayOneShot(wings.PickOther());
+    }
+
+    void FlyOn(float fromHero)
+    {
+        if (flown < flight)
+        {
+            flown += GameTime.deltaTime;
+            transform.LocalPosition += speed * GameTime.deltaTime * away;
+        }
+        else if (GameTime.time > returns && fromHero > 3 * distance)
+        {
+            transform.LocalPosition = home;
+            animator.SetBool(Flies, false);
+        }
+    }
+}
