@@ -11,8 +11,9 @@ os.environ["OMP_NUM_THREADS"] = "1"
 import numpy as np
 
 import effects
-import music.jingles
+import music.fanfares
 from catalogue import SOUNDS, files, is_loop, record
+from music.feast import feast
 from music.home import home
 from music.map import world_map
 from music.ranch import ranch
@@ -30,6 +31,7 @@ THEMES = {
     world_map: dict(music_map=-16.5),
     ranch: dict(music_ranch=-16.5),
     station: dict(music_station=-16.5),
+    feast: dict(music_feast=-16.5),
 }
 
 
@@ -49,14 +51,14 @@ def write(name, x, quality):
 
 
 def effect(name):
-    quality = 2 if name.startswith("amb_") else 5 if is_loop(name) else 4
+    quality = 1 if name.startswith("voice_") else 2 if name.startswith(("amb_", "fanfare_")) else 5 if is_loop(name) else 4
     for variation, file in enumerate(files(name)):
         write(file, record(name, variation), quality)
 
 
 def theme(compose):
     for file, x in compose().items():
-        write(file, x, 1 if file[-1] in "12345" else 3)
+        write(file, x, 0 if file[-1] in "12345" else 3)
 
 
 def targets():

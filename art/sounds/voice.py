@@ -1,4 +1,6 @@
 """Wordless speech: pulses of a throat through three moving formants."""
+from typing import NamedTuple
+
 import numpy as np
 from numpy.random import standard_normal, uniform
 
@@ -15,21 +17,35 @@ VOWELS = {
 }
 
 
-def speak(syllables, pitch, brightness=1.0):
+class Speaker(NamedTuple):
+    """Who speaks."""
+
+    pitch: float
+    mouth: float = 1.0  # small heads have bright vowels
+    pace: float = 1.0  # how long syllables are
+    lilt: float = 1.0  # how far the tune rises and falls
+    tremble: float = 0.012
+    breath: float = 0.05
+    rough: float = 0.0
+
+
+def speak(syllables, speaker):
     """Each syllable is (first consonant, vowel, end vowel, semitones from, to, seconds, loudness)."""
-    tunes, louds, mouths = zip(*(syllable(*s) for s in syllables))
-    tune, loud = glide(np.concatenate(tunes)), glide(np.concatenate(louds))
-    mouth = np.array([glide(formant) for formant in np.concatenate(mouths, 1)]) * brightness
+    tunes, louds, mouths = zip(*(syllable(*s, speaker.pace) for s in syllables))
+    tune, loud = glide(np.concatenate(tunes)) * speaker.lilt, glide(np.concatenate(louds))
+    mouth = np.array([glide(formant) for formant in np.concatenate(mouths, 1)]) * speaker.mouth
     t = np.arange(len(tune)) / RATE
-    shake = 1 + 0.012 * np.sin(2 * np.pi * 5.3 * t + uniform(0, 6)) + 0.05 * glide(standard_normal(len(t)))
+    shake = 1 + speaker.tremble * np.sin(2 * np.pi * 5.3 * t + uniform(0, 6)) + 0.05 * glide(standard_normal(len(t)))
     loud = loud * np.clip(t / 0.02, 0, 1) * np.clip((t[-1] - t) / 0.09, 0, 1) ** 1.5
-    x = throat(pitch * 2 ** (tune / 12) * shake, mouth) + 0.05 * band(noise(len(t) / RATE, 200, 5000), 700, 4000)
+    pitch = speaker.pitch * 2 ** (tune / 12) * shake
+    x = throat(pitch, mouth) * (1 + speaker.rough * np.sin(phase(pitch) / 2))
+    x += speaker.breath * band(noise(len(t) / RATE, 200, 5000), 700, 4000)
     return band(x * loud, 90, 4800)
 
 
-def syllable(consonant, vowel, end, low, high, seconds, loudness):
+def syllable(consonant, vowel, end, low, high, seconds, loudness, pace=1.0):
     """Its pitch in semitones, its loudness, and its formants."""
-    seconds *= uniform(0.92, 1.08)
+    seconds *= pace * uniform(0.92, 1.08)
     u, t = course(seconds), clock(seconds)
     pitch = low + (high - low) * (0.5 - 0.5 * np.cos(np.pi * u))
     loud = np.sin(np.pi * u**0.6) ** 0.7

@@ -1,2 +1,4 @@
 """Every effect of the game, by where it is heard."""
-from effects import animals, building, hero, interface, journeys, machines, pickups, places, strikes, vacuum, villagers, work
+from effects import (
+    animals, building, doors, hero, interface, journeys, lent, machines, pickups, places, strikes, trade, vacuum, villagers, work,
+)  # fmt: skip

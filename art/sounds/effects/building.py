@@ -1,10 +1,11 @@
-"""Walls that rise, buildings that are finished, gates and doors that open."""
+"""Walls that rise and storeys that are set on them."""
 import numpy as np
 from numpy.random import normal, uniform
 
 from catalogue import sound
+from effects.pickups import run
 from effects.strikes import strike
-from materials import creak, crumbs, puff, rasp, struck, tap, thump, whoosh
+from materials import A5, D5, D6, FS5, FS6, creak, crumbs, puff, rasp, struck, tap, thump, whoosh
 from waves import around, mix
 
 
@@ -59,22 +60,27 @@ def build_loop():
     )
 
 
-@sound(1, -18)
-def gate_open():
-    """A blow, two leaves that turn and meet the wall, sand running down."""
+@sound([1, 2, 3, 4], -20)
+def house_rise(level):
+    """Each storey sets down heavier than the one before, and one note more rises over it."""
+    blows = [(0.14 + 0.11 * i, 0.7, strike("wood" if i % 2 else "stone", 1.3 + 0.1 * level)) for i in range(level + 1)]
+    end = 0.2 + 0.11 * (level + 1)
     return mix(
-        (0, 1.1, strike("wood", 2.2)),
-        (0, 1.2, thump(90, 42, 0.35)),
-        (0.1, 0.3, creak(1.3, 270, 22, 60)),
-        (0.2, 0.25, creak(1.2, 350, 18, 48)),
-        (1.45, 1, strike("wood", 2.4)),
-        (1.45, 1, thump(80, 40, 0.35)),
-        (1.53, 0.7, strike("wood", 2)),
-        (1.5, 0.5, puff(200, 2000, 0.06, 0.9, -5)),
-        (1.6, 0.15, crumbs(0.9, 40, 700, 2200, 0.018)),
+        (0, 0.7, whoosh(end + 0.1, 300, 1100, 500, 0.7)),
+        *blows,
+        (end, 1, thump(110, 60 - 5 * level, 0.16 + 0.06 * level)),
+        (end, 0.3, puff(200, 1800, 0.03, 0.4, -5)),
+        *run(end + 0.03, 0.09, 0.45, [D5, FS5, A5, D6, FS6][: level + 1], 0.5, 0.8),
     )
 
 
-@sound(1, -22)
-def door_open():
-    return mix((0, 0.8, tap(260, 0.2)), (0.1, 0.5, creak(0.8, 330, 22, 58)), (0.95, 1, strike("wood", 1.5)))
+@sound(3, -20)
+def beams_fall():
+    """What held somebody down rolls aside."""
+    return mix(
+        (0, 0.3, creak(0.3, 240, 20, 60)),
+        *[(0.25 + 0.13 * i + uniform(0, 0.03), 1 - 0.2 * i, strike("wood", 2.2 - 0.3 * i)) for i in range(4)],
+        (0.27, 1, thump(85, 42, 0.3)),
+        (0.3, 0.4, crumbs(0.7, 20, 300, 1300, 0.07)),
+        (0.28, 0.45, puff(180, 1800, 0.05, 0.7, -5)),
+    )

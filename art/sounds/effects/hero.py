@@ -4,7 +4,7 @@ from numpy.random import uniform
 from catalogue import sound
 from effects.strikes import strike
 from materials import puff, struck, tap, thump, whoosh
-from voice import speak
+from voice import Speaker, speak
 from waves import mix
 
 
@@ -54,11 +54,14 @@ def equip():
     return mix((0, 0.6, whoosh(0.16, 500, 1300, 400)), (0.12, 0.7, tap(520, 0.1)), (0.17, 0.5, tap(1250, 0.1, 1.4)))
 
 
+HERO = Speaker(205, 1.08)
+
+
 @sound([3, 4, 5], -25)
 def hero_hup(rise):
-    return speak([("b", "a", "@", rise, -1, 0.15, 1)], 205, 1.08)
+    return speak([("b", "a", "@", rise, -1, 0.15, 1)], HERO)
 
 
 @sound([10, 7], -21)
 def hero_yay(end):
-    return speak([("b", "i", "e", 0, 6, 0.14, 0.9), ("", "a", "a", 8, end, 0.42, 1)], 205, 1.08)
+    return speak([("b", "i", "e", 0, 6, 0.14, 0.9), ("", "a", "a", 8, end, 0.42, 1)], HERO)

@@ -1,11 +1,10 @@
-"""What runs by itself: machines, fires, water, wheels."""
-import numpy as np
+"""What runs by itself: machines, fires, water."""
 from numpy.random import uniform
 
 from catalogue import sound
 from effects.building import knock
-from materials import bubble, crumbs, puff, rasp, tap, whoosh
-from waves import around, clock, mix, noise, swell
+from materials import bubble, crumbs, puff, rasp, struck, tap, whoosh
+from waves import around, mix, noise, swell
 
 
 def shake(wood):
@@ -32,6 +31,30 @@ def craft_loop():
     return around(3, [*sawing, *blows, (2.55, 0.4, tap(800, 0.07))])
 
 
+@sound(1, -30)
+def belt_loop():
+    """Panes ride out of the furnace on wooden rollers."""
+    rollers = [(0.3 * i + uniform(0, 0.02), 0.8, tap((210, 250, 230, 260)[i % 4], 0.1)) for i in range(8)]
+    glass = [(at, 0.25, struck([1180, 1890], [1, 0.3], [0.2, 0.12], 0.03)) for at in (0.35, 1.55)]
+    return 0.15 * noise(2.4, 150, 1200, -5) + around(2.4, [*rollers, *glass])
+
+
+@sound(1, -31)
+def pot_loop():
+    """Soup, as long as somebody stirs it."""
+    boiling = [(uniform(0, 4), uniform(0.3, 1), bubble(uniform(170, 460), 0.07)) for _ in range(60)]
+    spoon = [(at, 0.45, tap(uniform(400, 460), 0.13)) for at in (0.5, 1.3, 2.6, 3.3)]
+    return 0.12 * noise(4, 250, 1500, -5) * swell(4, 0.6, 1, 8) + around(4, [*boiling, *spoon])
+
+
+@sound(1, -28)
+def melt_loop():
+    """Iron that glows in the burner's flame and drips."""
+    sparks = [(uniform(0, 3), uniform(0.2, 1), tap(uniform(900, 2300), 0.015)) for _ in range(50)]
+    drops = [(uniform(0, 3), 0.5, bubble(uniform(220, 420), 0.06)) for _ in range(9)]
+    return 0.5 * noise(3, 120, 1800, -5) * swell(3, 0.6, 1, 20) + around(3, [*sparks, *drops])
+
+
 @sound(1, -27)
 def burner_loop():
     return noise(3, 120, 2600, -4) * swell(3, 0.75, 1, 20) + 0.4 * noise(3, 50, 200)
@@ -49,6 +72,12 @@ def fire_out():
     return whoosh(2.2, 1900, 700, 1200, 0.15)
 
 
+@sound(1, -28)
+def extinguisher_loop():
+    """Foam under pressure."""
+    return noise(3, 350, 2600, -4) * swell(3, 0.8, 1, 16) + 0.3 * noise(3, 80, 400)
+
+
 def splashing(seconds, count, low, high, size):
     drops = [(uniform(0, seconds), uniform(0.2, 1), bubble(uniform(low, high), uniform(*size))) for _ in range(count)]
     return around(seconds, drops)
@@ -62,16 +91,3 @@ def water_loop():
 @sound(1, -31)
 def hose_loop():
     return noise(4, 280, 1300, -4) * swell(4, 0.7, 1, 24) + splashing(4, 60, 260, 700, (0.05, 0.05))
-
-
-@sound(1, -28)
-def wheel_loop():
-    """The motor of the one-wheeled cart."""
-    turn = 2 * np.pi * 70 * clock(2)
-    motor = sum(gain * np.sin(k * turn + k) for k, gain in {1: 1, 2: 0.7, 3: 0.35, 4: 0.25, 6: 0.1}.items())
-    return motor * (1 + 0.3 * np.sin(turn / 4)) + 0.25 * noise(2, 200, 1800, -5)
-
-
-@sound(1, -30)
-def tire_loop():
-    return noise(3, 120, 1600, -5) * swell(3, 0.7, 1, 30)

@@ -3,9 +3,9 @@ import numpy as np
 from numpy.random import choice, randint, uniform
 
 from catalogue import sound
-from effects.villagers import HELP
+from effects.villagers import MOODS
 from materials import A5, B5, D6, E6, FS6, bubble, struck
-from voice import speak
+from voice import Speaker, speak
 from waves import band, clock, course, echo, mix, noise, phase, room, swell
 
 VALLEY = room(1.6, 2600, 0.03, 8)[0]
@@ -54,7 +54,7 @@ def drip():
 @sound([285, 185], -27)
 def call_help(pitch):
     """Somebody under the sand."""
-    return band(far(speak(HELP, pitch, 1.08)), 120, 1100)
+    return band(far(speak(MOODS["help"], Speaker(pitch, 1.08))), 120, 1100)
 
 
 def wind(seconds, low=90, high=900, gusts=(0.35, 1)):
@@ -99,3 +99,29 @@ def amb_station():
 @sound(1, -36)
 def amb_map():
     return wind(16, 200, 1300, (0.4, 1))
+
+
+@sound(1, -36)
+def amb_fields():
+    """Dry stalks rub against each other."""
+    return 0.8 * wind(20, 110, 900, (0.4, 1)) + 0.5 * leaves(20, 0.05) * swell(20, 0.2, 1, 5)
+
+
+@sound(1, -36)
+def amb_works():
+    """Wind in pipes and chimneys: each sings its own note now and then."""
+    murmur = lambda f: sum(np.sin(2 * np.pi * (f + k / 11) * clock(22) + uniform(0, 6)) for k in range(-20, 21, 3)) / 4
+    pipes = sum(np.outer([1 - side, side], murmur(f) * swell(22, 0, 1, 5) ** 3) for f, side in ((147, 0.3), (220, 0.7), (330, 0.5)))
+    return 0.7 * wind(22, 70, 600, (0.5, 1)) + 0.35 * pipes
+
+
+@sound(1, -36)
+def amb_heights():
+    """Nothing holds the wind back up there, and a flag beats in it."""
+    flag = np.array(
+        [
+            noise(20, 90, 500, -5) * np.clip(np.sin(2 * np.pi * 5 * clock(20) + 4 * swell(20, -1, 1, 4)), 0, 1) ** 3 * swell(20, 0, 0.5, 6)
+            for ear in (0, 1)
+        ]
+    )
+    return wind(20, 140, 1400, (0.3, 1)) + 0.5 * flag

@@ -4,7 +4,7 @@ from numpy.random import uniform
 from catalogue import sound
 from effects.building import knock
 from effects.strikes import strike
-from materials import A5, D5, FS5, bubble, creak, crumbs, puff, rasp, struck, tap, tine, whoosh
+from materials import A5, D5, FS5, bubble, creak, crumbs, puff, rasp, struck, tap, thump, tine, whoosh
 from waves import mix
 
 
@@ -33,7 +33,7 @@ def broom():
     return whoosh(uniform(0.4, 0.5), 900, 1900, 900, 0.35)
 
 
-@sound(2, -28)
+@sound(3, -28)
 def wrench():
     """A ratchet, then the jaw on iron."""
     clicks = [(0.055 * i, 0.8, tap(900 + 20 * i, 0.042, 1.5)) for i in range(6)]
@@ -51,7 +51,7 @@ def pump():
     )
 
 
-@sound(2, -29)
+@sound(3, -29)
 def watering():
     return mix((0, 1, whoosh(1.8, 1100, 1500, 900, 0.4)), *bubbles(60, 0.1, 1.6, 600, 1700, 0.02, 0.22))
 
@@ -69,10 +69,48 @@ def eat():
     return mix(*bites, *[(0.27 * i, 0.4, puff(250, 1500, 0.01, 0.05)) for i in range(3)])
 
 
-@sound(2, -28)
+@sound(3, -28)
 def drink():
     gulps = [(0.28 * i, 0.8, bubble(300 + 25 * i, 0.08)) for i in range(3)]
     return mix(*gulps, *[(0.28 * i + 0.03, 0.25, puff(300, 1200, 0.01, 0.05)) for i in range(3)])
+
+
+@sound(3, -28)
+def harvest():
+    """Leaves, a stalk that snaps, and what was picked falls into the basket."""
+    return mix(
+        (0, 0.5, puff(500, 3000, 0.05, 0.2, -4)),
+        (0.16, 0.7, crumbs(0.06, 8, 600, 1900, 0.02, 1)),
+        (0.17, 0.5, tap(380, 0.06)),
+        (0.42, 0.7, thump(190, 120, 0.06)),
+        (0.43, 0.25, crumbs(0.1, 6, 400, 1100, 0.03, 1)),
+    )
+
+
+@sound([(0, 0.42), (0, 0.2, 0.42), (0, 0.3, 0.42), (0, 0.42, 0.52)], -24)
+def drum(strokes):
+    """A hand on a skin: low in the middle, high at the edge."""
+    low = lambda: mix((0, 1, struck([92, 147, 210], [1, 0.45, 0.2], [0.34, 0.2, 0.12], 0.01)), (0, 0.25, puff(200, 1800, 0.001, 0.02)))
+    high = lambda: mix((0, 0.6, struck([294, 460, 640], [1, 0.6, 0.3], [0.14, 0.1, 0.07], 0.01)), (0, 0.25, puff(500, 2600, 0.0005, 0.02)))
+    return mix((strokes[0], 1, low()), *[(at, uniform(0.6, 0.8), high()) for at in strokes[1:]])
+
+
+@sound(1, -27)
+def spyglass():
+    """Three tubes of brass, drawn out one by one."""
+    return mix(
+        *[
+            (
+                0.17 * i,
+                0.9,
+                mix(
+                    (0, 0.4, whoosh(0.12, 900 + 200 * i, 1500 + 200 * i, 500)),
+                    (0.1, 0.7, struck([780 + 90 * i, 1290, 2050], [1, 0.5, 0.15], [0.12, 0.08, 0.05])),
+                ),
+            )
+            for i in range(3)
+        ]
+    )
 
 
 @sound(1, -24)

@@ -7,7 +7,7 @@ from music.notes import Note, pitch
 from music.stage import HALL, stand
 from waves import echo, mix
 
-LEVELS = dict(kalimba=0, celesta=0, lute=-3, flute=-7, strings=-8, drums=-9)
+LEVELS = dict(kalimba=0, celesta=0, lute=-3, flute=-7, strings=-8, drums=-9, bass=-8, singers=-8, dulcimer=-9)
 PLACES = dict(kalimba=0.1, lute=-0.15, flute=0.2)
 
 
@@ -73,33 +73,63 @@ def jingle_open():
 
 
 @sound(1, -19)
-def fanfare_tree():
-    """The tree grows: the first bars of home, and what they were leading to."""
+def jingle_plan():
+    """A plan is found: somebody knew how."""
+    return perform(
+        celesta=line((0, "A4", 0.4, 70), (0.12, "D5", 0.4, 76), (0.24, "E5", 0.4, 78), (0.48, "A5", 1, 90)),
+        lute=strum(0.48, "D3 A3 E4", 1, 74, 0.03),
+    )
+
+
+@sound(1, -19)
+def jingle_guest():
+    """Somebody has a bed in the village."""
+    return perform(
+        hall=0.3,
+        lute=strum(0, "G2 D3 B3", 0.7, 80, 0.025) + strum(0.72, "D3 A3 D4 F#4", 1.5, 86, 0.025),
+        kalimba=line((0, "B4", 0.4, 84), (0.24, "D5", 0.4, 88), (0.48, "E5", 0.4, 88), (0.72, "F#5", 1.4, 102), (0.72, "A5", 1.4, 84)),
+        flute=line((0.72, "D5", 1.1, 66)),
+    )
+
+
+@sound(1, -18)
+def jingle_depart():
+    """Boots on, and off."""
+    return perform(
+        lute=strum(0, "D3 A3", 0.4, 84) + strum(0.36, "D3 A3 D4", 0.4, 80) + strum(0.72, "G2 D3 B3 G4", 1.4, 90),
+        kalimba=line((0, "A4", 0.4, 86), (0.18, "D5", 0.4, 90), (0.36, "E5", 0.4, 90), (0.54, "F#5", 0.4, 94), (0.72, "B5", 1.2, 104)),
+        drums=[
+            *beat(LOW, (0, 84), (0.36, 70), (0.72, 92)),
+            *beat(HIGH, (0.18, 60), (0.54, 72)),
+            *beat(SHAKER, (0.09, 50), (0.27, 56), (0.72, 90)),
+        ],
+    )
+
+
+@sound(1, -18)
+def jingle_return():
+    """The same call, backwards: there is the tree."""
+    return perform(
+        hall=0.3,
+        lute=strum(0, "G2 D3 B3", 0.7, 80, 0.03) + strum(0.72, "D3 A3 D4", 1.6, 86, 0.03),
+        kalimba=line((0, "B5", 0.4, 94), (0.24, "F#5", 0.4, 88), (0.48, "E5", 0.4, 86), (0.72, "D5", 1.4, 100), (0.72, "F#5", 1.4, 76)),
+        strings=strum(0.6, "A3 D4 F#4", 1.5, 62, 0),
+    )
+
+
+@sound(1, -19)
+def jingle_vip():
+    """A guest of honour."""
     return perform(
         hall=0.35,
-        lute=[
-            *strum(0, "D3 A3 F#4", 1.2, 83, 0.03),
-            *strum(1.43, "G2 D3 B3", 1.2, 83, 0.03),
-            *strum(2.86, "C3 G3 E4", 1.2, 86, 0.03),
-            *strum(4.29, "D3 A3 D4 F#4", 2.6, 93, 0.03),
-        ],
-        kalimba=[
-            *line((0, "A4", 0.5, 84), (0.36, "D5", 0.7, 92), (0.89, "E5", 0.3, 84), (1.07, "F#5", 0.4, 94)),
-            *line((1.43, "G5", 0.8, 98), (1.79, "F#5", 0.3, 84), (1.96, "E5", 0.3, 84), (2.14, "D5", 0.8, 90)),
-            *line((2.86, "E5", 0.5, 92), (3.21, "G5", 0.6, 100), (3.75, "A5", 0.5, 104)),
-            *line((4.29, "F#5", 2, 108), (4.29, "A5", 2, 92), (4.65, "D6", 2, 84)),
-        ],
-        flute=line((1.43, "B5", 1.2, 74), (2.86, "C6", 1.2, 80), (4.29, "D6", 2, 84)),
-        strings=[
-            *strum(0, "D4 A4", 1.4, 60, 0),
-            *strum(1.43, "D4 B4", 1.4, 68, 0),
-            *strum(2.86, "E4 C5", 1.4, 78, 0),
-            *strum(4.29, "F#4 A4 D5", 2.4, 87, 0),
-        ],
-        drums=[
-            *beat(LOW, (2.86, 70), (3.22, 76), (3.75, 86), (4.29, 104)),
-            *beat(HIGH, (3.57, 82), (3.93, 92)),
-            *beat(SHAKER, (4.29, 100)),
-            *beat(TAMBOURINE, (4.29, 60)),
-        ],
+        celesta=line(
+            (0, "D5", 0.4, 74),
+            (0.09, "F#5", 0.4, 76),
+            (0.18, "A5", 0.4, 80),
+            (0.27, "D6", 0.4, 84),
+            (0.5, "A5", 1, 74),
+            (0.5, "F#6", 1, 88),
+        ),
+        strings=strum(0, "D4 F#4 A4", 1.4, 66, 0),
+        drums=beat(TAMBOURINE, (0.5, 60)),
     )

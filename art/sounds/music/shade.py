@@ -77,7 +77,9 @@ def hand_drum(piece):
 
 def shaker(piece):
     strengths = (56, 34, 42, 60, 34, 46)
-    return [Note(beat, SHAKER, 0.4, strengths[beat % BEATS]) for beat in range(piece.length) if verse(beat // BEATS) != BRIDGE or beat % 3 == 0]
+    return [
+        Note(beat, SHAKER, 0.4, strengths[beat % BEATS]) for beat in range(piece.length) if verse(beat // BEATS) != BRIDGE or beat % 3 == 0
+    ]
 
 
 def bass(piece):

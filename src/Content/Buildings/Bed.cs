@@ -66,7 +66,7 @@ static class Bed
         {
             element = crop.gives, resourceType = crop.kind, totalDropCount = Pieces, lastHitDropPercent = 1, totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false,
             stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, isAnObstacleToExtraction = false, jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
-            impactSounds = AudioClips.FindAll("hit_plant"),
+            impactSounds = AudioClips.FindAll("harvest"),
         };
         cell = new PlantCell
         {

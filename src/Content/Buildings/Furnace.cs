@@ -31,7 +31,7 @@ static class Furnace
         sand.config = ResourceCargoConfig.Of(site.name + " In", [.. levels.Select(static one => one.sand)]);
         glass.config = ResourceCargoConfig.Of(site.name + " Out", [.. levels.Select(static one => one.glass)]);
         SceneObject top = new("Belt Top", at: new Vector3(0.4f, 1, -0.8f)), end = new("Belt End", at: new Vector3(1.3f, 0.5f, -1.9f));
-        var (roar, smoke) = (new AudioSource { clip = AudioClips.Find("glass_loop"), loop = true, spatialBlend = 1 }, new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false });
+        var (roar, smoke) = (new AudioSource { clip = AudioClips.Find("melt_loop"), loop = true, spatialBlend = 1 }, new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false });
         var factory = new ResourcesFactory
         {
             input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! }, output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },

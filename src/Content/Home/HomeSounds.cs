@@ -1,4 +1,5 @@
 using Dunefall.Content.Sounds;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
@@ -17,10 +18,19 @@ public static class HomeSounds
             new GreenAmbience { dry = dry, green = green },
             new SceneObject("Wind") { dry },
             new SceneObject("Leaves") { green },
+            Air("amb_fields", 28, 0), Air("amb_works", -28, 0), Air("amb_heights", 0, 26),
             PlaceSounds.Scattered("bird", 4, 12, around: 9, Land.Green),
             PlaceSounds.Scattered("tin", 15, 40, around: 10, Land.Dry),
             PlaceSounds.Scattered("far_bell", 50, 90, around: 14, Land.Dry),
         };
+    }
+
+    /// Of a quarter, as long as one is there.
+    static SceneObject Air(string clip, float x, float z)
+    {
+        var air = PlaceSounds.Near(clip, full: 8, silent: 17, volume: 0.8f);
+        air.transform.LocalPosition = new Vector3(x, 0, z);
+        return air;
     }
 
     /// Near the tree, as long as it sleeps.

@@ -52,7 +52,7 @@ static class Lattice
             new SmartActionObject { tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f },
         };
         var hiss = new AudioSource { clip = AudioClips.Find("burner_loop"), loop = true, spatialBlend = 0.8f };
-        var fall = new AudioSource { clip = AudioClips.Find("break_iron_1"), spatialBlend = 0.8f };
+        var fall = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.8f };
         var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks };
         pay.Get<Button>()!.onClick += () =>
         {

@@ -45,7 +45,7 @@ public static class OldTree
         SceneObject shape = new("Looks"), stump = new("Stump") { new MeshView { model = "tree_of_life_0" }, HomeSounds.Chimes() };
         var item = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(looks, Look)] };
         var meadow = new SpawnObjectsRadial { density = 13, delay = 0.022f, lastRadius = 1.4f, objects = Plants };
-        var sound = new AudioSource { clip = AudioClips.Find("fanfare_tree") };
+        var (sound, fanfares) = (new AudioSource(), AudioClips.FindAll("fanfare_tree"));
         var tree = new TreeOfLife
         {
             treeConfig = config, itemName = Name, icon = Sprite.Icon("tree_of_life_1"), recipe = Recipe.TreeOfLife, delayUpgrade = SecondsToWater,
@@ -54,6 +54,7 @@ public static class OldTree
         };
         var joy = Joy.Over(Name, "The old tree is awake!", EffectList.TreeWakes, RaysLength);
         var celebration = joy.Get<Celebration>()!;
+        tree.onUpgradeStart += () => sound.clip = fanfares[Math.Clamp(tree.upgradePanel.CurrentLevel - 1, 0, fanfares.Length - 1)];
         tree.onUpgradeStart += () => celebration.DelayCall(SecondsToWater, celebration.Play);
         // No price disturbs the moment.
         tree.onUpgradeStart += () =>

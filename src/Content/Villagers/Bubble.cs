@@ -1,3 +1,4 @@
+using Dunefall.Content.People;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -21,7 +22,7 @@ static class Bubble
         new(EmotionType.HasNoPlace, Sprite.Icon("house_1")), new(EmotionType.NeedBuilding, Sprite.Icon("hammer")),
     ];
 
-    public static SceneObject Over(Emotions emotions, bool isGirl)
+    public static SceneObject Over(Emotions emotions, Manner manner)
     {
         var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());
         return new SceneObject("Feelings", at: new Vector3(0, 2.75f, 0))
@@ -29,8 +30,8 @@ static class Bubble
             new UIEmotions
             {
                 emotions = emotions, icon = picture, canvas = group, views = views,
-                happyClips = VillagerSounds.Voice(isGirl, "happy"), sadClips = VillagerSounds.Voice(isGirl, "help"),
-                noWaterClips = VillagerSounds.Voice(isGirl, "thirsty"), hungryClips = VillagerSounds.Voice(isGirl, "hungry"),
+                happyClips = VillagerSounds.Voice(manner, "happy"), sadClips = VillagerSounds.Voice(manner, "help"),
+                noWaterClips = VillagerSounds.Voice(manner, "thirsty"), hungryClips = VillagerSounds.Voice(manner, "hungry"),
             },
             Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new FaceCamera(),
                 Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(34), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Palette.Cream }),

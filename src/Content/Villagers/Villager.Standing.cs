@@ -80,7 +80,7 @@ public sealed partial record Villager
             new BehaviourTree { plan = () => new WayOfLife(this, mind).Compose() },
             new TemplateSaveKeysContainer { keys = { [state] = name, [feelings] = name + " Needs", [bag] = name + " Bag" } },
             figure,
-            Bubble.Over(emotions, isGirl),
+            Bubble.Over(emotions, manner),
             VillagerSounds.Call(emotions),
         };
         person.Add(new CharacterSmartActionSystem { actorRoot = person, actorTag = isGirl ? SmartActionActorTag.Villager_Girl : SmartActionActorTag.Villager_Boy });

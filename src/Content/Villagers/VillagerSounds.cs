@@ -1,3 +1,4 @@
+using Dunefall.Content.People;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
@@ -10,7 +11,7 @@ static class VillagerSounds
 {
     public static NPCMovements Body() => new()
     {
-        footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("hammer"), pumpWorkClips = AudioClips.FindAll("pump"), sawWorkClips = AudioClips.FindAll("saw"),
+        footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("wrench"), pumpWorkClips = AudioClips.FindAll("pump"), sawWorkClips = AudioClips.FindAll("saw"),
         cookingClips = AudioClips.FindAll("cooking"), drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
     };
 
@@ -21,5 +22,5 @@ static class VillagerSounds
         return new SceneObject("Call") { new CallForHelp { emotions = emotions, voice = voice, calls = AudioClips.FindAll("call_help") }, voice };
     }
 
-    public static AudioClip[] Voice(bool isGirl, string mood) => AudioClips.FindAll($"voice_{(isGirl ? "girl" : "boy")}_{mood}");
+    public static AudioClip[] Voice(Manner manner, string mood) => AudioClips.FindAll($"voice_{manner.Name}_{mood}");
 }

@@ -1,0 +1,78 @@
+"""What the hero may use for a while: the one-wheeled cart and the super tools."""
+import numpy as np
+from numpy.random import uniform
+
+from catalogue import sound
+from effects.pickups import run
+from effects.strikes import strike
+from materials import A5, D5, D6, FS5, FS6, A6, puff, struck, tap, thump, whoosh
+from waves import around, clock, course, mix, noise, phase, swell
+
+
+@sound(1, -28)
+def wheel_loop():
+    """The motor of the one-wheeled cart."""
+    turn = 2 * np.pi * 70 * clock(2)
+    motor = sum(gain * np.sin(k * turn + k) for k, gain in {1: 1, 2: 0.7, 3: 0.35, 4: 0.25, 6: 0.1}.items())
+    return motor * (1 + 0.3 * np.sin(turn / 4)) + 0.25 * noise(2, 200, 1800, -5)
+
+
+@sound(1, -30)
+def tire_loop():
+    return noise(3, 120, 1600, -5) * swell(3, 0.7, 1, 30)
+
+
+@sound(1, -27)
+def drift_loop():
+    """The wheel slides sideways and throws sand."""
+    grit = [(uniform(0, 2), uniform(0.1, 1) ** 2, tap(uniform(600, 2000), 0.02)) for _ in range(420)]
+    return noise(2, 250, 2000, -4) * swell(2, 0.6, 1, 24) + 0.4 * around(2, grit)
+
+
+def whirr(speed):
+    """The wheel's motor at a changing share of its speed."""
+    turn = phase(70 * speed)
+    return sum(gain * np.sin(k * turn + k) for k, gain in {1: 1, 2: 0.7, 3: 0.35, 4: 0.25, 6: 0.1}.items())
+
+
+@sound(1, -25)
+def wheel_start():
+    """A kick, a cough, and it runs; it ends where the motor goes on."""
+    u = course(0.9)
+    speed = np.clip(u * 1.5, 0, 1) ** 0.7 * (1 - 0.3 * np.exp(-(((u - 0.35) / 0.07) ** 2)))
+    return mix(
+        (0, 0.9, strike("iron", 1.6)),
+        (0.05, 0.5, whirr(speed) * np.clip(u * 9, 0, 1) * np.clip((1 - u) * 20, 0, 1)),
+        (0.3, 0.5, puff(150, 1500, 0.01, 0.15, -5)),
+    )
+
+
+@sound(1, -26)
+def wheel_stop():
+    u = course(0.8)
+    return mix((0, 0.5, whirr((1 - u) ** 1.4) * (1 - u) * np.clip(u * 60, 0, 1)), (0.65, 0.5, tap(190, 0.15)))
+
+
+@sound(1, -26)
+def super_loop():
+    """The lent vacuum: the same hum, a fifth higher and with something shining in it."""
+    t = 2 * np.pi * clock(4)
+    motor = sum(gain * np.sin(150 * k * t + 0.2 * np.sin(1.25 * t) + k) for k, gain in {1: 1, 2: 0.6, 3: 0.35, 4: 0.2, 6: 0.08}.items())
+    shine = sum(np.sin(f * t) * (0.5 + 0.5 * np.sin(beat * t)) for f, beat in ((587.25, 0.75), (880, 1), (1174.75, 1.5)))
+    return 0.4 * motor + 0.05 * shine + 0.5 * noise(4, 150, 2400, -5)
+
+
+@sound(1, -21)
+def super_take():
+    """A tool that is only lent."""
+    return mix(
+        (0, 1, thump(70, 140, 0.4)),
+        (0, 0.5, whoosh(0.7, 300, 1800, 600, 0.7)),
+        *run(0.1, 0.07, 0.5, [D5, A5, D6, FS6, A6], 0.7, 0.9),
+        (0.45, 0.5, struck([293.66, 880], [1, 0.3], [0.9, 0.5]))
+    )
+
+
+@sound(1, -25)
+def super_end():
+    return mix((0, 0.6, whoosh(0.5, 1200, 350, 500, 0.3)), *run(0, 0.1, 0.5, [A5, FS5, D5], 0.4, 0.5), (0.3, 0.6, thump(130, 70, 0.15)))
