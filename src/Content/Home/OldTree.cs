@@ -64,7 +64,7 @@ public static class OldTree
         };
         var water = new ParticleEffect { kind = EffectList.Water, playOnEnable = false };
         tree.onUpgradeStart += water.Play;
-        tree.onUpgradeStart += () => Music.MakeRoom(SecondsToWater + sound.clip.Length);
+        tree.onUpgradeStart += () => Music.MakeRoom(SecondsToWater + sound.clip!.Length);
         var green = new GreenRing();
         return new SceneObject(Name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
