@@ -1,5 +1,5 @@
-using Dunefall.Content.Sounds;
 using System.Numerics;
+using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;

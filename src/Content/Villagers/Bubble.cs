@@ -1,5 +1,5 @@
-using Dunefall.Content.People;
 using System.Numerics;
+using Dunefall.Content.People;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;

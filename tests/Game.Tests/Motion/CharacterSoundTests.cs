@@ -59,7 +59,7 @@ public sealed class CharacterSoundTests : IDisposable
     [InlineData(0.8f, 1)]
     public void A_villager_is_heard_at_his_pace_while_he_is_seen(float pace, int heard)
     {
-        var (source, sounds) = (new AudioSource(), new NPCMovements { footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("voice_boy_sleep")] });
+        var (source, sounds) = (new AudioSource(), new NPCMovements { footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("snore_1")] });
         var villager = stage.Add(new SceneObject("Villager") { animator, source, sounds });
         animator.speed = 0;
         animator.SetFloat("move_z", pace);
@@ -87,7 +87,7 @@ public sealed class CharacterSoundTests : IDisposable
     public void Each_kind_of_work_makes_its_own_sound_in_the_middle_of_the_movement(string clip, string sounds)
     {
         var (source, villager) = (new AudioSource(), new NPCMovements());
-        typeof(NPCMovements).GetField(sounds)!.SetValue(villager, AudioClips.FindAll("voice_boy_talk"));
+        typeof(NPCMovements).GetField(sounds)!.SetValue(villager, AudioClips.FindAll("voice_bram_talk"));
         var worker = new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new AnimatorState(clip, clip)] }] } };
         stage.Add(new SceneObject("Villager") { worker, source, villager });
         stage.Frames();
