@@ -15,6 +15,7 @@ using Dunefall.Benchmarks;
     ("effects", EffectPools.Run),
     ("tables", Tables.Run),
     ("window", Window.Run),
+    ("places", Places.Run),
     ("village", WholeVillage.Run),
     ("slice", Slice.Run),
 ];
