@@ -106,3 +106,13 @@ def signal_fallen(m):
     m.box(.2, .11, .35, TRIM, bevel=.02, at=place(1.12, -.7, .05, rz=-64, rx=-62))
     glowing(m, .17, GLOW, segments=10, rings=7, top=GLOW_LIGHT, at=place(1.62, .33, .26))
     m.lathe([(.2, 0), (.12, .1), (0, .12)], GOLD_DARK, sides=10, top=GOLD, at=place(1.62, .33, .36))
+
+
+@model("chimney_pipe", occlusion=.4)
+def chimney_pipe(m):
+    """Bent, with a hat; below it may be a whole engine."""
+    m.tube([(0, 0, -.1), (.02, 0, .55), (.14, 0, 1.05)], [.16, .15, .14], NIGHT, sides=10, steps=2, top=NIGHT_LIGHT)
+    m.lathe([(.15, 0), (.23, .02), (.23, .12), (.15, .14)], GOLD_DARK, sides=12, top=GOLD, at=place(.05, 0, .62, ry=10))
+    for angle in around(3):
+        m.cylinder(.02, .2, NIGHT, sides=4, bevel=0, at=place(.15, 0, 1.08, ry=14) @ place(rz=angle) @ place(.12))
+    m.lathe([(.3, 0), (.06, .16), (0, .17)], RUST, sides=12, top=CORAL, at=place(.2, 0, 1.26, ry=14))

@@ -20,6 +20,7 @@ def leaf(m, length, width, rise, droop, foot=LEAF_DARK, tip=LEAF_LIGHT, at=place
 
 @model("palm_1", sway=.16, height=3.1, bend=.7, leaves=9)
 @model("palm_2", sway=.13, height=2.4, bend=-.6, leaves=8, child=True)
+@model("palm_top", sway=.06, height=.5, bend=.1, leaves=7)
 def palm(m, height, bend, leaves, child=False):
     random = Random(leaves)
     rings = round(height * 2.6)

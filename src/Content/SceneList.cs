@@ -28,6 +28,7 @@ public static class SceneList
         new("Ranch", PlaceGallery.Ranch),
         new("Station", PlaceGallery.Station),
         new("Map", PlaceGallery.Map),
+        new("Tower", PlaceGallery.Tower),
         new("Ranch Way", PlaceGallery.RanchWay),
         new("Station Way", PlaceGallery.StationWay),
         new("People", CastGallery.Compose),

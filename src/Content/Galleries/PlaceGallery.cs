@@ -6,6 +6,7 @@ using Dunefall.Content.Loading;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Galleries;
@@ -39,6 +40,16 @@ public static class PlaceGallery
         MapTable.Compose(),
         MapTable.Medal("home", -7.4f, -3.2f), MapTable.Medal("open", 11.4f, 13.4f), MapTable.Medal("open", -21.6f, 26), MapTable.Medal("closed", -3.4f, 41),
         MapTable.Traveller(9.4f, 3.4f, 120),
+    ];
+
+    /// From the lookout, when a light answers.
+    public static IReadOnlyList<SceneObject> Tower() =>
+    [
+        CastGallery.Camera(TowerView.Eye, TowerView.Tilt, TowerView.FieldOfView, TowerView.Far),
+        TowerView.Compose(isOn: true),
+        Prop.Plain("lookout_tower", 0, 28),
+        Performer.Create("hero", "binoculars", new Vector3(-0.75f, 6.32f, 28.6f), 346, new Vector3(1.15f), ("binoculars", "tool_r")),
+        Performer.Create("villager_ada", "cheer", new Vector3(0.5f, 6.32f, 28.1f), 340, new Vector3(1)),
     ];
 
     /// All cells of the way to the ranch, and the desert round them.

@@ -22,7 +22,7 @@ public sealed class SceneryTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData("Ranch"), InlineData("Station"), InlineData("Map")]
+    [InlineData("Ranch"), InlineData("Station"), InlineData("Map"), InlineData("Tower"), InlineData("Ranch Way"), InlineData("Station Way")]
     public void A_place_shows_what_there_is(string place)
     {
         SceneObject[] all = [.. SceneList.Galleries.Single(one => one.Name == place).Compose()];
