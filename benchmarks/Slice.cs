@@ -11,7 +11,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The first ten minutes in a real window, played by the stranger of the tests as fast as the machine can draw them.
+/// The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
 /// With SLICE_PICTURES=DIR it leaves a picture of every fifth second there. Takes some minutes.
 public static class Slice
 {
@@ -66,7 +66,7 @@ public static class Slice
             }
             film.times.Sort();
             double median = film.times[film.times.Count / 2];
-            Measures.Print("first ten minutes drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / film.times[film.times.Count * 95 / 100], 40, atLeast: true);
+            Measures.Print("the story drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / film.times[film.times.Count * 95 / 100], 40, atLeast: true);
             Measures.Print("longest frame in them", film.times[^1], "ms", median, 50);
         }
         folder.Delete(recursive: true);

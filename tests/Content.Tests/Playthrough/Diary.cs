@@ -10,7 +10,7 @@ sealed class Diary
 {
     const int FramesPerSecond = 60;
 
-    /// What a newcomer should need at most: ten minutes in all, and his first reward within half a minute.
+    /// What a newcomer should need at most: three quarters of an hour in all, and his first reward within half a minute.
     static readonly Dictionary<string, int> plan = new()
     {
         ["opening"] = 10, ["yard_chest"] = 20, ["yard_sand"] = 90, ["sieve"] = 60, ["tool_bench"] = 30, ["pickaxe_1"] = 50, ["boulders"] = 40,
