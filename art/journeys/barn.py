@@ -50,8 +50,8 @@ def barn(m):
                bevel=.01, top=GOLD)
 
 
-@model("barn_door_left", occlusion=.4, side=-1)
-@model("barn_door_right", occlusion=.4, side=1)
+@model("barn_door_left", ground=False, occlusion=.4, side=-1)
+@model("barn_door_right", ground=False, occlusion=.4, side=1)
 def barn_door(m, side):
     """Turns round its hinge at 0; a white rim and a beam across."""
     with m.inside(place(-side * .77)):
