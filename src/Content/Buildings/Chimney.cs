@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Buildings;
 
-/// Where smoke rises as soon as people live or work in a building, and steam from their soup.
+/// Where smoke rises as soon as people live or work in a building.
 static class Chimney
 {
-    static readonly Vector3 house = new(-1.1f, 3.5f, 1), pot = new(0.95f, 1.3f, -1);
+    static readonly Vector3 house = new(-1.1f, 3.5f, 1);
 
     static readonly Dictionary<string, Vector3> tops = new()
     {
@@ -21,7 +21,5 @@ static class Chimney
     {
         if (tops.TryGetValue(model, out var top))
             building.Add(Air.Smoke(top.X, top.Y, top.Z, 0.8f));
-        if (model.StartsWith("kitchen"))
-            building.Add(Air.Steam(pot.X, pot.Y, pot.Z));
     }
 }
