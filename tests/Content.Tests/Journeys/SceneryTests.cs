@@ -1,7 +1,9 @@
 using System;
+using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Playground;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -69,5 +71,27 @@ public sealed class SceneryTests : IDisposable
         stage.Run(45);
         Assert.Equal(home, crow.Position);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_hero_walks_over_the_rails_and_up_to_the_platform()
+    {
+        var folder = Directory.CreateTempSubdirectory("dunefall");
+        Village.Enter(folder.FullName, FeatureTest.Name);
+        stage.Run(0.5);
+        const float far = 60;
+        stage.Add(new SceneObject("Floor", at: new Vector3(0, 0, far), layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) } });
+        var yard = StationScenery.Hall();
+        yard.transform.LocalPosition = new Vector3(0, 0, far);
+        stage.Add(yard);
+        var player = new Player(stage);
+        player.Hero.transform.Position = new Vector3(0, 0, far - 9);
+        player.WalkTo(new Vector3(0, 0, far + 2));
+        player.WalkTo(new Vector3(2.2f, 0, far + 2.4f));
+        Assert.Equal(StationThings.PlatformHeight, player.Hero.transform.Position.Y, 0.1f);
+        player.WalkTo(new Vector3(0, 0, far + 2));
+        player.WalkTo(new Vector3(0, 0, far - 5));
+        Assert.Equal(0, player.Hero.transform.Position.Y, 0.1f);
+        folder.Delete(recursive: true);
     }
 }
