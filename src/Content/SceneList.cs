@@ -2,10 +2,12 @@ using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Content.Galleries;
 using Dunefall.Content.Home;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Content;
 
@@ -17,6 +19,9 @@ public static class SceneList
     [
         new(LoadingScene.Name, LoadingScene.Compose),
         new(HomeScene.Name, HomeScene.Compose, Prepare: Model.ReadAll),
+        new(SceneNames.Map, MapScene.Compose, Prepare: Model.ReadAll),
+        new(SceneNames.Farm, JourneyScene.Ranch, Prepare: Model.ReadAll),
+        new(SceneNames.Station, JourneyScene.Station, Prepare: Model.ReadAll),
         new(FeatureTest.Name, FeatureTest.Compose, Prepare: Model.ReadAll),
     ];
 

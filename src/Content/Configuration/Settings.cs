@@ -1,6 +1,7 @@
 using Dunefall.Content.Home;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Mining;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
@@ -41,6 +42,8 @@ public static class Settings
         Quarters.Looks,
         Mineable.Tools,
         VillageStory.Line.Gems,
+        Destinations.Loneranch, Destinations.Station, Destinations.Pinewood, Destinations.Energy, Destinations.Sand,
+        Destinations.Wren, Destinations.Seeds, Destinations.Hugo, Destinations.HeartSeed,
         NamedThings.Objects,
         NamedThings.Effects,
     ];

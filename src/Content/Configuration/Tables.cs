@@ -1,4 +1,5 @@
 using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
@@ -27,6 +28,9 @@ public static class Tables
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
                 new RecipeTable.Importer { plovexFieldName = "craftTableRecipesJson", targetsList = [.. Craft.Recipes.recipesCollection] },
                 new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [VillageStory.Line.Gems] },
+                new TableDataPlovexImporter { plovexFieldName = "expeditionEnergy", targetsList = [Destinations.Energy] },
+                new TableDataPlovexImporter { plovexFieldName = "expeditionsJson", targetsList = [Destinations.Loneranch, Destinations.Station, Destinations.Pinewood] },
+                new TableDataPlovexImporter { plovexFieldName = "sandPresetConfigJson", targetsList = [Destinations.Sand] },
                 new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
             ],
         },

@@ -11,6 +11,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Home;
@@ -20,16 +21,16 @@ static class FieldGate
 {
     const float HalfWidth = 1.6f, Height = 2.6f, Open = 100;
 
-    public static SceneObject Standing(string name, float x, float z, float yaw)
+    public static SceneObject Standing(string name, float x, float z, float yaw, UpgradeRecipe? price = null, string? shownAs = null)
     {
-        var panel = Panel.Compose(name, UPEnumType.None, new Vector2(2 * HalfWidth, 0.8f), button: "OPEN");
+        var panel = Panel.Compose(name, UPEnumType.None, new Vector2(2 * HalfWidth, 0.8f), shownAs, button: "OPEN");
         SceneObject right = Leaf(1), left = Leaf(-1);
         var blocks = new BoxCollider { size = new Vector3(2 * HalfWidth, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
         var creak = new AudioSource { clip = AudioClips.Find("gate_open") };
         var door = new Door
         {
-            upgradePanel = panel.Get<UpgradePanel>()!, recipe = Recipe.FieldGate, itemName = name, icon = Sprite.Icon("gate_leaf"),
+            upgradePanel = panel.Get<UpgradePanel>()!, recipe = price ?? Recipe.FieldGate, itemName = shownAs ?? name, icon = Sprite.Icon("gate_leaf"),
             leaves = [(right.transform, -Open), (left.transform, Open)], blocks = blocks, openSound = creak,
         };
         door.onOpened += () => obstacle.Enabled = false;

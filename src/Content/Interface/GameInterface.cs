@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Content.Interface.CraftTable;
+using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -14,24 +15,33 @@ namespace Dunefall.Content.Interface;
 /// What lies over the game while it is played. Later screens cover earlier ones.
 public static class GameInterface
 {
-    public static SceneObject Compose() => Ui.OnScreen("Interface",
-        new UIManager(),
-        Joystick(),
-        Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), Lessons.Compose()),
-        Popups.Compose(),
-        UpgradePopup.Compose(),
-        GoodNews.Compose(),
-        Screen("Flying Things", new UIEffects()),
-        Letterbox.Compose(),
-        CraftTableScreen.Compose(),
-        Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys()),
-        RateScreen.Compose(),
-        SettingsScreen.Compose(),
-        PauseScreen.Compose(),
-        ResultScreens.Finish(),
-        ResultScreens.Failed(),
-        Troubles.Compose(),
-        Curtain.Compose());
+    public static SceneObject Compose()
+    {
+        var journeys = JourneyScreens.Compose(out var mapButton);
+        return Ui.OnScreen("Interface",
+            new UIManager(),
+            Joystick(),
+            Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), mapButton, Lessons.Compose()),
+            journeys,
+            Popups.Compose(),
+            UpgradePopup.Compose(),
+            GoodNews.Compose(),
+            Screen("Flying Things", new UIEffects()),
+            Letterbox.Compose(),
+            CraftTableScreen.Compose(),
+            Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys()),
+            RateScreen.Compose(),
+            SettingsScreen.Compose(),
+            PauseScreen.Compose(),
+            ResultScreens.Finish(),
+            ResultScreens.Failed(),
+            Troubles.Compose(),
+            Curtain.Compose());
+    }
+
+    /// Over the map nothing else is played.
+    public static SceneObject OfMap(SceneObject signs) => Ui.OnScreen("Interface",
+        new UIManager(), signs, MoneyCounters.Compose(), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), Troubles.Compose(), Curtain.Compose());
 
     /// Popups in the world hang here.
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };

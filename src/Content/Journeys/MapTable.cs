@@ -1,12 +1,10 @@
 using System;
 using System.Numerics;
-using Dunefall.Content.Home;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys;

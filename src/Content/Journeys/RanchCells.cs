@@ -1,6 +1,5 @@
 using System.Numerics;
 using Dunefall.Content.Scenery;
-using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;

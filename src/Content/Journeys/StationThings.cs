@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;

@@ -25,7 +25,13 @@ public static class Mineable
         GateTrunk = New("Gate Trunk", "old_trunk", Material.Wood, Item.Wood, pickups: 8, health: 24, pieces: 4, radius: 0.85f, back: 0, pickaxe: 2),
         IronVein = New("Iron Vein", "iron_vein", Material.Iron, Item.Iron, pickups: 5, health: 20, pieces: 4, radius: 0.9f, back: 75, pickaxe: 2),
         Basalt = New("Basalt", "basalt", Material.Stone, Item.Stone, pickups: 18, health: 36, pieces: 4, radius: 1, back: 90, pickaxe: 3),
-        IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4, radius: 1.2f, back: 90, pickaxe: 3);
+        IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4, radius: 1.2f, back: 90, pickaxe: 3),
+
+        // On journeys. In one piece, and once only.
+        Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
+        Barricade = New("Barricade", "plank_wall", Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
+        PenFence = New("Pen Fence", "fence", Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0, radius: 0.9f, back: 0),
+        WagonBoards = New("Wagon Boards", "plank_wall", Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 0.8f, back: 0, pickaxe: 1);
 
     /// Which pickaxe each of them needs.
     public static readonly ResourcesToolsRequirements Tools = new() { name = "Resources Tools Requirements", requirements = [.. tools] };

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -37,17 +38,21 @@ static class Resource
         return copy;
     }
 
+    /// Without pieces it stands and falls as a whole, and nothing is left.
     public static SceneObject Compose(string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back)
     {
         var steps = new SceneObject("Steps");
-        for (int i = 1; i <= pieces; i++)
+        bool isWhole = pieces == 0;
+        for (int i = 1; i <= Math.Max(pieces, 1); i++)
             steps.Add(new SceneObject($"Piece {i}")
             {
-                new MeshView { model = $"{model}_{i}" },
+                new MeshView { model = isWhole ? model : $"{model}_{i}" },
                 new ExtractableResource_Step { destructionFxName = material.HitEffect.Name },
             });
         var whole = new SceneObject("Whole") { steps };
-        var rest = new SceneObject("Rest", active: false) { new MeshView { model = model + "_rest" } };
+        var rest = new SceneObject("Rest", active: false);
+        if (!isWhole)
+            rest.Add(new MeshView { model = model + "_rest" });
         var obstacle = new NavigationObstacle { size = new Vector3(2 * radius, 2, 2 * radius) };
         var resource = new ExtractableResource
         {

@@ -22,7 +22,7 @@ static class HeroHands
         var work = new CharacterSmartActionSystem { actorRoot = hero };
         hero.Add(work);
         hero.Add(new Player_DropResourceBooster());
-        hero.Add(new Player_SmartObject_Interact { smartActionSystem = work, layermask = LayerMask.Of(Layers.Villager), availableTags = [SmartObjectTag.WaterPump, SmartObjectTag.Kitchen, SmartObjectTag.BreakableCage, SmartObjectTag.PutOutFire] });
+        hero.Add(new Player_SmartObject_Interact { smartActionSystem = work, layermask = LayerMask.Of(Layers.Villager), availableTags = [SmartObjectTag.WaterPump, SmartObjectTag.Kitchen, SmartObjectTag.BreakableCage, SmartObjectTag.PutOutFire, SmartObjectTag.Default] });
         hero.Add(new SceneObject("Hands", at: new Vector3(0, 0.5f, 0))
         {
             new UP_Finder { layerMask = LayerMask.Of(Layers.UpgradePanel) },

@@ -1,11 +1,12 @@
 using System;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Quests.Actions;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Villagers.Feelings;
-using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Content.Quests;
 
@@ -18,6 +19,10 @@ static class Deed
 
     /// A craft table can be used from then on.
     public static Func<Things, GameAction> Use(string table) => things => new Control_Collider { collider = things.Get<CraftTable>(table).place, stateOnFire = true };
+
+    /// On a journey: everybody will know that it was found; and the hero has what he came for.
+    public static Func<Things, GameAction> Found(ExpeditionTreasureType treasure) => _ => new CompleteTreasure { threasure = treasure };
+    public static Func<Things, GameAction> Reached => _ => new CompleteMainGoal();
 
     /// Comes into the place when the step begins.
     public static Func<Things, GameAction> Offer(string name) => things => new CustomAction { onActionStart = () => things[name].SetActive(true) };

@@ -1,8 +1,8 @@
 using System;
-using Dunefall.Content.Buildings;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;
@@ -23,6 +23,10 @@ static class Goal
     /// All that can be broken there, which blinks until it is struck.
     public static Func<Things, Condition> Break(string name) =>
         things => new OnResorcesExtract { resourcesParent = things[name].transform, useBlinkTutorial = true };
+
+    /// So many of them.
+    public static Func<Things, Condition> Break(string name, int count) =>
+        things => new OnResorcesExtract { resources = things[name].GetAllInChildren<ExtractableResource>(includeInactive: true)[..count], useBlinkTutorial = true };
 
     public static Func<Things, Condition> Clear(string sand) =>
         things => new OnSandCleaned { sandPlane = things.Get<SandPlaneGameplay>(sand) };
@@ -50,6 +54,17 @@ static class Goal
         things => new OnPlantActions { bedOfPlants = things.Get<PlantCellsController>(bed), plantAction = OnPlantActions.PlantAction.Watering, needCount = plants };
 
     public static Func<Things, Condition> Have(CommonItem item, int pieces) => _ => new OnPlayerHasItem { item = new InventoryElementSerialized(item, pieces), findNearResource = true };
+
+    /// Also when he has paid with them at that place already.
+    public static Func<Things, Condition> Have(CommonItem item, int pieces, string spentAt) => things =>
+    {
+        var place = things.Get<IUpgradePanelHolder>(spentAt);
+        return new OnPlayerHasItem { item = new InventoryElementSerialized(item, pieces), findInGeneratedChunk = true, findSecondaryItems = true, isSpent = () => place.UpgradePanel.CurrentLevel > 0 };
+    };
+
+    /// It isn't there any more; and the hero is on his way home.
+    public static Func<Things, Condition> Gone(string name) => things => new IsSceneObjectDisabled { watched = things[name] };
+    public static Func<Things, Condition> Leave => things => new OnPlayerCloseToPoint { targetPoint = things["Way Out"].transform, isExpedition = true };
 
     /// It stands, after everything for it was carried there.
     public static Func<Things, Condition> Complete(string thing) => things => new OnItemPlaced { item = things.Get<PlaceableItem>(thing) };

@@ -24,10 +24,18 @@ public sealed class QuestLine(params Step[] steps)
     /// With the things of that place. A step that lacks one is left out, so that the story goes on.
     public SceneObject Compose(SceneObject place)
     {
+        var sequence = new ValidatorsSequence();
+        var line = new SceneObject("Quest Line") { sequence, new QuestsGemsGiver { config = Gems, sequence = sequence }, new ValidatorsSequenceSaveOverride(), new ConditionTutorial(), new QuestStepDebug() };
+        line.Add(ComposeSteps(place));
+        return line;
+    }
+
+    /// Only the steps, for a line that stands already.
+    public SceneObject ComposeSteps(SceneObject place)
+    {
         var things = new Things(place);
         var keys = new TemplateSaveKeysContainer();
-        var sequence = new ValidatorsSequence();
-        var line = new SceneObject("Quest Line") { keys, sequence, new QuestsGemsGiver { config = Gems, sequence = sequence }, new ValidatorsSequenceSaveOverride(), new ConditionTutorial(), new QuestStepDebug() };
+        var line = new SceneObject("Steps") { keys };
         foreach (var step in steps)
             try
             {

@@ -10,7 +10,6 @@ using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Quests;
 
@@ -20,6 +19,9 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     const float FlightDistance = 17, SecondsBeforeFlight = 1.2f, SecondsToLook = 1.2f;
 
     public string Key => key;
+
+    /// In English, when it carries a number: "Find 2 keys". Otherwise the key is enough.
+    public string text = "";
 
     /// The model that is its picture.
     public string picture = "i_quest";
@@ -71,7 +73,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     {
         yield return new ShowQuestPanel
         {
-            localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture), fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
+            text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture), fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = hand, showProgressBar = conditions.Length > 0 && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
         };
         if (show is not null)

@@ -131,6 +131,12 @@ sealed class Pictograms(Sheet sheet)
                 }
                 it.Disc(0, 0, 18, White);
                 break;
+            case "bolt":
+                it.Triangle(new(10, 38), new(-24, -6), new(8, -2), 3, Gold);
+                it.Triangle(new(-10, -38), new(24, 6), new(-8, 2), 3, Gold);
+                it.Triangle(new(8, 33), new(-19, -4), new(6, 0), 2, Light);
+                it.Triangle(new(-6, -29), new(18, 5), new(-6, 3), 2, Light);
+                break;
             case "dune":
                 it.Triangle(new(-36, -36), new(36, -36), new(2, 4), 3, Sand);
                 it.Triangle(new(10, -36), new(36, -36), new(3, 3), 2.5f, Shade);

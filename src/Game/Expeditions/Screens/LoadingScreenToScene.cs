@@ -21,7 +21,7 @@ public sealed class LoadingScreenToScene : Component
     SceneLoading? asyncOperation;
 
     public required SceneObject content;
-    public required Image slider, sliderBack;
+    public required Slider slider, sliderBack;
 
     /// Over all other screens.
     protected override void OnCreate()
@@ -54,8 +54,8 @@ public sealed class LoadingScreenToScene : Component
         {
             if (timer < loading.Progress / Ready)
                 timer += GameTime.unscaledDeltaTime;
-            slider.fillAmount = timer < 1 ? timer - FrontBehindBack : timer;
-            sliderBack.fillAmount = timer;
+            slider.Value = timer < 1 ? timer - FrontBehindBack : timer;
+            sliderBack.Value = timer;
             yield return Wait.Frame;
         }
         loading.AllowActivation = true;

@@ -63,7 +63,7 @@ public sealed class UIExpedition : UIElement, ISaveable
     MovementEngine? movementEngine;
     ExpeditionMap3d? expeditionMap3;
     LocationType enterLocation;
-    TutorialPreset tutorialPreset = new();
+    TutorialPreset tutorialPreset = new() { location = LocationType.Home };
 
     public required SceneReference homeScene, mapScene;
 

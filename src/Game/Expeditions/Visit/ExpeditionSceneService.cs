@@ -1,4 +1,5 @@
 using System;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core;
@@ -27,8 +28,6 @@ public sealed class ExpeditionSceneService : Component
     {
         public abstract void Init(int level);
         public virtual void Disable() { }
-
-        protected static void UpdateGround() => World.actualWorld?.Get<NavmeshRuntimeUpdateService>()?.UpdateNavmesh(Async: false);
     }
 
     /// Out of cells.
@@ -75,7 +74,13 @@ public sealed class ExpeditionSceneService : Component
 
     protected override void OnCreate()
     {
+        DiNodeExternal.Add(this, "");
         data.Load();
+        if (data.EventName != "" && data.GetExpeditionLevel(data.EventName) is null)
+        {
+            Log.Warning($"This game has no visit \"{data.EventName}\" any more", this);
+            data.ResetEvent();
+        }
         if (data.EraseSceneProgress)
         {
             DiNodeExternal.Get<SaveService>()!.ResetGameSave();
@@ -97,6 +102,9 @@ public sealed class ExpeditionSceneService : Component
         var running = CurrentExpeditionData;
         questParent.onUpdate += (_, completed) => running.GoalData.questsCompleteCount = completed;
     }
+
+    /// What the level stands on is there only now.
+    protected override void OnStart() => UpdateGround();
 
     protected override void OnDisable() => UIExpedition.onHomeClick -= TreasureCheck;
 
@@ -127,4 +135,5 @@ public sealed class ExpeditionSceneService : Component
         data.LevelUp();
         OnExpeditionComplete?.Invoke();
     }
+    static void UpdateGround() => World.actualWorld?.Get<NavmeshRuntimeUpdateService>()?.UpdateNavmesh(Async: false);
 }

@@ -11,7 +11,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// The hero has come near a place, or has already with him what he would find there.
-public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditionTutorial
+public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     PlayerRoot? player;
 
@@ -40,6 +40,8 @@ public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditi
     }
 
     public override void OnDisable() => WayHome.OnLeave -= CompleteCondition;
+
+    public Vector3? FindPlace(Vector3 hero) => targetPoint.Position;
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(targetPoint);
 }

@@ -39,6 +39,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     /// For which the hero has come on a journey; or, with the second one too, what lies there where keys may lie.
     public bool findInGeneratedChunk, findSecondaryItems;
 
+    /// He had it, and it is used up by now.
+    public Func<bool>? isSpent;
+
     /// Where item and amount are read instead: from a recipe's first level, or from the price of something's next one. The
     /// place in the price counts, or the item itself when <see cref="syncItem"/> is off.
     public UpgradeRecipe? upgradeRecipe;
@@ -85,6 +88,12 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             CompleteCondition();
         else
             inventory.Collection.OnSlotChanged += Count;
+    }
+
+    public override void Update()
+    {
+        if (isSpent?.Invoke() == true)
+            CompleteCondition();
     }
 
     public override void OnDisable() => inventory?.Collection.OnSlotChanged -= Count;

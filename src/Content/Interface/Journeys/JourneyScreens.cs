@@ -1,0 +1,70 @@
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Expeditions.Energy;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Interface.Journeys;
+
+/// The way to the map and on from there, the same in every scene: what can be seen depends on where the player is.
+static class JourneyScreens
+{
+    /// Where the button to the map is; the story shows it.
+    public const string MapButton = "Way to the Map";
+
+    public static SceneObject Compose(out SceneObject mapButton, bool isMap = false)
+    {
+        var (toMap, finger) = (new Button(), Hand("Finger", new Vector2(34, -46)));
+        var face = RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
+        face.Add(finger);
+        mapButton = Ui.Object(MapButton, Anchor.TopRight, new Vector2(112), default, new ScreenPlace { portrait = new(Anchor.TopLeft, 264, -44), wide = new(Anchor.TopRight, -36, -268) }, face);
+        mapButton.SetActive(false);
+
+        var (hint, way, travel) = (Hint(), new UIExpeditionFade(), TravelCurtain.Compose());
+        var energy = EnergyBar.Compose();
+        var help = JourneyHelp.Compose();
+        var loading = travel.Get<LoadingScreenToScene>()!;
+        var card = TravelCard.Compose(loading);
+        var screen = new UIExpedition
+        {
+            homeScene = new(SceneNames.Home), mapScene = new(SceneNames.Map), sceneNameInclude = [new(SceneNames.Map), new("Feature Test")], showOnStart = isMap,
+            buttonExpedition = toMap, tutorial = finger, tutorialPanel = hint.Get<CanvasGroup>()!, energyBar = energy.Get<ExpeditionEnergyBar>()!, map = way,
+            popup = card.Get<UIExpeditionPopup>()!, uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
+        };
+        toMap.onClick += screen.OnShowClick;
+        var all = GameInterface.Screen("Journeys", screen, way, hint, energy);
+        if (isMap)
+            all.Add(HomeButton(screen));
+        all.Add(card, help, travel);
+        return all;
+    }
+
+    internal static SceneObject Hand(string name, Vector2 at)
+    {
+        var hand = Ui.Object(name, Anchor.Centre.By(0.38f, 0.95f), new Vector2(120), at, new Breathing(), new Image { sprite = Sprite.Pictogram("hand") });
+        hand.SetActive(false);
+        return hand;
+    }
+
+    static SceneObject HomeButton(UIExpedition screen)
+    {
+        var button = new Button();
+        button.onClick += screen.OnHomeClick;
+        var face = RoundButton.Compose("Home", Anchor.TopLeft, default, ButtonKind.Travel, button, Sprite.Pictogram("home"), 112);
+        face.Add(new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 44), wide = new(Anchor.TopLeft, 42, -36) });
+        return face;
+    }
+
+    /// In the village: the road is open now.
+    static SceneObject Hint()
+    {
+        var text = new Label { size = 46, minSize = 30, colour = Palette.Plum };
+        var panel = Ui.Object("Map Hint", Anchor.Bottom, new Vector2(620, 112), new Vector2(0, 210), new CanvasGroup { blocksTouches = false }, QuestCard.Card(), Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text));
+        Window.Translate(text, "quest_road", "See where the road leads");
+        panel.SetActive(false);
+        return panel;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Content.Items;
+
+/// Something that lies there until the hero takes it, once and for all.
+static class Find
+{
+    /// Its key in saves never changes.
+    public static SceneObject Lying(CommonItem item, int pieces, Vector3 at, string key)
+    {
+        var pickup = item.GetTemplate("pickup")!.Compose();
+        var state = new SceneObjectActiveStateSave();
+        var holder = new SceneObject(item.name + " Find", at) { state, pickup, new TemplateSaveKeysContainer { keys = { [state] = key } } };
+        var lying = pickup.Get<PickUpResource>()!;
+        lying.resourceAmount = pieces;
+        lying.onTake += () => holder.SetActive(false);
+        return holder;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Expeditions.Goals;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Places.Spawns;
+using Dunefall.Game.Player.Mining;
+
+namespace Dunefall.Content.Journeys;
+
+/// The seven cells of which all levels are made, 20 by 20 m each and seen from their middle. Streets meet at their borders.
+static class Cells
+{
+    /// What the hero sees first, from afar.
+    public const string Prize = "Prize";
+
+    static readonly Vector2[] scrap = [new(-3.2f, -0.6f), new(-7.2f, -0.8f), new(-2.8f, -7.4f), new(3.6f, -7.2f), new(7.2f, -7.2f), new(6.2f, 8.6f), new(-8.3f, -5.9f), new(3.2f, 8.6f)];
+    static readonly Vector2[] grove = [new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f), new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f)];
+    static readonly Vector2[] wreck = [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
+
+    public static SceneObject Compose(char kind, Dress dress, Plan plan) => kind switch
+    {
+        'C' => new("Camp") { dress.Camp(), Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f) },
+        'P' => new("Passage")
+        {
+            dress.Passage(), Sand("Passage", dress, new(0, 5), 16, 8, 20), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
+            Doors.Before(new(0, 9.8f), plan.Door),
+        },
+        'S' => new("Scrap")
+        {
+            dress.Scrap(), Sand("Scrap", dress, new(-5.6f, 5.4f), 6, 6, 8), ChestAt("S1", -6.4f, 6.2f), ChestAt("S2", -7.9f, -7.6f), KeyAt("Scrap Key", 5, 1.2f),
+            Things("Scrap", scrap, dress.ScrapHeap, plan), Fold(dress, opensNorth: plan.Name.Length % 2 == 0),
+        },
+        'D' => new("Dune")
+        {
+            dress.Dune(), Mark(dress.Marks[0], -5, 4.6f), Mark(dress.Marks[1], 5, 5), Mark(dress.Marks[2], -4.8f, -4.8f), Mark(dress.Marks[3], 4.4f, -3.4f), Sand("Dune", dress, default, 16, 16, 30), KeyAt("Dune Key", 4.4f, -3.4f),
+            ChestAt("D1", -5, 4.6f), ChestAt("D2", 5, 5), ChestAt("D3", -4.8f, -4.8f),
+        },
+        'G' => new("Grove")
+        {
+            dress.Grove(), Sand("Grove", dress, new(5.6f, 2), 6, 7, 8), ChestAt("G1", 6, 3.4f), KeyAt("Grove Key", -5.6f, 5.6f), Things("Grove", grove, dress.Thicket, plan),
+        },
+        'W' => new("Wreck")
+        {
+            dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8), ChestAt("W1", 5.2f, 6.4f), ChestAt("W2", -6.6f, 6.6f),
+            Things("Wreck", wreck, [Mineable.IronWreck], plan),
+        },
+        _ => Hall(dress, plan),
+    };
+
+    static SceneObject Hall(Dress dress, Plan plan)
+    {
+        var (near, far) = (dress.HallChests[0], dress.HallChests[1]);
+        var hall = new SceneObject("Hall") { dress.Hall(), new SceneObject(Prize, new Vector3(0, 0, -1)), Sand("Hall", dress, dress.HallSand, 8, 4, 12), ChestAt("H1", near.X, near.Y), ChestAt("H2", far.X, far.Y) };
+        plan.Prize(hall);
+        if (plan.IsStory)
+            hall.Add(new SceneObject("Quests") { new QuestGroup { levelName = plan.Name, steps = plan.Steps } });
+        return hall;
+    }
+
+    /// It can be dug with any vacuum; how heavy it is depends on the level.
+    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives) =>
+        new SandField { name = cell + " Sand", x = middle.X, z = middle.Y, width = width, depth = depth, sand = gives, finds = dress.Finds }.Compose();
+
+    static SceneObject ChestAt(string name, float x, float z) => new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
+
+    /// Something looks out where it is worth digging.
+    static SceneObject Mark(string model, float x, float z) => new("Mark", new Vector3(x, 0, z)) { new RestingOnSand(), new SceneObject("View", yaw: x * 40) { new MeshView { model = model, isStatic = false } } };
+
+    static SceneObject KeyAt(string name, float x, float z) => new(name, new Vector3(x, 0, z))
+    {
+        new KeySpawn
+        {
+            KeyTemplate = new Template("Key", () => Find.Lying(Item.Key, 1, default, name)),
+            ExtinguisherTemplate = new Template("Extinguisher", () => Find.Lying(Item.Extinguisher, 1, default, name)),
+        },
+    };
+
+    static SceneObject Things(string cell, Vector2[] places, Template[] kinds, Plan plan)
+    {
+        var all = new SceneObject(cell + " Things");
+        for (int i = 0; i < places.Length; i++)
+        {
+            var thing = kinds[i % kinds.Length].Standing($"{cell} {i + 1}", places[i].X, places[i].Y, yaw: i * 77);
+            if (!plan.IsStory)
+                thing.Get<ExtractableResource>()!.felledStateDuration = 0;
+            all.Add(thing);
+        }
+        return all;
+    }
+
+    /// What lies in it is seen at once; the way in is on one side only.
+    static SceneObject Fold(Dress dress, bool opensNorth) => new("Fold")
+    {
+        dress.Fence(2.2f, -0.8f, 2.2f, 5.2f), dress.Fence(2.2f, -0.8f, 7.8f, -0.8f), opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
+    };
+}

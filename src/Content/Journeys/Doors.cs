@@ -1,0 +1,80 @@
+using System.Numerics;
+using Dunefall.Content.Home;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Motion.Playing;
+using Dunefall.Game.Places;
+using Dunefall.Game.Places.Spawns;
+using Dunefall.Game.Production.Works;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Journeys;
+
+/// What closes the way to the hall, and how the hero opens it.
+static class Doors
+{
+    /// What steps call it, whatever it is.
+    public const string Name = "Gate", Fire = "Fire";
+
+    public static SceneObject Before(Vector2 place, DoorType type)
+    {
+        var door = Compose(type);
+        return new SceneObject("Doorway", new Vector3(place.X, 0, place.Y)) { new DoorSpawn { doorData = [(type, door)] }, door };
+    }
+
+    static SceneObject Compose(DoorType type) => type switch
+    {
+        DoorType.GateTwoKeys => Locked(Recipe.TwoKeys),
+        DoorType.GateThreeKeys => Locked(Recipe.ThreeKeys),
+        DoorType.FiredCart => BurningCart(),
+        DoorType.BreakbleObject => new(Name) { Mineable.Barricade.Standing("Gate", 0, 0) },
+        _ => Locked(Recipe.OneKey),
+    };
+
+    static SceneObject Locked(UpgradeRecipe keys) => FieldGate.Standing(Name, 0, 0, yaw: 0, keys, shownAs: "Gate");
+
+    /// Whoever brings the extinguisher can put it out, and what is left falls to dust.
+    static SceneObject BurningCart()
+    {
+        const float width = 3, height = 2, seconds = 2.4f;
+        Vector3 box = new(width, height, 1), middle = new(0, height / 2, 0);
+        var flames = StationThings.Fire(0, 0.8f, 0);
+        var state = new SceneObjectActiveStateSave();
+        var cart = new SceneObject(Fire, layer: Layers.Wall)
+        {
+            state, new TemplateSaveKeysContainer { keys = { [state] = Fire } }, flames, new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle },
+            Prop.Plain("broken_cart_1", 0, 0, yaw: 80), Prop.Plain("broken_cart_2", 0, 0, yaw: 80),
+        };
+        ParticleEffect steam = new() { kind = ParticleKind.DustPuffs, loop = true, playOnEnable = false }, burst = new() { kind = ParticleKind.DustPuffs, playOnEnable = false };
+        var roar = new AudioSource { clip = AudioClips.Find("fire_loop"), loop = true, spatialBlend = 1, volume = 0 };
+        var hiss = new AudioSource { clip = AudioClips.Find("fire_out"), spatialBlend = 0.8f };
+        var spraying = new PlaySimpleAnimationBehaviour { duration = seconds, animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f } };
+        var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.9f), layer: Layers.Villager)
+        {
+            new SmartActionObject { tag = SmartObjectTag.PutOutFire, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = 1.2f },
+        };
+        var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1));
+        var fight = new PutOutObject
+        {
+            so = spot.Get<SmartActionObject>()!, upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject, parentColliders = new SceneObject("Rest"),
+            blocks = new BoxCollider { isTrigger = true }, fireFx = flames.Get<ParticleEffect>()!, cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
+        };
+        paid.Get<Door>()!.onOpened += fight.OnUpgrade;
+        fight.so.OnStartAction += () => { fight.Rotate(); hiss.Play(); };
+        fight.so.OnComplete += () => { fight.AddCycle(); cart.SetActive(false); };
+        return new SceneObject("Burning Cart")
+        {
+            cart, paid, spot, fight.parentColliders, new SceneObject("Smoke", at: middle) { steam, burst }, roar, hiss, fight, fight.blocks, new TemplateSaveKeysContainer { keys = { [fight] = "Fire Out" } },
+        };
+    }
+}

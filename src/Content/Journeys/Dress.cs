@@ -1,0 +1,47 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Content.Journeys;
+
+/// What the cells look like: the same plans serve the ranch and the station.
+sealed record Dress
+{
+    public static readonly Dress
+        Ranch = new()
+        {
+            Name = "Ranch", Camp = RanchCells.Camp, Passage = RanchCells.Passage, Scrap = RanchCells.Scrap, Dune = RanchCells.Dune, Grove = RanchCells.Grove, Wreck = RanchCells.Wreck,
+            Hall = static () => RanchScenery.Hall(isAwake: Destinations.Wren.IsComplete), Border = RanchCells.Border, Beyond = RanchCells.Beyond, Air = RanchScenery.Compose,
+            Fence = static (a, b, c, d) => RanchThings.Fence(a, b, c, d), Finds = [Item.Cap, Item.Wood], HallSand = new(-5.2f, -7.2f),
+            ScrapHeap = [Mineable.OldTrunk, Mineable.BrokenCart, Mineable.BrokenCart, Mineable.OldTrunk, Mineable.BrokenCart, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree],
+            Thicket = [Mineable.OldTrunk, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree],
+            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"],
+        },
+        Station = new()
+        {
+            Name = "Station", Camp = static () => StationCells.Camp(), Passage = static () => StationCells.Passage(burns: Destinations.Hugo.IsComplete), Scrap = StationCells.Scrap,
+            Dune = StationCells.Dune, Grove = StationCells.Grove, Wreck = StationCells.Wreck,
+            Hall = static () => StationScenery.Hall(isAwake: Destinations.Hugo.IsComplete), Border = StationCells.Border, Beyond = StationCells.Beyond, Air = StationScenery.Compose,
+            Fence = StationThings.Railing, Finds = [Item.Cap, Item.Stone, Item.Iron], HallSand = new(-5.4f, -7.2f),
+            ScrapHeap = [Mineable.IronVein, Mineable.Rubble, Mineable.Rubble, Mineable.IronWreck, Mineable.Rubble, Mineable.Rubble, Mineable.Rubble, Mineable.IronVein],
+            Thicket = [Mineable.IronVein, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein],
+            HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], Marks = ["signal_arm", "water_tower", "suitcase", "station_lamp"],
+        };
+
+    public required string Name { get; init; }
+    public required Func<SceneObject> Camp, Passage, Scrap, Dune, Grove, Wreck, Hall, Air, Border;
+    public required Func<int, SceneObject> Beyond;
+    public required Func<float, float, float, float, SceneObject> Fence;
+
+    /// What lies under the sand, and what can be smashed or felled at the eight places of scrap and grove.
+    public required CommonItem[] Finds;
+    public required Template[] ScrapHeap, Thicket;
+    public required Vector2 HallSand;
+    public required Vector2[] HallChests;
+
+    /// They look out of the great dune: three over its chests, the last one over the key.
+    public required string[] Marks;
+}

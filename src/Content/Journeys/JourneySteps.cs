@@ -1,0 +1,18 @@
+using Dunefall.Content.Items;
+using Dunefall.Content.Quests;
+using static Dunefall.Content.Quests.Goal;
+
+namespace Dunefall.Content.Journeys;
+
+/// What the steps of all journeys have in common. Their keys name their texts.
+static class JourneySteps
+{
+    /// First the camera shows what waits in the north.
+    public static Step DigCamp => new("dig_camp", Clear("Camp Sand")) { picture = "i_sand", show = Cells.Prize };
+
+    public static Step FindKeys(string key, int count = 1, string at = Doors.Name) => new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys" };
+    public static Step OpenGate(string key) => new(key, Build(Doors.Name)) { picture = "gate_leaf" };
+
+    /// The hero stays as long as he likes.
+    public static Step GoHome(string key, string picture = "signpost") => new(key, Leave) { picture = picture };
+}

@@ -1,0 +1,65 @@
+using System;
+using System.Linq;
+using Dunefall.Content.Quests;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Expeditions.Levels;
+using Dunefall.Game.Places.Spawns;
+
+namespace Dunefall.Content.Journeys;
+
+/// A level of a journey as seen from above: three rows of cells, from north to south, and what is hidden in them.
+/// C is the camp where one arrives, P the passage with the door, S, D, G and W are scrap, dune, grove and wrecks, and H is
+/// the hall with the prize. See docs/add-a-journey.md.
+sealed record Plan(string Name, string North, string Middle, string South)
+{
+    public enum Grain
+    {
+        Soft = 0,
+        Coarse = 1,
+        Heavy = 2,
+    }
+
+    const int Columns = 3;
+
+    public Grain Sand { get; init; }
+
+    /// What closes the way to the north.
+    public DoorType Door { get; init; } = DoorType.Gate;
+
+    /// The cells where keys lie, and the one with the extinguisher.
+    public string Keys { get; init; } = "";
+    public char? Extinguisher { get; init; }
+
+    /// Where they stand: "D2" is the dune's second place.
+    public (string place, Template chest)[] Chests { get; init; } = [];
+
+    /// Adds to the hall what only this level has there.
+    public required Action<SceneObject> Prize { get; init; }
+    public required QuestLine Story { get; init; }
+
+    /// Made when the level stands.
+    public Template Steps => new("Steps of " + Name, () => Story.ComposeSteps(World.actualWorld!.sceneObject));
+
+    /// Of the story: it waits for the hero, and everything grows back there.
+    public bool IsStory { get; init; }
+
+    /// From the south-west corner on, row by row; a blank is no cell.
+    public char this[int cell] => (cell / Columns == 0 ? South : cell / Columns == 1 ? Middle : North)[cell % Columns];
+
+    public LevelChunkInfo Cell(int cell, Dress dress)
+    {
+        char kind = this[cell];
+        if (kind == ' ')
+            return new LevelChunkInfo();
+        return new LevelChunkInfo
+        {
+            SavedTemplate = new Template($"{dress.Name} {kind}", () => Cells.Compose(kind, dress, this)),
+            ChestsSpawnInfo = [.. Array.FindAll(Chests, one => one.place[0] == kind).Select(static one => new LevelChunkInfo.SpawnChestInfo(one.place[1] - '1', one.chest))],
+            SandPresetsConfig = Destinations.Sand, SandLayer = (int)Sand,
+            MainGoalChunk = kind == 'H', spawnPickaxeReward = kind == 'W',
+            KeyType = Keys.Contains(kind) ? KeySpawn.KeyType.Key : Extinguisher == kind ? KeySpawn.KeyType.Extinguisher : KeySpawn.KeyType.None,
+            DoorType = kind == 'P' ? Door : DoorType.None,
+        };
+    }
+}

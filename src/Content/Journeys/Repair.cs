@@ -1,0 +1,26 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Journeys;
+
+/// Something that works again, once, for whoever brings what it lacks.
+static class Repair
+{
+    /// What players read is another word than its name.
+    public static SceneObject Of(string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place, Action? done = null)
+    {
+        var panel = Panel.Compose(name, UPEnumType.None, place, shownAs, button);
+        var nothing = new BoxCollider { size = Vector3.One * 0.01f, isTrigger = true };
+        var work = new Door { upgradePanel = panel.Get<UpgradePanel>()!, recipe = needs, itemName = shownAs, leaves = [], blocks = nothing, openSound = new AudioSource { clip = AudioClips.Find("jingle_tada") } };
+        work.onOpened += () => done?.Invoke();
+        return new SceneObject(name) { work, nothing, work.openSound, panel, new TemplateSaveKeysContainer { keys = { [work] = name } } };
+    }
+}
