@@ -15,6 +15,9 @@ public static class RanchCells
         Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), Prop.Round("cactus", 8.2f, -0.6f, 0.5f),
         RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), Prop.Plain("dry_bush", 2.8f, 9, yaw: 40),
+
+        // behind him
+        Prop.Plain("cactus", -6.8f, -12.6f, 40, y: 0.8f), Prop.Plain("hay_wagon", -1.4f, -13.2f, 160, y: 0.5f), Prop.Plain("palm_top", 4.2f, -12.9f, 20, 1.1f, 0.7f), Prop.Plain("boulder_2", 8.6f, -13.8f, 80, 1.4f, 0.8f),
     };
 
     /// The crossing. Its board shows in pictures what the gate wants.

@@ -15,6 +15,9 @@ public static class StationCells
         Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), StationThings.Lamp(8.2f, -0.6f, burns: burns, flicker: 0.35f),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f),
+
+        // behind him
+        Prop.Plain("ruin_pillar", -7, -12.8f, 40, y: -0.9f), Prop.Plain("wagon", -0.6f, -14.2f, 12, y: -1.6f), Prop.Plain("chimney_pipe", 4.8f, -12.6f, 80, 1.2f, 0.7f), Prop.Plain("cactus", 8.4f, -13.2f, y: 0.8f),
     };
 
     /// The crossing. Its board shows in pictures what the gate wants.
