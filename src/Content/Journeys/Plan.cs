@@ -39,7 +39,7 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public required QuestLine Story { get; init; }
 
     /// Made when the level stands.
-    public Template Steps => new("Steps of " + Name, () => Story.ComposeSteps(World.actualWorld!.sceneObject));
+    public Template Steps => new("Steps of " + Name, () => Story.ComposeSteps(World.actualWorld!.sceneObject, mayPayEarly: true));
 
     /// Of the story: it waits for the hero, and everything grows back there.
     public bool IsStory { get; init; }

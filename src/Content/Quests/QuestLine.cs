@@ -30,8 +30,8 @@ public sealed class QuestLine(params Step[] steps)
         return line;
     }
 
-    /// Only the steps, for a line that stands already.
-    public SceneObject ComposeSteps(SceneObject place)
+    /// Only the steps, for a line that stands already. The hero may pay before he is asked to, where the story can't be missed.
+    public SceneObject ComposeSteps(SceneObject place, bool mayPayEarly = false)
     {
         var things = new Things(place);
         var keys = new TemplateSaveKeysContainer();
@@ -39,7 +39,7 @@ public sealed class QuestLine(params Step[] steps)
         foreach (var step in steps)
             try
             {
-                var one = step.Compose(things);
+                var one = step.Compose(things, mayPayEarly);
                 keys.keys.Add(one.Get<ConditionValidator>()!, "quest " + step.Key);
                 line.Add(one);
             }

@@ -45,7 +45,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// Deeds that nothing else remembers: they are done again whenever the game starts after this step.
     public Func<Things, GameAction>[] lasting = [];
 
-    internal SceneObject Compose(Things things)
+    internal SceneObject Compose(Things things, bool mayPayEarly)
     {
         var conditions = Array.ConvertAll(goals, goal => goal(things));
         return new SceneObject(key, active: false)
@@ -53,7 +53,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
             new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
-            new GameActionOnValidation { events = [.. Openings(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
+            new GameActionOnValidation { events = [.. mayPayEarly ? [] : Openings(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
         };
     }
 
