@@ -52,6 +52,8 @@ static class Doors
         var state = new SceneObjectActiveStateSave();
         var cart = new SceneObject(Fire, layer: Layers.Wall)
         {
+            // The ground is there once it is out.
+            new NavigationModifier { isIgnored = true },
             state, new TemplateSaveKeysContainer { keys = { [state] = Fire } }, flames, new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle },
             Prop.Plain("broken_cart_1", 0, 0, yaw: 80), Prop.Plain("broken_cart_2", 0, 0, yaw: 80),
         };
