@@ -9,6 +9,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;
 
@@ -44,6 +45,7 @@ public static class WorksQuarter
         var plan = Item.Plan.GetTemplate("pickup")!.Compose();
         var lying = plan.Get<PickUpResource>()!;
         var state = new SceneObjectActiveStateSave();
+        plan.Add(new PickUpTarget());
         plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = lying });
         var place = new SceneObject("Burner Plan", at: new Vector3(x, 0, z)) { state, plan, new TemplateSaveKeysContainer { keys = { [state] = "Burner Plan" } } };
         lying.onTake += () => place.SetActive(false);

@@ -1,12 +1,14 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
@@ -18,6 +20,9 @@ namespace Dunefall.Content.Mining;
 /// What all rocks, trees and wrecks have in common.
 static class Resource
 {
+    /// What takes them shows how much is left of it.
+    const float ManyBlows = 20;
+
     /// Out in a high arc, and a small bounce on the ground.
     internal static readonly ResourceJumpSettings Hop = new()
     {
@@ -74,7 +79,7 @@ static class Resource
             rest.SetActive(false);
             letOut.StartCheck();
         };
-        return new SceneObject
+        var standing = new SceneObject
         {
             resource,
             letOut,
@@ -87,6 +92,19 @@ static class Resource
             whole,
             rest,
         };
+        if (health >= ManyBlows)
+            standing.Add(Left(resource));
+        return standing;
+    }
+
+    /// From the first blow on.
+    static SceneObject Left(ExtractableResource resource)
+    {
+        var (bar, group, nothing) = (new Image(), new CanvasGroup(), new Label());
+        return Ui.InWorld("Left", new Vector3(0, 3, 0), new Vector2(110, ProgressBar.Height), 0, group,
+            new ProgressBarObserver { progressBarValue = resource, parent = group, valueText = nothing, text = "", hideType = ProgressBarObserver.HideType.ShowIfChanged, fillImage = bar, tweenValue = true },
+            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
+            Ui.Object("Text", Anchor.Fill, default, default, nothing));
     }
 
     internal static void ShowChips(ExtractableResource resource)

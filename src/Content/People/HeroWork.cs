@@ -39,5 +39,6 @@ static class HeroWork
         });
         hero.Add(new PlayerExtractionComponent());
         hero.Add(new ActivateToolTrail());
+        hero.Add(new CharacterPickupAnimation { playPlayerPickupAnimation = new() { animKey = "Cheer" } });
     }
 }
