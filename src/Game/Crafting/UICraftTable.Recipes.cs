@@ -16,7 +16,7 @@ public sealed partial class UICraftTable
     public required ScrollView scrollRect;
 
     /// In the order in which they are listed.
-    public required IReadOnlyList<CraftTableSlot> slots;
+    public required CraftTableSlot[] slots;
 
     /// A recipe was unlocked, perhaps not for the first time.
     public event Action? onUnlock;
