@@ -103,7 +103,7 @@ def ui_map_clouds():
 
 
 @sound(4, -29)
-def ui_map_piece():
+def ui_map_tile():
     """The hero's piece is set down one field further."""
     return mix((0, 1, tap(uniform(250, 300), 0.1)), (0, 0.4, thump(150, 100, 0.05)))
 
