@@ -94,6 +94,19 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_came_over_the_road_has_his_bed_after_a_restart()
+    {
+        PlayUntil("soon");
+        static VillagerRoot Wren() => SceneManager.Active.FindObject("Wren")!.Get<VillagerRoot>()!;
+        Assert.False(Wren().sceneObject.IsActive);
+        Wren().sceneObject.SetActive(true);
+        stage.RunUntil(() => Wren().Get<VillagerState>()!.Action == ActionType.Routine, seconds: 60);
+        Restart();
+        Assert.True(DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Wren()));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
     public void Neighbours_work_drink_and_pay()
     {
         PlayUntil("tree_2");
