@@ -6,6 +6,7 @@ using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
+using Dunefall.Content.Store;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -70,6 +71,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
             Quests,
             .. own,
             new SceneObject("Services") { new ServiceContainer { services = [.. Array.ConvertAll(services, static one => new SerializedService(one, AddToExternal: true))] } },
+            ShopServices.Compose(),
             new SceneObject("Trades") { trades },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
             // Last, so that whatever ends with the scene still finds them.

@@ -6,6 +6,7 @@ using Dunefall.Content.Mining;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
+using Dunefall.Content.Store;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Assets;
@@ -27,6 +28,7 @@ public static class Settings
         Resources.Register("Input Settings", () => new UserInputSettings { vizualizeJoystick = true, normalizeJoystick = false, dragDamping = 0.2f });
         Resources.Register("Pulse Config", Pulses.Create);
         Resources.Register("Film", static () => FilmScreen.Template);
+        Resources.Register("Purchase", static () => PurchaseScreen.Template);
         Texts.Register();
         Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [Money.Coins, Money.Gems] });
     }
@@ -42,6 +44,7 @@ public static class Settings
         Quarters.Looks,
         Mineable.Tools,
         VillageStory.Line.Gems,
+        Prices.Packs, Prices.InGems,
         Destinations.Loneranch, Destinations.Station, Destinations.Pinewood, Destinations.Energy, Destinations.Sand,
         Destinations.Wren, Destinations.Seeds, Destinations.Hugo, Destinations.HeartSeed,
         NamedThings.Objects,

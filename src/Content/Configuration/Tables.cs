@@ -3,6 +3,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
+using Dunefall.Content.Store;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Production;
@@ -31,6 +32,9 @@ public static class Tables
                 new TableDataPlovexImporter { plovexFieldName = "expeditionEnergy", targetsList = [Destinations.Energy] },
                 new TableDataPlovexImporter { plovexFieldName = "expeditionsJson", targetsList = [Destinations.Loneranch, Destinations.Station, Destinations.Pinewood] },
                 new TableDataPlovexImporter { plovexFieldName = "sandPresetConfigJson", targetsList = [Destinations.Sand] },
+                new TableDataPlovexImporter { plovexFieldName = "iapPurchasesJson", targetsList = [Prices.Packs] },
+                new TableDataPlovexImporter { plovexFieldName = "gemsCurrencyJson", targetsList = [Prices.InGems] },
+                new TableDataPlovexImporter { plovexFieldName = "videoSkipJson", targetsList = [.. Films.All] },
                 new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
             ],
         },

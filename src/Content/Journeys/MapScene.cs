@@ -5,6 +5,7 @@ using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
+using Dunefall.Content.Store;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -60,7 +61,7 @@ public static class MapScene
         return
         [
             new SceneObject("Start") { new AppInit() },
-            level, Tables.Compose(), cameras, screens, SoundList.Player.Compose(), Music.Template.Compose(), InterfaceSounds.Compose(), world,
+            level, Tables.Compose(), cameras, screens, SoundList.Player.Compose(), Music.Template.Compose(), InterfaceSounds.Compose(), world, ShopServices.Compose(),
             new SceneObject("Registry")
             {
                 new DiNodeExternal

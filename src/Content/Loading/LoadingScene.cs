@@ -6,7 +6,9 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Remote.Purchases;
 using Loader = Dunefall.Game.Interface.Start.Loading;
 
 namespace Dunefall.Content.Loading;
@@ -21,10 +23,12 @@ public static class LoadingScene
     public static IReadOnlyList<SceneObject> Compose()
     {
         var fill = new Image { fillAmount = 0 };
+        var store = new PurchaseService();
         var bar = new Slider { fill = fill, interactable = false };
         return
         [
             new SceneObject("Advertising") { new AdvertisingAdapter { settings = ads }, new PlovexAD { settings = ads } },
+            new SceneObject("Store") { store, new IAPManager { service = store } },
             Ui.OnScreen("Interface",
                 Desert.Compose(bar),
                 Logo.Compose(),

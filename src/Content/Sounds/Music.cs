@@ -2,7 +2,7 @@ using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Sounds;
-using Dunefall.Game.Upgrades.Tree;
+using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Content.Sounds;
 

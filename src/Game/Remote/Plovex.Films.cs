@@ -50,6 +50,9 @@ public static partial class Plovex
     public static void showRewarded(string place, Action<bool> onClose) =>
         Show(Settings.rewardedAdUnitId, place, standIn.rewardedSeconds, onClose);
 
+    internal static float SecondsToBuy => standIn.secondsToBuy;
+
+    public static void trackPurchase(Purchases.Product product) => Report($"bought: {product.id}, {product.price}");
     public static void trackRewardedOffer(string place, string extra) => Report($"film offered: {place}");
 
     static void Show(string unit, string place, float seconds, Action<bool> onClose)

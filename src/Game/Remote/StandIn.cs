@@ -25,6 +25,9 @@ public sealed class StandIn
     /// Every film ends half way, as when the player closes it.
     public bool breaksOff;
 
+    /// From the player's yes in the store until it answers.
+    public float secondsToBuy = 0.8f;
+
     /// Whether the player lives where he must be asked for consent; null when nobody knows.
     public bool? gdprApplies;
 

@@ -4,6 +4,7 @@ using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Content.Interface.Screens;
 
@@ -45,7 +46,7 @@ static class SettingsScreen
         privacy.onClick += screen.Policy;
         support.onClick += screen.Support;
         consent.onClick += screen.RewokeGDPR;
-        restore.onClick += screen.RestorePurchases;
+        restore.onClick += IAPHandler.RestoreProducts;
         close.onClick += screen.Close;
         focus.onBack += screen.Close;
         return Window.Compose("Settings", screen, card, focus);

@@ -21,7 +21,7 @@ public sealed class UISettings : UIElement
     public required Toggle musicToggle, soundToggle, hapticToggle;
     public required Label versionText;
 
-    /// The buttons for earlier purchases and for taking a consent back.
+    /// The buttons for earlier purchases, which the store shows when there are any, and for taking a consent back.
     public required SceneObject restoreButton, withdrawConsent;
 
     /// Says so in the place of the button.
@@ -94,8 +94,6 @@ public sealed class UISettings : UIElement
     public void Policy() => Application.Open(Plovex.GetPrivacyPolicyLink());
     public void Support() => Plovex.OpenSupportPage("");
 
-    /// Its button stays hidden: there is no store yet that could bring anything back.
-    public void RestorePurchases() => Log.Warning("There is no store to restore purchases from", this);
     public void OpenCommunity() { }
     public void SignIn() { }
 

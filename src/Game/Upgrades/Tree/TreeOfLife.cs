@@ -124,7 +124,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     public void PlayHaptic(float lerp) => pulseBehaviour!.RunPulse(lerp);
 
     /// The village remembers it for other scenes.
-    public void UpdateTreeLevel() => TreeLevel.Get();
+    public void UpdateTreeLevel() => TreeLevel.Reach(UpgradePanelFinder.GetPanelLevel(UPEnumType.Tree));
 
     void Grow(int level)
     {

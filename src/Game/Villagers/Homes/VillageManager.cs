@@ -4,6 +4,7 @@ using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Tree;

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Numerics;
+using Dunefall.Content.Store;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote.Purchases;
+using Dunefall.Game.Remote.Texts;
+using static Dunefall.Game.Monetisation.Purchases.IAPManager;
+
+namespace Dunefall.Content.Interface.Screens;
+
+/// The store asks whether to buy. It says that nothing is charged, and lets whoever is curious try what can go wrong.
+static class PurchaseScreen
+{
+    /// Over everything else.
+    const int Order = 1001;
+    const int SecondsADay = 86400;
+
+    public static readonly Template Template = new("Purchase", () =>
+    {
+        var (buy, cancel, decline, offline) = (new Button(), new Button(), new Button(), new Button());
+        var (name, price, picture, focus) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true }, new KeyFocus());
+        var (choices, waiting) = (new CanvasGroup(), new CanvasGroup());
+        var dialogue = new PurchaseDialogue { price = price, choices = choices, waiting = waiting };
+        dialogue.onAsk += product => (picture.sprite, name.text) = Tell(product.id, name);
+        buy.onClick += dialogue.Buy;
+        cancel.onClick += dialogue.Cancel;
+        decline.onClick += dialogue.Decline;
+        offline.onClick += dialogue.LoseConnection;
+        focus.onBack += cancel.Click;
+
+        var card = Window.Card(new Vector2(760, 760), Window.Title("purchase_title", "BUY THIS?"),
+            Ui.Object("Picture", Anchor.Top, new Vector2(170), new Vector2(0, -84), picture),
+            Shapes.Text(name, Anchor.Top, 660, new Vector2(0, -272)),
+            Window.Text("shop_rehearsal", "A rehearsal: no money is taken", Anchor.Top, new Vector2(0, -336), 660, 34),
+            GameInterface.Screen("Choices", choices,
+                RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 244), new Vector2(460, 124), ButtonKind.Confirm, buy, 58, price),
+                Window.WideButton("Cancel", Anchor.Bottom, new Vector2(0, 138), new Vector2(460, 86), ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
+                Window.WideButton("Decline", Anchor.Bottom, new Vector2(-172, 44), new Vector2(328, 72), ButtonKind.Cancel, decline, "purchase_declined", "Try: card refused", 28),
+                Window.WideButton("Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72), ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
+            GameInterface.Screen("Waiting", waiting, Window.Text("shop_wait", "One moment…", Anchor.Bottom, new Vector2(0, 220), 600)));
+        card.Add(KeyFrame.For(focus));
+        var screen = Ui.OnScreen("", dialogue, focus, GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }), card);
+        screen.Get<Canvas>()!.order = Order;
+        return screen;
+    });
+
+    static (Sprite, string) Tell(string product, Label label) => GetPurchaseType(product) switch
+    {
+        PurchaseType.NoAds => (Sprite.Pictogram("film"), Text("shop_no_ads", "No ads, forever")),
+        PurchaseType.VIP => (Sprite.Icon("i_crown"), Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsADay)),
+        >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var tier => (Sprite.Icon("i_gem"), Text("shop_reward_gems", "{n} GEMS", Prices.Packs.ShopGemsCount[tier - PurchaseType.GemsTier1])),
+        _ => (Sprite.Icon("i_cap"), product),
+    };
+
+    static string Text(string key, string english, int number = 0) =>
+        LocalizationConfig.GetLocalizationFromKey(key, english).Replace("{n}", number.ToString(CultureInfo.InvariantCulture), System.StringComparison.Ordinal);
+}

@@ -1,0 +1,17 @@
+using System;
+using Dunefall.Game.Monetisation.Limits;
+using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
+
+namespace Dunefall.Content.Store;
+
+/// How many films there are for each kind of gift: a free one, then three in two hours, with VIP six.
+public static class Films
+{
+    const int TwoHours = 7200;
+
+    /// Saved in this order: a new one comes last.
+    public static readonly VideoGroupConfig[] All = Array.ConvertAll(Enum.GetValues<GroupType>(), static type => new VideoGroupConfig
+    {
+        name = type.ToString(), Type = type, FreeCount = 1, watchedCountMax = 3, restoreTimeSec = TwoHours, watchedCountMaxVip = 6, restoreTimeSecVip = TwoHours,
+    });
+}

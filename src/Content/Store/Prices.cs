@@ -1,0 +1,47 @@
+using System.Collections.Generic;
+using Dunefall.Content.Items;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Monetisation.Prices;
+using Dunefall.Game.Monetisation.Purchases;
+
+namespace Dunefall.Content.Store;
+
+/// What the shop sells, and what missing things and waits cost in gems. What it costs in money stands in
+/// assets/store.json.
+public static class Prices
+{
+    public static readonly PurchasesConfig Packs = new()
+    {
+        name = "Purchases",
+        EnableVipAtQuestID = 20,
+        VipGemsCount = 100, VipCoinsCount = 500, NoadsGemsCount = 50, NoadsCoinsCount = 200,
+        ShopGemsCount = [10, 120, 300, 730, 1500, 4500],
+        ShopCoinsPrice = [6, 14, 30, 65, 150, 330],
+        ShopCoinsCountCalculator = new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 1, 1.5f, 2, 3, 4] },
+    };
+
+    public static readonly GemsCurrencyConfig InGems = new()
+    {
+        name = "Gem Prices",
+        gemsBaseEnergyPrice = 10,
+        purchasesConfig = Packs,
+        gemsPerCoinCurrencyCalculator = new() { CoinsRangeCount = [0, 100, 1000], GemsRangePrice = [1, 6, 45] },
+        gemsPerSkipSecondsCurrencyCalculator = new() { SecondsRangeCount = [0, 60, 3600], GemsRangePrice = [1, 5, 50] },
+        currencies =
+        [
+            For(Item.Cap, 0, film: 40),
+            For(Item.Sand, 0.03f, film: 60),
+            For(Item.Wood, 0.05f, film: 40),
+            For(Item.Stone, 0.05f, film: 40),
+            For(Item.Iron, 0.15f, film: 15),
+            For(Item.Plank, 0.12f, film: 20),
+            For(Item.Glass, 0.25f, film: 10),
+            For(Item.Lantern, 1, film: 2),
+            For(Item.Gear, 2, film: 1),
+            For(Item.Corn, 0.1f, film: 15),
+            For(Item.Tomato, 0.12f, film: 12),
+        ],
+    };
+
+    static GemsCurrencyConfig.ResourceCurrencyData For(CommonItem item, float price, int film) => new() { element = item, gemsPrice = price, videoCount = film };
+}

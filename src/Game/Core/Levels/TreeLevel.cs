@@ -1,0 +1,17 @@
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Game.Core.Levels;
+
+/// How far the Tree of Life has ever grown. Scenes without the tree know it too.
+public static class TreeLevel
+{
+    const string Key = "tree_level";
+
+    public static int Get() => SaveServicePrefs.ReadInt(Key);
+
+    public static void Reach(int level)
+    {
+        if (level > Get())
+            SaveServicePrefs.SetInt(Key, level);
+    }
+}

@@ -1,0 +1,139 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Game.Monetisation.Prices;
+
+/// What things cost in gems, and how much of them a film gives.
+public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
+{
+    const string Coin = "Cap";
+    const string VideoCount = "Video count", GemsPrice = "Gems price", CanGet = "Can get resource";
+
+    public sealed class ResourceCurrencyData
+    {
+        public required InventoryElement element;
+
+        /// It can be had for gems or a film when it is missing.
+        public bool canGetResource = true;
+
+        /// For one film.
+        public int videoCount = 100;
+
+        /// Of one piece.
+        public float gemsPrice = 0.01f;
+    }
+
+    /// Coins with a price of their own; those between them cost something between. The amounts grow with the village.
+    public sealed class GemsPerCoinCurrencyCalculator
+    {
+        public required float[] CoinsRangeCount, GemsRangePrice;
+
+        public int GetGemsPrice(float coinsCount, PurchasesConfig.ShopCoinsCountPerLevel growth) => PriceCurve.At(
+            Array.ConvertAll(CoinsRangeCount, count => (float)growth.GetPriceWithLevel((int)MathF.Round(count), TreeLevel.Get())), GemsRangePrice, coinsCount);
+    }
+
+    /// The same for time.
+    public sealed class GemsPerSkipSecondsCurrencyCalculator
+    {
+        public required float[] SecondsRangeCount, GemsRangePrice;
+
+        public int GetGemsPrice(float seconds) => PriceCurve.At(SecondsRangeCount, GemsRangePrice, seconds);
+    }
+
+    /// Of full energy for journeys.
+    public int gemsBaseEnergyPrice;
+    public required PurchasesConfig purchasesConfig;
+    public required GemsPerCoinCurrencyCalculator gemsPerCoinCurrencyCalculator;
+    public required GemsPerSkipSecondsCurrencyCalculator gemsPerSkipSecondsCurrencyCalculator;
+    public required List<ResourceCurrencyData> currencies;
+
+    public bool CanGetResource(InventoryElement element) => Find(element)?.canGetResource ?? false;
+
+    /// −1 for what isn't sold.
+    public int GetElementGemsPrice(InventoryElement element, int amount) =>
+        FindOrTell(element) is not { } row ? -1
+        : element.name == Coin ? gemsPerCoinCurrencyCalculator.GetGemsPrice(amount, purchasesConfig.ShopCoinsCountCalculator)
+        : Math.Max(1, (int)Math.Round((double)row.gemsPrice * amount));
+
+    public int GetElementVideoCount(InventoryElement element) =>
+        FindOrTell(element) is not { } row ? -1
+        : element.name == Coin ? purchasesConfig.ShopCoinsCountCalculator.GetPriceWithLevel(row.videoCount, TreeLevel.Get())
+        : row.videoCount;
+
+    public int GetRubyPricePerSkipSeconds(float time) => gemsPerSkipSecondsCurrencyCalculator.GetGemsPrice(time);
+    public int GetRubyPriceForEnergy() => gemsBaseEnergyPrice;
+
+    public void Import(ITableData<TableData.Row> table)
+    {
+        foreach (var currency in currencies)
+        {
+            if (table.GetRow(currency.element.name) is not { } row)
+                continue;
+            currency.videoCount = row.TryGetValue(VideoCount, currency.videoCount, 1, int.MaxValue);
+            currency.gemsPrice = row.TryGetValue(GemsPrice, currency.gemsPrice, 0, 1e6f);
+            currency.canGetResource = row.TryGetValue(CanGet, currency.canGetResource);
+        }
+        var (coins, skips) = (gemsPerCoinCurrencyCalculator, gemsPerSkipSecondsCurrencyCalculator);
+        Import(table, CoinRow, CoinColumn, coins.CoinsRangeCount, coins.GemsRangePrice);
+        Import(table, SkipRow, SkipColumn, skips.SecondsRangeCount, skips.GemsRangePrice);
+    }
+
+    public void Export(ITableData<TableData.Row> table, InsertType insertType)
+    {
+        foreach (var currency in currencies)
+            table.InsertRow(new TableData.Row(currency.element.name, (VideoCount, currency.videoCount), (GemsPrice, currency.gemsPrice), (CanGet, currency.canGetResource)), insertType);
+        var (coins, skips) = (gemsPerCoinCurrencyCalculator, gemsPerSkipSecondsCurrencyCalculator);
+        Export(CoinRow, CoinColumn, coins.CoinsRangeCount, coins.GemsRangePrice);
+        Export(SkipRow, SkipColumn, skips.SecondsRangeCount, skips.GemsRangePrice);
+
+        void Export(string key, string column, float[] amounts, float[] prices)
+        {
+            for (int i = 0; i < amounts.Length; i++)
+                table.InsertRow(new TableData.Row(Numbered(key, i), (column, amounts[i]), (GemsPrice, prices[i])), insertType);
+        }
+    }
+
+    const string CoinRow = "Gems Per Coin Range ", CoinColumn = "Coins Count", SkipRow = "Gems Per Skip Seconds Range ", SkipColumn = "Seconds";
+
+    /// Points that don't rise would give no price, so they are refused together.
+    static void Import(ITableData<TableData.Row> table, string key, string column, float[] amounts, float[] prices)
+    {
+        var (newAmounts, newPrices) = ((float[])amounts.Clone(), (float[])prices.Clone());
+        for (int i = 0; i < amounts.Length; i++)
+            if (table.GetRow(Numbered(key, i)) is { } row)
+                (newAmounts[i], newPrices[i]) = (row.TryGetValue(column, amounts[i]), row.TryGetValue(GemsPrice, prices[i]));
+        if (newAmounts.Zip(newAmounts.Skip(1)).Any(static pair => !(pair.First < pair.Second)))
+        {
+            TableLog.Refuse(key, column, "each amount must be larger than the one before");
+            return;
+        }
+        newAmounts.CopyTo(amounts, 0);
+        newPrices.CopyTo(prices, 0);
+    }
+
+    static string Numbered(string key, int index) => key + (index + 1).ToString(CultureInfo.InvariantCulture);
+
+    ResourceCurrencyData? Find(InventoryElement element)
+    {
+        foreach (var currency in currencies)
+            if (currency.element == element)
+                return currency;
+        return null;
+    }
+
+    ResourceCurrencyData? FindOrTell(InventoryElement element)
+    {
+        var found = Find(element);
+        if (found is null)
+            Log.Error($"Price for element {element.name} not founded");
+        return found;
+    }
+}

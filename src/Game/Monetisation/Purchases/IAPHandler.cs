@@ -1,0 +1,205 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Vip;
+using Dunefall.Game.Remote;
+using static Dunefall.Game.Monetisation.Purchases.IAPManager;
+
+namespace Dunefall.Game.Monetisation.Purchases;
+
+/// Gives what was bought, and knows who plays without advertisements and who has VIP. In a scene it shows and hides the
+/// button that offers to play without them.
+public sealed class IAPHandler : Component
+{
+    const string NoAdsKey = "Noads", NoAdsVipKey = "noads_vip", VipKey = "Vip", TrialKey = "vip_trial";
+    const float SecondsToCount = 0.5f;
+
+    public required CanvasGroup noAdsButtonCanvas;
+
+    /// Whoever listens belongs to the scene: all are forgotten when it ends.
+    public static event Action? onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip;
+
+    static IAPHandler() => ProcessState.OnReset(ForgetListeners);
+
+    public static bool HasVIP => SaveServicePrefs.ReadInt(VipKey) == 1;
+    public static bool noadsEnabled => SaveServicePrefs.ReadInt(NoAdsKey) == 1;
+
+    /// Only as long as there is VIP.
+    public static bool noadsEnabledVip => SaveServicePrefs.ReadInt(NoAdsVipKey) == 1;
+    public static bool IsTrialTaken => SaveServicePrefs.ReadInt(TrialKey) == 1;
+
+    static PurchasesConfig Config => RootDatabase.Get<PurchasesConfig>()!;
+
+    protected override void OnStart()
+    {
+        (onNoAdsEnabled, onVipEnabled) = (onNoAdsEnabled + HideNoAdsButton, onVipEnabled + HideNoAdsButton);
+        (onNoAdsDisabled, onVipDisabled) = (onNoAdsDisabled + ShowNoAdsButton, onVipDisabled + ShowNoAdsButton);
+        UIManager.GetModule<UISettings>()?.restoreButton.SetActive(StoreController?.HasLastingPurchases ?? false);
+        HideNoAdsButton();
+    }
+
+    protected override void OnDestroy() => ForgetListeners();
+
+    /// Real buyers get gems and coins on top; who restores had them already. Everything is saved together.
+    public static void BuyProduct(string productID, bool realBuy)
+    {
+        switch (GetPurchaseType(productID))
+        {
+            case PurchaseType.NoAds:
+                BuyNoAds(realBuy);
+                break;
+            case PurchaseType.VIP:
+                BuyVip(realBuy);
+                break;
+            case >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var type:
+                BuyGems(Config.ShopGemsCount[type - PurchaseType.GemsTier1], $"shop_gems_tier_{type - PurchaseType.GemsTier1 + 1}");
+                break;
+            case { } type:
+                BuyCoins(Config.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[type - PurchaseType.CoinsTier1], $"shop_coins_tier_{type - PurchaseType.CoinsTier1 + 1}");
+                break;
+        }
+    }
+
+    /// From 0 on.
+    public static void BuyGemsByTier(int tier)
+    {
+        if (tier is >= 0 and < 6)
+            BuyProduct(GetPurchaseID(PurchaseType.GemsTier1 + tier), realBuy: true);
+    }
+
+    public static void BuyNoAds(bool realBuy)
+    {
+        if (realBuy)
+            Add(Config.NoadsGemsCount, Config.NoadsCoinsCount, "buy_noads");
+        EnableNoAds(save: true);
+    }
+
+    public static void BuyVip(bool realBuy)
+    {
+        if (realBuy)
+        {
+            Add(Config.VipGemsCount, Config.VipCoinsCount, "buy_vip");
+            DiNodeExternal.Get<VideoCountGroupService>()?.RestoreAllCounters();
+        }
+        EnableVIP(save: true, Config.VipDurationSeconds);
+        onBuyVip?.Invoke();
+    }
+
+    public static void BuyGems(int count, string place) => AddAndSave(count, 0, place);
+    public static void BuyCoins(int count, string place) => AddAndSave(0, count, place);
+
+    public static void EnableNoAds(bool save) => SetNoAds(true, save, onNoAdsEnabled);
+    public static void DisableNoAds(bool save) => SetNoAds(false, save, onNoAdsDisabled);
+    public static void CancelNoAds() => DisableNoAds(save: true);
+
+    public static void CheckNoAds()
+    {
+        if (noadsEnabled)
+            EnableNoAds(save: false);
+    }
+
+    public static void EnableVIP(bool save, int seconds)
+    {
+        SaveServicePrefs.SetInt(VipKey, 1);
+        EnableNoAdsVIP();
+        DiNodeExternal.Get<VipCustomTimerService>()?.RunTimer(seconds);
+        SaveIf(save);
+        onVipEnabled?.Invoke();
+    }
+
+    public static void DisableVIP(bool save)
+    {
+        SaveServicePrefs.SetInt(VipKey, 0);
+        DisableNoAdsVIP();
+        SaveIf(save);
+        onVipDisabled?.Invoke();
+    }
+
+    /// Who bought a game without advertisements keeps it whatever becomes of VIP.
+    public static void EnableNoAdsVIP() => SetNoAdsVip(true);
+    public static void DisableNoAdsVIP() => SetNoAdsVip(false);
+
+    /// Once for every player.
+    public static void EnableVipFreeTrial()
+    {
+        SaveServicePrefs.SetInt(TrialKey, 1);
+        DiNodeExternal.Get<VideoCountGroupService>()?.RestoreAllCounters();
+        EnableVIP(save: true, Config.FreeTrialVipDurationSeconds);
+        Plovex.trackEvent("get_vip_trial");
+    }
+
+    public static void RestoreProducts() => IAPCustomManager?.RestorePurchases();
+
+    public void HideNoAdsButton()
+    {
+        if (HasVIP || noadsEnabled)
+            ShowButton(false);
+    }
+
+    public void ShowNoAdsButton()
+    {
+        if (!HasVIP && !noadsEnabled)
+            ShowButton(true);
+    }
+
+    void ShowButton(bool isShown)
+    {
+        (noAdsButtonCanvas.interactable, noAdsButtonCanvas.alpha) = (isShown, isShown ? 1 : 0);
+        noAdsButtonCanvas.sceneObject.SetActive(isShown);
+    }
+
+    static void SetNoAds(bool isOn, bool save, Action? raised)
+    {
+        SaveServicePrefs.SetInt(NoAdsKey, isOn ? 1 : 0);
+        SetPremium(isOn);
+        SaveIf(save);
+        raised?.Invoke();
+    }
+
+    static void SetNoAdsVip(bool isOn)
+    {
+        if (noadsEnabled)
+            return;
+        SaveServicePrefs.SetInt(NoAdsVipKey, isOn ? 1 : 0);
+        SetPremium(isOn);
+    }
+
+    static void SetPremium(bool isOn)
+    {
+        if (isOn)
+            Plovex.enablePremium();
+        else
+            Plovex.disablePremium();
+    }
+
+    static void AddAndSave(int gems, int coins, string place)
+    {
+        Add(gems, coins, place);
+        User.GetData().SaveData();
+    }
+
+    static void Add(int gems, int coins, string place)
+    {
+        if (gems > 0)
+            User.GetData().AddMoneys(gems, MoneyType.HardCurrency, animateTime: SecondsToCount, place: place);
+        if (coins > 0)
+            User.GetData().AddMoneys(coins, MoneyType.SoftCurrency, animateTime: SecondsToCount, place: place);
+    }
+
+    static void SaveIf(bool save)
+    {
+        if (save)
+            User.GetData().SaveData();
+    }
+
+    static void ForgetListeners() => (onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip) = (null, null, null, null, null);
+}

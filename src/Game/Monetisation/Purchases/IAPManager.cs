@@ -1,0 +1,127 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Purchases;
+
+namespace Dunefall.Game.Monetisation.Purchases;
+
+/// Buys in the store and hands over what was paid: once, however often and late the store delivers it. The first one
+/// outlives scenes; a later one switches itself off.
+public sealed class IAPManager : Component, IPurchaseListener
+{
+    public enum PurchaseType
+    {
+        NoAds = 0,
+        VIP = 1,
+        GemsTier1 = 2, GemsTier2 = 3, GemsTier3 = 4, GemsTier4 = 5, GemsTier5 = 6, GemsTier6 = 7,
+        CoinsTier1 = 8, CoinsTier2 = 9, CoinsTier3 = 10, CoinsTier4 = 11, CoinsTier5 = 12, CoinsTier6 = 13,
+    }
+
+    /// The payments that the save knows as handed over, each followed by a blank.
+    const string GrantedKey = "granted_purchases";
+    const int LoadingScene = 0;
+
+    /// By type. Those of the store have a long name; the others are given for gems or a film.
+    static readonly string[] ids =
+    [
+        "com.dunefall.noads", "com.dunefall.vip1",
+        "gems_1", "com.dunefall.gem120", "com.dunefall.gem300", "com.dunefall.gem730", "com.dunefall.gem1500", "com.dunefall.gem4500",
+        "coins_1", "coins_2", "coins_3", "coins_4", "coins_5", "coins_6",
+    ];
+
+    public required PurchaseService service;
+
+    public event Action<Purchase>? OnPurchaseSuccedeed;
+    public event Action<Product, PurchaseFailure>? OnPurchaseFalied;
+
+    /// Null until the store is ready.
+    public static IAPManager? IAPCustomManager { get; private set; }
+    public static PurchaseService? StoreController { get; private set; }
+    public static bool IsIniting { get; private set; }
+
+    static IAPManager() => ProcessState.OnReset(() => (IAPCustomManager, StoreController, IsIniting) = (null, null, false));
+
+    protected override void OnStart()
+    {
+        if (IsIniting)
+        {
+            sceneObject.SetActive(false);
+            return;
+        }
+        IsIniting = true;
+        InitializePurchasing();
+        sceneObject.KeepAcrossScenes();
+    }
+
+    /// "" for what there isn't.
+    public static string GetPurchaseID(PurchaseType purchase) => (int)purchase is >= 0 and var i && i < ids.Length ? ids[i] : "";
+
+    /// Null for an unknown product.
+    public static PurchaseType? GetPurchaseType(string productID) => Array.IndexOf(ids, productID) is >= 0 and var i ? (PurchaseType)i : null;
+
+    public static bool IsInitialized() => StoreController != null;
+
+    public void InitializePurchasing()
+    {
+        if (!IsInitialized())
+            service.Initialize(this);
+    }
+
+    public void BuyProductID(string productId)
+    {
+        if (StoreController is not { } store)
+            Log.Message("BuyProductID FAIL. Not initialized.");
+        else if (store.Find(productId) is not { } product)
+            Log.Message("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase");
+        else
+        {
+            Log.Message($"Purchasing product asychronously: '{product.id}'");
+            store.InitiatePurchase(product);
+        }
+    }
+
+    public void RestorePurchases()
+    {
+        if (StoreController is not { } store)
+        {
+            Log.Message("RestorePurchases FAIL. Not initialized.");
+            return;
+        }
+        Log.Message("RestorePurchases started ...");
+        store.RestoreTransactions(static isDone =>
+            Log.Message($"RestorePurchases continuing: {isDone}. If no further messages, no purchases available to restore."));
+    }
+
+    void IPurchaseListener.OnInitialized(PurchaseService service) => (StoreController, IAPCustomManager) = (service, this);
+    void IPurchaseListener.OnInitializeFailed(string message) => Log.Error(message);
+    void IPurchaseListener.ProcessPurchase(Purchase purchase) => StartRoutine(WaitForProcessPurchase(purchase));
+    void IPurchaseListener.OnPurchaseFailed(Product product, PurchaseFailure reason) => OnPurchaseFalied?.Invoke(product, reason);
+
+    /// In the loading scene there is no wallet yet.
+    IEnumerator<Wait> WaitForProcessPurchase(Purchase purchase)
+    {
+        while (SceneManager.IndexOf(SceneManager.Active.Name) == LoadingScene)
+            yield return Wait.Frame;
+        string granted = SaveServicePrefs.GetString(GrantedKey), transaction = purchase.Transaction + " ";
+        bool isNew = !granted.Contains(transaction, StringComparison.Ordinal);
+        if (isNew || purchase.IsRestored)
+        {
+            if (isNew)
+                SaveServicePrefs.SetString(GrantedKey, granted + transaction);
+            // One save holds both the goods and the note that they were given.
+            IAPHandler.BuyProduct(purchase.Product, realBuy: !purchase.IsRestored);
+            OnPurchaseSuccedeed?.Invoke(purchase);
+        }
+        if (isNew && !purchase.IsRestored && service.Find(purchase.Product) is { } product)
+        {
+            Log.Message("track_purchase_" + product.id);
+            Plovex.trackPurchase(product);
+        }
+        // Without a save it is delivered again at the next start.
+        if (!Engine.Storage.SafeFile.IsAnyRefused)
+            service.ConfirmPurchase(purchase);
+    }
+}

@@ -1,0 +1,136 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Game.Monetisation.Purchases;
+
+/// What the shop gives and when it offers something by itself.
+public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
+{
+    const string Value = "Value";
+    const string ForceVip = "Force Vip", ForceFreeVip = "Free Force Vip", NoAdsAtInter = "No Ads Popup Show At Inter", VipAtReward = "Vip Popup Show At Reward";
+    const string GemsCount = "Gems Tier {0} Count", CoinsCount = "Coins Tier {0} Count", Multiplicator = "Coins Level {0} Multiplicator", CoinsPrice = "Coins Tier {0} Price";
+
+    /// Coins are worth more in a village that has grown.
+    public sealed class ShopCoinsCountPerLevel
+    {
+        /// Of each pack, before the tree has grown.
+        public required int[] CoinsCount;
+
+        /// By level of the tree; the last one counts for all beyond it.
+        public required float[] MultiplicatorByLevel;
+
+        public int[] GetPricesWithLevel(int level) => Array.ConvertAll(CoinsCount, count => GetPriceWithLevel(count, level));
+
+        public int GetPriceWithLevel(int price, int level) =>
+            (int)MathF.Round(price * MultiplicatorByLevel[Math.Clamp(level, 0, MultiplicatorByLevel.Length - 1)]);
+    }
+
+    public bool EnableVIP = true;
+
+    /// So many interstitials after the start of the game the buttons of the shop appear.
+    public int IapShowButtonsAtInter = 1;
+
+    /// From this step of the story on the popup for VIP counts films.
+    public int EnableVipAtQuestID;
+    public int VipDurationSeconds = 2592000, FreeTrialVipDurationSeconds = 1200;
+
+    /// The steps that offer VIP at once. Empty as shipped, like the next two: nothing interrupts the player.
+    public List<int> ForceVipAtQuestID = [], ForceFreeVipAtQuestID = [];
+
+    /// After so many interstitials, and after so many films that the player asked for.
+    public List<int> NoadsShowAtInters = [], VipShowAtReward = [];
+
+    /// Given once with the purchase.
+    public int VipGemsCount, VipCoinsCount, NoadsGemsCount, NoadsCoinsCount;
+
+    /// Of the six packs.
+    public required int[] ShopGemsCount;
+
+    /// In gems.
+    public int[] ShopCoinsPrice = new int[6];
+    public required ShopCoinsCountPerLevel ShopCoinsCountCalculator;
+
+    public void Import(ITableData<TableData.Row> table)
+    {
+        EnableVIP = Read(table, "Enable VIP", EnableVIP);
+        Read(table, "Buttons Show Delay", ref IapShowButtonsAtInter);
+        Read(table, "Enable Vip At Quest ID", ref EnableVipAtQuestID);
+        Read(table, "VIP duration seconds", ref VipDurationSeconds);
+        Read(table, "Free VIP duration seconds", ref FreeTrialVipDurationSeconds);
+        Read(table, "Vip Gems Count", ref VipGemsCount);
+        Read(table, "Vip Coins Count", ref VipCoinsCount);
+        Read(table, "No ads Gems Count", ref NoadsGemsCount);
+        Read(table, "No ads Coins Count", ref NoadsCoinsCount);
+        Replace(table, ForceVip, ForceVipAtQuestID);
+        Replace(table, ForceFreeVip, ForceFreeVipAtQuestID);
+        Replace(table, NoAdsAtInter, NoadsShowAtInters);
+        Replace(table, VipAtReward, VipShowAtReward);
+        Read(table, GemsCount, ShopGemsCount);
+        Read(table, CoinsCount, ShopCoinsCountCalculator.CoinsCount);
+        Read(table, Multiplicator, ShopCoinsCountCalculator.MultiplicatorByLevel);
+        Read(table, CoinsPrice, ShopCoinsPrice);
+    }
+
+    public void Export(ITableData<TableData.Row> table, InsertType insertType)
+    {
+        Write("Enable VIP", EnableVIP);
+        Write("Buttons Show Delay", IapShowButtonsAtInter);
+        Write("VIP duration seconds", VipDurationSeconds);
+        Write("Free VIP duration seconds", FreeTrialVipDurationSeconds);
+        Write("Enable Vip At Quest ID", EnableVipAtQuestID);
+        Write("Vip Gems Count", VipGemsCount);
+        Write("Vip Coins Count", VipCoinsCount);
+        Write("No ads Gems Count", NoadsGemsCount);
+        Write("No ads Coins Count", NoadsCoinsCount);
+        WriteAll(ForceVip + " {0}", ForceVipAtQuestID);
+        WriteAll(ForceFreeVip + " {0}", ForceFreeVipAtQuestID);
+        WriteAll(NoAdsAtInter + " {0}", NoadsShowAtInters);
+        WriteAll(VipAtReward + " {0}", VipShowAtReward);
+        WriteAll(GemsCount, ShopGemsCount);
+        WriteAll(CoinsCount, ShopCoinsCountCalculator.CoinsCount);
+        WriteAll(Multiplicator, ShopCoinsCountCalculator.MultiplicatorByLevel);
+        WriteAll(CoinsPrice, ShopCoinsPrice);
+
+        void Write(string key, object value) => table.InsertRow(new TableData.Row(key, (Value, value)), insertType);
+
+        void WriteAll<T>(string key, IEnumerable<T> values)
+        {
+            foreach (var (i, value) in values.Index())
+                Write(Numbered(key, i), value!);
+        }
+    }
+
+    static string Numbered(string key, int index) => string.Format(CultureInfo.InvariantCulture, key, index + 1);
+
+    static T Read<T>(ITableData<TableData.Row> table, string key, T current) where T : struct, IParsable<T> =>
+        table.GetRow(key)?.TryGetValue(Value, current) ?? current;
+
+    static void Read(ITableData<TableData.Row> table, string key, ref int amount) =>
+        amount = table.GetRow(key)?.TryGetValue(Value, amount, 0, int.MaxValue) ?? amount;
+
+    static void Read(ITableData<TableData.Row> table, string key, int[] amounts)
+    {
+        for (int i = 0; i < amounts.Length; i++)
+            Read(table, Numbered(key, i), ref amounts[i]);
+    }
+
+    static void Read(ITableData<TableData.Row> table, string key, float[] factors)
+    {
+        for (int i = 0; i < factors.Length; i++)
+            factors[i] = table.GetRow(Numbered(key, i))?.TryGetValue(Value, factors[i], 0, 1e6f) ?? factors[i];
+    }
+
+    /// The table counts whole: what it doesn't name is gone.
+    static void Replace(ITableData<TableData.Row> table, string key, List<int> list)
+    {
+        int most = table.GetRows().Count(row => row.RowKey.Contains(key, StringComparison.Ordinal));
+        list.Clear();
+        for (int i = 0; i < most; i++)
+            if (table.GetRow(Numbered(key + " {0}", i)) is { } row)
+                list.Add(row.TryGetValue(Value, 0));
+    }
+}

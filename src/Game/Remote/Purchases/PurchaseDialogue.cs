@@ -1,0 +1,73 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Remote.Purchases;
+
+/// Asks the player whether he wants to pay. The game stands still meanwhile. Nobody pays anything: the buttons play what
+/// a real store can answer.
+public sealed class PurchaseDialogue : Component
+{
+    Action<PurchaseFailure?> onAnswer = null!;
+    PurchaseFailure? answer;
+    Product asked = new();
+    float secondsToAnswer, untilAnswer = float.PositiveInfinity;
+
+    public Label? price;
+
+    /// What he chooses from, and what tells him to wait.
+    public CanvasGroup? choices, waiting;
+
+    /// Whoever dresses the dialogue learns what is sold.
+    public event Action<Product>? onAsk;
+
+    internal void Begin(Product product, float secondsToAnswer, Action<PurchaseFailure?> callback)
+    {
+        (this.secondsToAnswer, onAnswer) = (secondsToAnswer, callback);
+        if (price is not null)
+            price.text = product.price;
+        asked = product;
+    }
+
+    protected override void OnCreate()
+    {
+        GameTime.isHeld = true;
+        onAsk?.Invoke(asked);
+        Show(isWaiting: false);
+    }
+
+    protected override void Update()
+    {
+        untilAnswer -= GameTime.unscaledDeltaTime;
+        if (untilAnswer > 0)
+            return;
+        Enabled = false;
+        sceneObject.Destroy();
+        onAnswer(answer);
+    }
+
+    protected override void OnDestroy() => GameTime.isHeld = false;
+
+    public void Buy() => Answer(Application.IsOnline ? null : PurchaseFailure.NoConnection);
+    public void Cancel() => Answer(PurchaseFailure.UserCancelled);
+    public void Decline() => Answer(PurchaseFailure.PaymentDeclined);
+    public void LoseConnection() => Answer(PurchaseFailure.NoConnection);
+
+    /// The first one counts.
+    void Answer(PurchaseFailure? given)
+    {
+        if (!float.IsPositiveInfinity(untilAnswer))
+            return;
+        (answer, untilAnswer) = (given, given == PurchaseFailure.UserCancelled ? 0 : secondsToAnswer);
+        Show(isWaiting: true);
+    }
+
+    void Show(bool isWaiting)
+    {
+        if (choices is not null)
+            (choices.alpha, choices.interactable) = (isWaiting ? 0 : 1, !isWaiting);
+        if (waiting is not null)
+            waiting.alpha = isWaiting ? 1 : 0;
+    }
+}
