@@ -1,8 +1,8 @@
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Sounds;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
