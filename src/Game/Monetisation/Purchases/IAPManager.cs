@@ -2,6 +2,8 @@ using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Purchases;
@@ -22,7 +24,6 @@ public sealed class IAPManager : Component, IPurchaseListener
 
     /// The payments that the save knows as handed over, each followed by a blank.
     const string GrantedKey = "granted_purchases";
-    const int LoadingScene = 0;
 
     /// By type. Those of the store have a long name; the others are given for gems or a film.
     static readonly string[] ids =
@@ -100,10 +101,10 @@ public sealed class IAPManager : Component, IPurchaseListener
     void IPurchaseListener.ProcessPurchase(Purchase purchase) => StartRoutine(WaitForProcessPurchase(purchase));
     void IPurchaseListener.OnPurchaseFailed(Product product, PurchaseFailure reason) => OnPurchaseFalied?.Invoke(product, reason);
 
-    /// In the loading scene there is no wallet yet.
+    /// Until a scene is there that can be saved: the loading scene can't.
     IEnumerator<Wait> WaitForProcessPurchase(Purchase purchase)
     {
-        while (SceneManager.IndexOf(SceneManager.Active.Name) == LoadingScene)
+        while (!DiNodeExternal.TryGet(out SaveService? _))
             yield return Wait.Frame;
         string granted = SaveServicePrefs.GetString(GrantedKey), transaction = purchase.Transaction + " ";
         bool isNew = !granted.Contains(transaction, StringComparison.Ordinal);
@@ -121,7 +122,7 @@ public sealed class IAPManager : Component, IPurchaseListener
             Plovex.trackPurchase(product);
         }
         // Without a save it is delivered again at the next start.
-        if (!Engine.Storage.SafeFile.IsAnyRefused)
+        if (!SafeFile.IsAnyRefused)
             service.ConfirmPurchase(purchase);
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
@@ -13,36 +14,39 @@ public sealed class VipCustomTimerService : IServiceInit
 {
     const string SaveKey = "vip_timestamp";
 
-    /// When VIP ends; empty without it.
-    string timestamp = "";
+    /// When VIP ends, in seconds since 1970; 0 without it.
+    double end;
 
     public required PurchasesConfig config;
 
-    public bool IsRunning => timestamp != "";
-    public float SecondsLeft => MathF.Abs(StringUtilities.SecondsPassedFromTimestamp(timestamp));
+    public bool IsRunning => end != 0;
+    public float SecondsLeft => MathF.Abs(StringUtilities.SecondsPassedFromTimestamp(end));
 
     public void Init()
     {
-        timestamp = SaveServicePrefs.GetString(SaveKey);
-        // A clock that was set back gives no more than was bought.
-        if (IsRunning && -StringUtilities.SecondsPassedFromTimestamp(timestamp) > config.VipDurationSeconds + 1)
-            RunTimer(config.VipDurationSeconds);
+        _ = double.TryParse(SaveServicePrefs.GetString(SaveKey), CultureInfo.InvariantCulture, out end);
         TickService.instance.onUpdate += EndInTime;
     }
 
     /// From now on; what was left before doesn't count.
     public void RunTimer(int seconds)
     {
-        timestamp = StringUtilities.GetTimestampString(seconds);
-        SaveServicePrefs.SetString(SaveKey, timestamp);
+        end = StringUtilities.GetTimestamp(seconds);
+        SaveServicePrefs.SetString(SaveKey, StringUtilities.GetTimestampString(seconds));
     }
 
     void EndInTime()
     {
-        if (!IsRunning || StringUtilities.SecondsPassedFromTimestamp(timestamp) < 0)
+        if (!IsRunning)
+            return;
+        float passed = StringUtilities.SecondsPassedFromTimestamp(end);
+        // A clock that was set back gives no more than was bought.
+        if (passed < -config.VipDurationSeconds - 1)
+            RunTimer(config.VipDurationSeconds);
+        if (passed < 0)
             return;
         Log.Message("Time passed, Disable VIP");
-        timestamp = "";
+        end = 0;
         SaveServicePrefs.SetString(SaveKey, "");
         IAPHandler.DisableVIP(save: true);
     }

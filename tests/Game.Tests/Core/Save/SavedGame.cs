@@ -16,13 +16,17 @@ public sealed class SavedGame(string folder, Func<SceneObject[]> compose)
 {
     public SaveMethod method = new PersistantFolderSave();
 
+    /// What the rules find by its class, and what the player pays with.
+    public DataReference[] data = [];
+    public CurrencyData[] currencies = [new() { name = "Cap" }];
+
     /// As in a fresh process.
     public void Start()
     {
         ProcessState.Reset();
         DataFolder.Open(folder);
-        Resources.Register("Core Configurations/Root Database", () => new Database { data = [new SaveMethodConfig { saveMethod = method }] });
-        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [new CurrencyData { name = "Cap" }] });
+        Resources.Register("Core Configurations/Root Database", () => new Database { data = [new SaveMethodConfig { saveMethod = method }, .. data] });
+        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [.. currencies] });
         SaveService.Initialize();
         User.Initialization();
         SceneManager.Register(new SceneBlueprint("Home", () =>
