@@ -4,8 +4,10 @@ using Dunefall.Content.Loading;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Remote;
 
@@ -17,20 +19,26 @@ public static class Launch
 {
     /// The game has loaded, and no curtain hides its first scene any more.
     public static bool IsWorldSeen =>
-        SceneManager.Active.Name != LoadingScene.Name && UIManager.GetModule<UITransition>()?.cameraBlackFade.colour.A is null or 0;
+        StoryJump.Goal is null && SceneManager.Active.Name != LoadingScene.Name && UIManager.GetModule<UITransition>()?.cameraBlackFade.colour.A is null or 0;
 
-    public static void Begin(string dataFolder, string scene = HomeScene.Name)
+    /// Developers see their panel, and may begin at any step of the village's story.
+    public static void Begin(string dataFolder, string scene = HomeScene.Name, bool isDebug = false, string? step = null)
     {
         DataFolder.Open(dataFolder);
         PlovexApp.init();
-        Settings.Register();
+        Settings.Register(isDebug);
         Texts.Load();
         SoundList.ThinOutCrowds();
         SceneManager.Register(SceneList.Places);
-        if (SceneManager.IndexOf(scene) < 0)
+        if (isDebug || SceneManager.IndexOf(scene) < 0)
             SceneManager.Register(SceneList.Galleries);
         SaveService.Initialize();
         User.Initialization();
+        if (step is not null)
+        {
+            SceneLoadUtility.SaveScene(HomeScene.Name);
+            StoryJump.To(step);
+        }
         SceneManager.Load(scene);
     }
 }

@@ -65,7 +65,7 @@ static int Play(GameWindow window, Options options)
     Application.Clipboard = Raylib.SetClipboardText;
     try
     {
-        Launch.Begin(options.DataFolder, options.Scene);
+        Launch.Begin(options.DataFolder, options.Scene, options.IsDebug, options.Step);
         var loop = new GameLoop(window);
         double playedFrom = double.MaxValue;
         while (!interrupted && !window.IsClosing && !Application.WantsToQuit)

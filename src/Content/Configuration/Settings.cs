@@ -18,10 +18,10 @@ namespace Dunefall.Content.Configuration;
 /// What the rules look up by path: shared settings and templates.
 public static class Settings
 {
-    public static void Register()
+    public static void Register(bool isDebug = false)
     {
         Resources.Register("Core Configurations/Root Database", () => new Database { data = [.. All] });
-        Resources.Register("Core Configurations/Global Game Settings", static () => new Game.Core.Assets.Settings { name = "Global Game Settings" });
+        Resources.Register("Core Configurations/Global Game Settings", () => new Game.Core.Assets.Settings { name = "Global Game Settings", isDebug = isDebug });
         Resources.Register("Core Configurations/templates/Camera Setup", () => CameraRig.Template);
         Resources.Register("Core Configurations/templates/Audio Handler", () => SoundList.Player);
         Resources.Register("Core Configurations/AudioDatabase", SoundList.Create);

@@ -1,10 +1,12 @@
 using System;
 using System.Numerics;
 using Dunefall.Content.Interface.CraftTable;
+using Dunefall.Content.Interface.Debug;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Screens;
@@ -18,7 +20,7 @@ public static class GameInterface
     public static SceneObject Compose()
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
-        return Ui.OnScreen("Interface",
+        var all = Ui.OnScreen("Interface",
             new UIManager(),
             Joystick(),
             Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), mapButton, Lessons.Compose()),
@@ -37,6 +39,9 @@ public static class GameInterface
             ResultScreens.Failed(),
             Troubles.Compose(),
             Curtain.Compose());
+        if (Settings.GetSettings().isDebug)
+            all.Add(DebugPanel.Compose());
+        return all;
     }
 
     /// Over the map nothing else is played.

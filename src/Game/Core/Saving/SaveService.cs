@@ -109,7 +109,7 @@ public sealed class SaveService : Component
 
     public void SetSaveData<T>(string key, T saveData)
     {
-        if (HasScene() && !LockSetSaves)
+        if (!LockSetSaves && HasScene())
             Scene!.saveDatas[key] = RecordJson.Write(saveData);
     }
 

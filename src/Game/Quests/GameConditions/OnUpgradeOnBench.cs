@@ -1,6 +1,5 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -16,7 +15,6 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     const float SecondsToReadPanel = 2.5f;
 
     PanelPrice? price;
-    CharacterEquipment? characterEquipment;
 
     public required UpgradeBenchEquipment upgradeBenchEquipment;
 
@@ -31,7 +29,6 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     public override void InitCondition(SceneObject owner)
     {
         price = new PanelPrice(Panel);
-        characterEquipment = Node.GetExternal<CharacterEquipment>();
         CheckEquipment();
         upgradeBenchEquipment.onUpgrade += CheckEquipment;
         if (completeBeforeClaim && Panel.CurrentLevel + 1 >= neededLevel)
@@ -62,7 +59,7 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     void CheckEquipment()
     {
-        if (characterEquipment?.GetSlot(upgradeBenchEquipment.Item.type)?.TierLevel >= neededLevel - 1 || Panel.CurrentLevel >= neededLevel)
+        if (upgradeBenchEquipment.GetCurrentLevel() >= neededLevel || Panel.CurrentLevel >= neededLevel)
             CompleteCondition();
     }
 }

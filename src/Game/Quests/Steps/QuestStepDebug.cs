@@ -15,10 +15,14 @@ public sealed class QuestStepDebug : Component
         Include = 2,
     }
 
+    /// Some goals are reached a while after they were forced, others can't be.
+    const float SecondsToEnd = 3;
+
     IReadOnlyList<ConditionValidator> validators = [];
     Routine? running;
 
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
+    protected override void OnDestroy() => ValidatorsSequence.DisableDelay = false;
 
     /// The step that runs.
     public void CompleteNextQuest()
@@ -51,7 +55,8 @@ public sealed class QuestStepDebug : Component
 
     IEnumerator<Wait> Complete(IReadOnlyList<ConditionValidator> steps, float pause, ConditionValidator? last, BreakQuestInclusion inclusion, Action? onComplete)
     {
-        Get<ValidatorsSequence>()!.delay = 0;
+        var line = Get<ValidatorsSequence>()!;
+        line.delay = 0;
         ValidatorsSequence.DisableDelay = true;
         foreach (var step in steps)
         {
@@ -61,6 +66,9 @@ public sealed class QuestStepDebug : Component
             {
                 step.Debug_ForceComplete();
                 yield return Wait.Seconds(pause);
+                // The next one has to begin before it can be completed.
+                for (float waited = 0; line.lastActivatedQuest == step && waited < SecondsToEnd; waited += GameTime.deltaTime)
+                    yield return Wait.Frame;
             }
             if (step == last && inclusion == BreakQuestInclusion.Include)
                 break;

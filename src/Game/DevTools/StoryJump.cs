@@ -1,0 +1,77 @@
+using System.Linq;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.DevTools;
+
+/// Brings a developer to any step of the story: everything before it is done as if he had played it, and then the scene
+/// begins again with that. For a step that lies behind him a new game begins first.
+public sealed class StoryJump : Component
+{
+    /// By then everything in a scene has found its place.
+    const float SecondsToSettle = 0.3f;
+
+    static StoryJump() => ProcessState.OnReset(() => Goal = null);
+
+    /// The step to which the game is on its way.
+    public static string? Goal { get; private set; }
+
+    /// Without a scene that has this step, it waits for one.
+    public static void To(string step)
+    {
+        Goal = step;
+        SceneManager.Find<StoryJump>()?.Advance();
+    }
+
+    protected override void OnStart() => this.DelayCall(SecondsToSettle, Advance);
+
+    void Advance()
+    {
+        if (Goal is null || DiNodeExternal.Get<ValidatorsSequence>() is not { } line)
+            return;
+        var steps = line.GetAllInChildren<ConditionValidator>(includeInactive: true);
+        int place = steps.FindIndex(static step => step.sceneObject.name == Goal);
+        if (place < 0)
+            return;
+        var goal = steps[place];
+        if (goal is { IsDone: false, sceneObject.IsActive: true })
+        {
+            Goal = null;
+            return;
+        }
+        Cover();
+        if (!line.IsActiveAndEnabled)
+            // The opening holds the story back, and isn't played twice.
+            SceneLoadUtility.RestartScene();
+        else if (goal.IsDone)
+            SavePresetsConfig.LoadSave(new GlobalSaveConfig { Save = new GlobalSave() });
+        else
+            line.Get<QuestStepDebug>()!.CompleteTargetQuests([.. steps.Take(place)], () => Arrive(goal));
+    }
+
+    /// Behind a dark screen it goes faster.
+    static void Cover()
+    {
+        var curtain = UIManager.GetModule<UITransition>();
+        curtain?.KillFadeTween();
+        curtain?.FadeIn(time: 0, delay: 0);
+    }
+
+    static void Arrive(ConditionValidator goal)
+    {
+        if (goal.sceneObject.IsActive)
+        {
+            SceneLoadUtility.RestartScene();
+            return;
+        }
+        Log.Error($"The way to \"{Goal}\" ends before a step that can't be skipped");
+        Goal = null;
+        UIManager.GetModule<UITransition>()?.FadeOut();
+    }
+}
