@@ -1,0 +1,116 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote.Texts;
+using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
+
+namespace Dunefall.Game.Monetisation.Buttons;
+
+/// Gives something for a film, on a <see cref="FilmButton"/>. With VIP no film is needed; when all are used up the button
+/// waits until they are back.
+public abstract class FilmOffer : Component
+{
+    FilmButton face = null!;
+    int shownSecond;
+
+    public required GroupType group;
+
+    /// What the button says with a film and with VIP. Without a key the text is the same in every language.
+    public (string Key, string English) film = ("film_watch", "WATCH"), vip = ("film_take", "TAKE");
+
+    public FilmButton.Price GetState { get; private set; }
+    public bool IsButtonInteractable => Button.interactable;
+
+    /// As many as the player likes.
+    public virtual bool IsOnlyVideoWithoutCounter => Films.WatchedCountMax <= 0;
+
+    protected CountGroup Films { get; private set; } = null!;
+
+    Button Button { get; set; } = null!;
+
+    protected override void OnCreate()
+    {
+        (face, Button) = (Get<FilmButton>()!, Get<Button>()!);
+        Films = DiNodeExternal.Get<VideoCountGroupService>()!.GetGroup(group)!;
+        Button.onClick += WatchVideoAD;
+        Films.OnChangeState += UpdateState;
+        IAPHandler.onVipEnabled += UpdateState;
+        IAPHandler.onVipDisabled += UpdateState;
+    }
+
+    protected override void OnEnable() => UpdateState();
+
+    protected override void Update()
+    {
+        if (GetState == FilmButton.Price.Wait && (int)Films.SecondsPassed != shownSecond)
+            ShowWait();
+    }
+
+    protected override void OnDestroy()
+    {
+        Films.OnChangeState -= UpdateState;
+        IAPHandler.onVipEnabled -= UpdateState;
+        IAPHandler.onVipDisabled -= UpdateState;
+    }
+
+    public virtual void UpdateState()
+    {
+        int left = Films.WatchedCountMax - Films.WatchedCount;
+        GetState = IsOnlyVideoWithoutCounter ? FilmButton.Price.Film
+            : left <= 0 ? WhenUsedUp
+            : IAPHandler.HasVIP ? FilmButton.Price.Vip : FilmButton.Price.Film;
+        if (GetState == FilmButton.Price.Wait)
+            ShowWait();
+        else
+            face.Show(GetState, Says(GetState), !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0 ? HowManyLeft(left) : "");
+    }
+
+    /// The press of the button.
+    public virtual void WatchVideoAD()
+    {
+        if (GetState == FilmButton.Price.Film)
+        {
+            Button.interactable = false;
+            Watch();
+        }
+        else if (GetState == FilmButton.Price.Vip)
+        {
+            CountVideo(true);
+            Take();
+        }
+    }
+
+    /// After the film, with whether it was seen to its end.
+    public void CountVideo(bool isWatched)
+    {
+        if (isWatched && !IsOnlyVideoWithoutCounter)
+            Films.Count();
+        UpdateState();
+    }
+
+    protected virtual FilmButton.Price WhenUsedUp => FilmButton.Price.Wait;
+
+    protected abstract void Watch();
+
+    /// Without a film.
+    protected abstract void Take();
+
+    void ShowWait()
+    {
+        shownSecond = (int)Films.SecondsPassed;
+        face.Show(FilmButton.Price.Wait, LocalizationUtilities.GetLocalizationTime(Films.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true));
+    }
+
+    string Says(FilmButton.Price price)
+    {
+        var (key, english) = price == FilmButton.Price.Vip ? vip : film;
+        return key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
+    }
+
+    static string HowManyLeft(int count) =>
+        LocalizationConfig.GetLocalizationFromKey("film_left", "{n} left").Replace("{n}", count.ToString(CultureInfo.InvariantCulture), System.StringComparison.Ordinal);
+}

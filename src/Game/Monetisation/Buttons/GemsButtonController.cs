@@ -1,0 +1,78 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Reports;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Game.Monetisation.Buttons;
+
+/// Pays with gems, wherever they spare a wait, a film or a walk.
+public sealed class GemsButtonController : Component
+{
+    public enum Type
+    {
+        Get = 0,
+        Skip = 1,
+        Energy = 2,
+    }
+
+    string adPlacement = "", says = "";
+    int neededGems;
+    bool isToReport;
+
+    public required Type type;
+    public required Label gemsCount;
+
+    /// A word behind the price, and its key.
+    public string additionalText = "", localizationKey = "";
+
+    /// Draws the eye to the button whenever the player can pay.
+    public PerfectButtonAnimation? animation;
+
+    /// The price was paid. What it bought is saved together with what is left of the gems.
+    public event Action<int>? OnConsume;
+
+    /// With whether the player can pay.
+    public event Action<bool>? OnUpdateData;
+
+    static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
+
+    string Kind => type == Type.Skip ? "skip_time" : "get_resource";
+
+    /// The next price that the player can pay counts as an offer.
+    public void SetNeedTrackRewardOffer() => isToReport = true;
+
+    public void UpdateData(int neededGems, string adPlacement)
+    {
+        if (this.neededGems != neededGems || says == "")
+            says = neededGems.ToString(CultureInfo.InvariantCulture)
+                + (additionalText == "" ? "" : " " + LocalizationConfig.GetLocalizationFromKey(localizationKey, additionalText));
+        (this.neededGems, this.adPlacement, gemsCount.text) = (neededGems, adPlacement, says);
+        bool canPay = Gems >= neededGems;
+        if (canPay)
+            animation?.PlayAnimation();
+        if (canPay && isToReport)
+            CustomEventsService.ScreenCustomTrackRewardOffer(Kind, adPlacement, "Gems");
+        isToReport = false;
+        OnUpdateData?.Invoke(canPay);
+    }
+
+    public void Consume()
+    {
+        if (AdvertisingAdapter.isADPlaying)
+            return;
+        var (price, owned) = (neededGems, Gems);
+        if (owned < price)
+            return;
+        CustomEventsService.UseCustomTrackRewardOffer(Kind, new() { source = adPlacement, currency = "hard", count = price, total = owned }, "Gems");
+        User.GetData().RemoveMoneys(price, MoneyType.HardCurrency, animateTime: 0, place: adPlacement);
+        OnConsume?.Invoke(price);
+        User.GetData().SaveData();
+        UISounds.Instance?.PlayBuySound();
+    }
+}

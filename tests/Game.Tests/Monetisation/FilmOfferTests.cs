@@ -1,0 +1,138 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Prices;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Testing;
+using Xunit;
+using static Dunefall.Game.Interface.Widgets.FilmButton;
+using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
+
+namespace Dunefall.Game.Tests.Monetisation;
+
+public sealed class FilmOfferTests : IDisposable
+{
+    const int Wait = 100, EnergyPrice = 10;
+
+    readonly Stage stage = new();
+    readonly List<string> saved = [];
+    int gifts;
+
+    public void Dispose() => stage.Dispose();
+
+    RewardVipButtonStateController Begin(GroupType group = GroupType.RVTools, int films = 2)
+    {
+        Resources.Register("Currencies Collection", () => new CurrenciesCollection { currencies = [new() { name = "Gem", type = MoneyType.HardCurrency }] });
+        RootDatabase.SetRootDatabase(new Database
+        {
+            data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }, new GemsCurrencyConfig
+        {
+            gemsBaseEnergyPrice = EnergyPrice, currencies = [], gemsPerSkipSecondsCurrencyCalculator = null!, gemsPerCoinCurrencyCalculator = null!, purchasesConfig = null!,
+        }]
+        });
+        SaveService.Initialize();
+        stage.Add(new SceneObject("Services")
+        {
+            new ServiceContainer { services = [new(new VideoCountGroupService { configs = [new() { Type = group, watchedCountMax = films, watchedCountMaxVip = 2 * films, restoreTimeSec = Wait }] }, AddToExternal: true)] },
+        });
+        var button = FilmButton.Compose("Film", Anchor.Centre, default, new(200, 80), new Button());
+        var offer = new RewardVipButtonStateController { group = group, adPlacement = "gift" };
+        offer.OnGet += () => gifts++;
+        if (group == GroupType.GetEnergy)
+        {
+            offer.gems = new() { type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text };
+            offer.gems.OnConsume += _ => gifts++;
+            button.Add(offer.gems);
+        }
+        button.Add(offer);
+        stage.Add(Ui.OnScreen("Screen", button));
+        stage.Frames();
+        User.GetData().onDataSaved += () => saved.Add($"{gifts} gifts, {Gems} gems");
+        return offer;
+    }
+
+    static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
+
+    static (Price, string, string, bool) Look(RewardVipButtonStateController offer)
+    {
+        var face = offer.Get<FilmButton>()!;
+        return (offer.GetState, face.text.text, face.left.text, offer.IsButtonInteractable);
+    }
+
+    [Fact]
+    public void Films_are_counted_and_come_back_after_a_wait()
+    {
+        var offer = Begin();
+        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        offer.Get<Button>()!.Click();
+        Assert.Equal((Price.Film, "WATCH", "1 left", true), Look(offer));
+        offer.Get<Button>()!.Click();
+        Assert.Equal((Price.Wait, "1m:40s", "", false), Look(offer));
+        stage.Run(Wait - 20);
+        offer.WatchVideoAD();
+        Assert.Equal((Price.Wait, "20s", "", false), Look(offer));
+        Assert.Equal(2, gifts);
+        stage.Run(21);
+        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+    }
+
+    [Fact]
+    public void With_VIP_a_gift_needs_no_film_but_counts()
+    {
+        var offer = Begin();
+        IAPHandler.EnableVIP(save: false, seconds: 100);
+        Assert.Equal((Price.Vip, "TAKE", "", true), Look(offer));
+        offer.Get<Button>()!.Click();
+        Assert.Equal((Price.Vip, "TAKE", "3 left", true), Look(offer));
+        Assert.Equal((1, 0), (gifts, AdvertisingAdapter.ShowedRewardsSessionCount));
+    }
+
+    [Fact]
+    public void Without_a_limit_nothing_is_counted()
+    {
+        var offer = Begin(films: 0);
+        for (int i = 0; i < 5; i++)
+            offer.Get<Button>()!.Click();
+        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal(5, gifts);
+    }
+
+    [Fact]
+    public void A_film_that_breaks_off_gives_nothing_and_can_be_tried_again()
+    {
+        Plovex.Play(new StandIn { breaksOff = true });
+        stage.Add(new SceneObject("Films") { new AdvertisingAdapter { settings = new() }, new PlovexAD { settings = new() } });
+        stage.Run(0.5);
+        var offer = Begin();
+        offer.Get<Button>()!.Click();
+        Assert.False(offer.IsButtonInteractable);
+        stage.Run(15);
+        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal(0, gifts);
+    }
+
+    [Fact]
+    public void Energy_costs_gems_once_the_films_are_used_up_and_one_save_holds_both()
+    {
+        var offer = Begin(GroupType.GetEnergy, films: 1);
+        offer.Get<Button>()!.Click();
+        Assert.Equal((Price.Gems, "10", "", true), Look(offer));
+        offer.Get<Button>()!.Click();
+        Assert.Equal((1, 0), (gifts, saved.Count));
+
+        User.GetData().AddMoneys(EnergyPrice + 3, MoneyType.HardCurrency);
+        offer.Get<Button>()!.Click();
+        Assert.Equal("2 gifts, 3 gems", Assert.Single(saved));
+    }
+}
