@@ -33,7 +33,7 @@ static class FieldGate
             upgradePanel = panel.Get<UpgradePanel>()!, recipe = price ?? Recipe.FieldGate, itemName = shownAs ?? name, icon = Sprite.Icon("gate_leaf"),
             leaves = [(right.transform, -Open), (left.transform, Open)], blocks = blocks, openSound = creak,
         };
-        door.onOpened += () => obstacle.Enabled = false;
+        door.onOpened += _ => obstacle.Enabled = false;
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             door, blocks, obstacle, creak, right, left, panel,

@@ -71,7 +71,7 @@ static class Doors
             so = spot.Get<SmartActionObject>()!, upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject, parentColliders = new SceneObject("Rest"),
             blocks = new BoxCollider { isTrigger = true }, fireFx = flames.Get<ParticleEffect>()!, cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
         };
-        paid.Get<Door>()!.onOpened += fight.OnUpgrade;
+        paid.Get<Door>()!.onOpened += _ => fight.OnUpgrade();
         fight.so.OnStartAction += () => { fight.Rotate(); hiss.Play(); };
         fight.so.OnComplete += () => { fight.AddCycle(); cart.SetActive(false); };
         return new SceneObject("Burning Cart")

@@ -8,7 +8,7 @@ namespace Dunefall.Content.Journeys;
 static class JourneySteps
 {
     /// First the camera shows what waits in the north.
-    public static Step DigCamp => new("dig_camp", Clear("Camp Sand")) { picture = "i_sand", show = Cells.Prize };
+    public static Step DigCamp => new("dig_camp", Clear("Camp Sand")) { picture = "i_sand", show = Cells.Prize, distance = 30, look = 3 };
 
     public static Step FindKeys(string key, int count = 1, string at = Doors.Name) => new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys" };
     public static Step OpenGate(string key) => new(key, Build(Doors.Name)) { picture = "gate_leaf" };

@@ -28,7 +28,7 @@ static class RanchPrizes
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.NPC },
                 Villager.Wren.Trapped(0, 0, yaw: 180, Mineable.Beams.Standing("Wren 1", -0.3f, -0.4f, yaw: 20), Mineable.Beams.Standing("Wren 2", 0.5f, -0.2f, yaw: 100)),
             },
-            new SceneObject("Mill Place", new Vector3(-6, 0, 2.2f)) { Repair.Of("Mill", "Mill", "BUILD", Recipe.MillSails, new Vector2(2.6f, 2.6f), () => Turn(things["windmill"], things["scarecrow"])) },
+            new SceneObject("Mill Place", new Vector3(-6, 0, 2.2f)) { Repair.Of("Mill", "Mill", "BUILD", Recipe.MillSails, new Vector2(2.6f, 2.6f), () => Turn(things["windmill"], things["scarecrow"]), new Surprise(hall, new Vector3(-1.5f, 0, 0), 30, 4)) },
             Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"));
     }
 

@@ -13,7 +13,7 @@ static class RanchStories
         Wren = new(
             DigCamp, FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
             new("free_wren", Free("Wren")) { picture = "villager_wren", show = "Wren" },
-            new("bring_wood", Build("Mill")) { picture = "i_wood" },
+            new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
             new("dig_scarecrow", Clear("Hall Sand"), Have(Item.Seeds, 1)) { picture = "i_seeds", show = "Hall Sand", deeds = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached] },
             GoHome("take_wren_home", "villager_wren")),
         Donkey = new(

@@ -14,13 +14,19 @@ namespace Dunefall.Content.Journeys;
 /// Something that works again, once, for whoever brings what it lacks.
 static class Repair
 {
-    /// What players read is another word than its name.
-    public static SceneObject Of(string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place, Action? done = null)
+    /// What players read is another word than its name. What it sets going is worth a look.
+    public static SceneObject Of(string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place, Action? done = null, Surprise? seen = null)
     {
         var panel = Panel.Compose(name, UPEnumType.None, place, shownAs, button);
         var nothing = new BoxCollider { size = Vector3.One * 0.01f, isTrigger = true };
         var work = new Door { upgradePanel = panel.Get<UpgradePanel>()!, recipe = needs, itemName = shownAs, leaves = [], blocks = nothing, openSound = new AudioSource { clip = AudioClips.Find("jingle_tada") } };
-        work.onOpened += () => done?.Invoke();
+        work.onOpened += isOld =>
+        {
+            if (isOld || seen is null)
+                done?.Invoke();
+            else
+                seen.Show(done!);
+        };
         return new SceneObject(name) { work, nothing, work.openSound, panel, new TemplateSaveKeysContainer { keys = { [work] = name } } };
     }
 }

@@ -13,6 +13,8 @@ namespace Dunefall.Content.Quests;
 /// What a step of the story does when it begins or when it is done. Things are called by the names of their objects.
 static class Deed
 {
+    const float SecondsToEnjoy = 3.5f;
+
     /// Brings something into the place, or takes it away.
     public static Func<Things, GameAction> Show(string name) => things => new SetActiveGO { go = things[name] };
     public static Func<Things, GameAction> Hide(string name) => things => new SetActiveGO { go = things[name], state = false };
@@ -22,7 +24,7 @@ static class Deed
 
     /// On a journey: everybody will know that it was found; and the hero has what he came for.
     public static Func<Things, GameAction> Found(ExpeditionTreasureType treasure) => _ => new CompleteTreasure { threasure = treasure };
-    public static Func<Things, GameAction> Reached => _ => new CompleteMainGoal();
+    public static Func<Things, GameAction> Reached => _ => new CompleteMainGoal { delay = SecondsToEnjoy };
 
     /// Comes into the place when the step begins.
     public static Func<Things, GameAction> Offer(string name) => things => new CustomAction { onActionStart = () => things[name].SetActive(true) };

@@ -16,7 +16,7 @@ namespace Dunefall.Content.Quests;
 /// One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its goals.
 public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
-    const float FlightDistance = 17, SecondsBeforeFlight = 1.2f, SecondsToLook = 1.2f;
+    const float SecondsBeforeFlight = 1.2f;
 
     public string Key => key;
 
@@ -31,6 +31,9 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 
     /// The camera flies to the thing of that name when the step begins.
     public string? show;
+
+    /// From how far it looks there, in metres, and for how many seconds.
+    public float distance = 17, look = 1.2f;
 
     /// The line on the ground leads to the thing of that name instead of to the goal itself.
     public string? lead;
@@ -80,7 +83,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             yield return new CameraLookAtTween
             {
                 target = things[show].transform, offset = Middle(things[show]), executeAt = GameActionExecuteAt.Start, hideQuestUI = true,
-                distance = FlightDistance, startDelay = SecondsBeforeFlight, lookDelay = SecondsToLook,
+                distance = distance, startDelay = SecondsBeforeFlight, lookDelay = look,
             };
         foreach (var deed in deeds)
             yield return deed(things);

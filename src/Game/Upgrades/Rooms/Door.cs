@@ -39,7 +39,8 @@ public sealed class Door : Component, IUpgradePanelHolder, ISaveable
     public AnimatedEdges? edges;
     public AudioSource? openSound;
 
-    public event System.Action? onOpened;
+    /// True when it stands open since an earlier game.
+    public event System.Action<bool>? onOpened;
 
     public bool IsOpen { get; private set; }
     public UpgradePanel UpgradePanel => upgradePanel;
@@ -79,6 +80,6 @@ public sealed class Door : Component, IUpgradePanelHolder, ISaveable
                 leaf.TweenLocalRotate(new Vector3(0, yaw, 0), SecondsToOpen).SetEase(Ease.OutBounce);
         if (!instant)
             openSound?.Play();
-        onOpened?.Invoke();
+        onOpened?.Invoke(instant);
     }
 }

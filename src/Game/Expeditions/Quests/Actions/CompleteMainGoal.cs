@@ -8,9 +8,13 @@ namespace Dunefall.Game.Expeditions.Quests.Actions;
 public sealed class CompleteMainGoal : GameAction
 {
     ExpeditionSceneService? visit;
+    SceneObject owner = null!;
 
     /// Asks him whether he wants to go home.
     public bool showPopup = true;
+
+    /// In real seconds: he looks at what he has won before he is asked.
+    public float delay;
 
     /// Only asks.
     public bool dontCompleteSO;
@@ -20,14 +24,21 @@ public sealed class CompleteMainGoal : GameAction
 
     public override void OnStartAction(SceneObject owner)
     {
-        visit = Node.GetExternal<ExpeditionSceneService>();
+        (visit, this.owner) = (Node.GetExternal<ExpeditionSceneService>(), owner);
         if (onStart)
-            visit?.CompleteMainGoal(showPopup, dontCompleteSO);
+            Complete();
     }
 
     public override void FireAction()
     {
         if (!onStart)
-            visit?.CompleteMainGoal(showPopup, dontCompleteSO);
+            Complete();
+    }
+
+    void Complete()
+    {
+        visit?.CompleteMainGoal(showPopup && delay <= 0, dontCompleteSO);
+        if (showPopup && delay > 0)
+            After(delay, owner, () => visit?.ShowPopup());
     }
 }
