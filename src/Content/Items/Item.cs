@@ -33,7 +33,7 @@ public static class Item
         HeartSeed = New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft");
 
     /// Where the rules and the saves find every item by its key.
-    public static readonly InventoryRoot Root = new() { name = "Inventory Root", elements = [.. all, .. Tool.All] };
+    public static readonly InventoryRoot Root = new() { name = "Inventory Root", elements = [.. all, .. Tool.All, .. Lent.All] };
 
     static CommonItem New(string key, string displayName, string model, string thrown)
     {

@@ -9,6 +9,8 @@ public static class CameraViews
     public static readonly CameraTransformFollowerPresetData
         Walk = View(priority: 0, new Vector3(0, 13.9f, -13), tilt: 47),
         WalkUpright = View(priority: 0, new Vector3(0, 19, -15.4f), tilt: 51, fov: 40),
+        Ride = View(priority: 5, new Vector3(0, 16.6f, -15.5f), tilt: 47),
+        RideUpright = View(priority: 5, new Vector3(0, 22.6f, -18.4f), tilt: 51, fov: 40),
         Dig = View(priority: 10, new Vector3(0, 8.5f, -9.1f), tilt: 43),
         DigUpright = View(priority: 10, new Vector3(0, 14.2f, -12), tilt: 49, fov: 40),
         Talk = View(priority: 20, new Vector3(0, 9.5f, -10.9f), tilt: 41),

@@ -17,7 +17,7 @@ namespace Dunefall.Content.People;
 /// Whom the player steers. His parts find each other in the registry at his root.
 public static class Hero
 {
-    const float Size = 1.15f;
+    public const float Size = 1.15f;
 
     public static SceneObject Create(Vector3 at, float yaw = 0)
     {
@@ -55,6 +55,7 @@ public static class Hero
         HeroBag.AddTo(hero, hand);
         HeroWork.AddTo(hero);
         HeroVacuum.AddTo(figure);
+        HeroWheel.AddTo(hero, figure);
         HeroHands.AddTo(hero);
         HeroBuilding.AddTo(hero);
         HeroGuide.AddTo(hero);

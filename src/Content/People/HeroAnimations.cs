@@ -14,6 +14,7 @@ public static class HeroAnimations
         [
             AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"),
             AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
+            AnimatorParameter.Int("movement type"), AnimatorParameter.Int("action_id"), AnimatorParameter.Float("monowheel slant"),
         ],
         layers =
         [
@@ -21,7 +22,9 @@ public static class HeroAnimations
             {
                 states =
                 [
-                    new("Movement", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract"))] },
+                    new("Movement", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract")), new("Mount", When.Equal("movement type", 1))] },
+                    new("Mount", "mount") { transitions = [GetOff, new("Ride") { exitTime = 0.95f }] },
+                    new("Ride", Motion.Blend("monowheel slant", (-1, "ride_left"), (0, "ride"), (1, "ride_right"))) { transitions = [GetOff] },
                     new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }] },
                     Once("Extract Hand Stop", "mine_stop_short"),
                     Once("Extract Tool Stop", "mine_stop_long"),
@@ -39,6 +42,8 @@ public static class HeroAnimations
 
     /// Whoever walks on doesn't finish what he did.
     static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.1f };
+
+    static AnimatorTransition GetOff => new("Movement", When.NotEqual("movement type", 1)) { seconds = 0.2f };
 
     /// Until the place says that it is done.
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };

@@ -33,11 +33,18 @@ public static class FeatureTest
             CartTrack.Compose(-9, -7),
             Maze.Compose(9.5f, -7.5f),
             Scenery(),
+            WheelX(),
         };
         var game = new GameScene(place, Hero.Create(at: start), new QuestLine());
         var entry = new SceneObject("Entry", at: start);
         game.Spawning.zonePoints = [new() { points = [entry.transform] }];
         return game.Compose([Ground(), HomeSounds.Compose(), new SceneObject("Start Place") { game.Spawning, entry }]);
+    }
+
+    static SceneObject WheelX()
+    {
+        var h = new SceneObject("Holder");
+        return new SceneObject("Wheel Pickup", at: new Vector3(0, 0, -4), layer: Layers.Pickup) { new SphereCollider { radius = 0.8f, isTrigger = true }, h, new Dunefall.Game.Player.Pickups.EquipPickup { equipmentItem = Dunefall.Content.Items.Lent.Monowheel, holder = h.transform } };
     }
 
     static SceneObject Ground() => new("Ground", layer: Layers.Floor)

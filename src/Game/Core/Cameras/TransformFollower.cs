@@ -32,6 +32,9 @@ public sealed class TransformFollower : Component
     public Vector3 targetPosition;
     public Vector3 targetEulerRotation;
     public float positionSmoothDamp = 0.1f;
+
+    /// On top of that, whichever preset comes.
+    public float extraSmoothDamp;
     public float rotationSmoothDamp = 0.1f;
     public Transform? target;
     public TransformFollowerPresetData[] presets = [];
@@ -258,7 +261,7 @@ public sealed class TransformFollower : Component
         if (positionMode == PositionMode.None || (target == null && positionMode != PositionMode.manualMode))
             return;
         var from = transform.Position;
-        var to = Smooth.Damp(from, GetCalculatedPosition(positionMode, target, positionOffset), ref vel, positionSmoothDamp, GameTime.deltaTime) + shakeVector;
+        var to = Smooth.Damp(from, GetCalculatedPosition(positionMode, target, positionOffset), ref vel, positionSmoothDamp + extraSmoothDamp, GameTime.deltaTime) + shakeVector;
         if ((to - from).LengthSquared() >= 1e-10f)
             transform.Position = to;
     }

@@ -1,0 +1,39 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Inventory.Attributes;
+
+/// Shows things while a character has all of some tags, and hides them while he has all of some others.
+public sealed class SetActiveOnTag : Component
+{
+    GameplayAttributes attrs = null!;
+
+    /// Shows them while he lacks a tag.
+    public bool inverse;
+    public GameplayTag[] tags = [];
+
+    /// At least one: of none, everybody has all.
+    public required GameplayTag[] exludeTags;
+    public SceneObject[] targets = [];
+
+    protected override void OnCreate() => attrs = GetInParents<GameplayAttributes>()!;
+
+    protected override void OnEnable()
+    {
+        UpdateActivity();
+        attrs.onTagsChanged += UpdateActivity;
+    }
+
+    protected override void OnDisable()
+    {
+        attrs.onTagsChanged -= UpdateActivity;
+        Show(false);
+    }
+
+    public void UpdateActivity() => Show(attrs.HasTags(tags) != inverse && !attrs.HasTags(exludeTags));
+
+    void Show(bool isShown)
+    {
+        foreach (var target in targets)
+            target.SetActive(isShown);
+    }
+}

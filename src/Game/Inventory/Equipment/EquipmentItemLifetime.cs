@@ -1,0 +1,41 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Effects;
+
+namespace Dunefall.Game.Inventory.Equipment;
+
+/// An item that its owner has only for a while. Taken off it keeps its time.
+public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
+{
+    Routine? countdown;
+
+    /// Seconds, times a number of the item.
+    public float timer = 1;
+    public VariableMagnitude timerMagnitude;
+    public required EquipmentItem equipmentItem;
+
+    public void ApplyMagnitudes(IMagnitudeCalculator calculator) => timer = calculator.Calc(timer, timerMagnitude);
+
+    public override void Activate(GameplayAttributes attributes)
+    {
+        var node = attributes.Get<IDiNode>()!;
+        countdown = attributes.StartRoutine(Run(node.Get<CharacterInventory>()!, node.Get<CharacterEquipment>()!));
+    }
+
+    public override void Deactivate(GameplayAttributes attributes) => countdown?.Stop();
+
+    IEnumerator<Wait> Run(CharacterInventory inventory, CharacterEquipment equipment)
+    {
+        float left = timer;
+        // Never while the item's effects are still coming on.
+        do
+            yield return Wait.Frame;
+        while ((left -= GameTime.deltaTime) > 0);
+        equipment.RemoveEquipment(equipmentItem);
+        inventory.Collection.Remove(equipmentItem, 1, "");
+    }
+}

@@ -1,0 +1,41 @@
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Pulses;
+
+namespace Dunefall.Game.Player.Pickups;
+
+/// Lets the hero take the tools and garments that he walks up to.
+public sealed class CharacterEquipPickupInteract : Component
+{
+    EventBus? bus;
+    PulseBehaviour pulse = null!;
+
+    /// Where they fly to.
+    public required Transform pickUpTweenTarget;
+    public required CharacterEquipment equipment;
+    public required CharacterInventory inventory;
+
+    protected override void OnCreate()
+    {
+        pulse = new PulseBehaviour(PulseType.Default, HapticStrength.Medium, instanceSingle: true);
+        bus = GetInParents<EventBus>(includeInactive: true);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Get<EquipPickup>() is not { LockPickup: false } pickup)
+            return;
+        var action = new PickUpTarget.OnPickUpAction();
+        action.SetTarget(other.sceneObject);
+        bus?.EventInvoke(action);
+        TweenTo(pickup);
+        pulse.RunPulse();
+    }
+
+    public void TweenTo(EquipPickup pickup) => pickup.TweenTo(inventory, equipment, pickUpTweenTarget);
+}

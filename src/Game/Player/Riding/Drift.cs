@@ -1,0 +1,39 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Motion.Movement;
+
+namespace Dunefall.Game.Player.Riding;
+
+/// A wheel goes where it points. In a quick turn it slides on the old way for a while.
+public sealed class Drift : MovementModificator
+{
+    /// How fast it gains speed and comes to a stop, in metres per second squared.
+    public float acceleration = 15, brake = 17;
+
+    /// How fast it stops sliding.
+    public float grip = 11;
+
+    /// The speed that is left when it has to turn round.
+    public float turningShare = 0.35f;
+
+    /// Metres per second aside; to the right above 0.
+    public float Slide { get; private set; }
+
+    public override void PreVelocityUpdate(ref Vector3 velocity)
+    {
+        if (!groundChecker.IsGrounded())
+            return;
+        var (forward, right) = (engine.transform.Forward, engine.transform.Right);
+        var wanted = velocity with { Y = 0 };
+        float goal = MathF.Max(Vector3.Dot(wanted, forward), turningShare * wanted.Length());
+        float speed = Vector3.Dot(rg.velocity, forward);
+        speed = Towards(speed, goal, goal > speed ? acceleration : brake);
+        Slide = Towards(Vector3.Dot(rg.velocity, right), 0, grip);
+        velocity = (speed * forward + Slide * right) with { Y = velocity.Y };
+    }
+
+    public override void AfterVelocityUpdate() { }
+
+    static float Towards(float value, float goal, float change) => value + Math.Clamp(goal - value, -change * GameTime.stepTime, change * GameTime.stepTime);
+}
