@@ -182,8 +182,16 @@ def monowheel_wheel(thing):
         thing.cylinder(.10, .20, GOLD_DARK, at=place(z=-.10), sides=9, bevel=.03, top=GOLD)
 
 
+def i_monowheel(thing):
+    """All of it, as it lies about and on the screen."""
+    monowheel(thing)
+    with thing.inside(place(z=.44)):
+        monowheel_wheel(thing)
+
+
 THINGS = [cup, bottle, bowl, spoon, ladle, wrench, broom, saw, extinguisher, telescope, drum, whistle, stick, basket,
-          basket_corn, basket_tomatoes, driftwood, pane, monowheel, monowheel_wheel]
+          basket_corn, basket_tomatoes, driftwood, pane, monowheel, monowheel_wheel,
+          i_monowheel]
 
 
 def things():

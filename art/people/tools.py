@@ -78,6 +78,26 @@ def pickaxe_5(tool):
         tool.cylinder(.072, .04, GOLD, at=place(0, y) @ FORWARD, sides=9, bevel=.012, top=GOLD_LIGHT)
 
 
+def super_pickaxe(tool):
+    """Lent: a hammer for gods. A golden block with a crystal as long as an arm on each side."""
+    handle(tool, .96, .058, wrap=TEAL)
+    for y in (-.34, -.46, -.58):
+        tool.cylinder(.085, .05, GOLD, at=place(0, y) @ FORWARD, sides=9, bevel=.014, top=GOLD_LIGHT)
+    with tool.inside(place(0, -.92)):
+        tool.box(.34, .36, .40, GOLD_DARK, at=place(z=-.20), bevel=.07, top=GOLD_LIGHT)
+        for side in (-1, 1):
+            tool.ball((.05, .11, .11), CORAL, at=place(side * .17), segments=10, rings=6, top=CORAL_LIGHT)
+        for up in (1, -1):
+            tool.cylinder(.19, .08, TEAL_DARK, at=place(0, 0, .20 if up > 0 else -.28), sides=12, bevel=.03, top=TEAL_LIGHT)
+            crystal = [(0, -.10), (.14, 0), (.17, .16), (.09, .46), (0, .70)]
+            tool.lathe(crystal, CRYSTAL, at=place(0, .02, up * .20, rx=-14 if up > 0 else 194), sides=6, flat=True,
+                       top=CRYSTAL_LIGHT)
+            for angle in (40, 160, 280):
+                tool.lathe([(0, -.06), (.06, 0), (.045, .12), (0, .26)], CRYSTAL_LIGHT, sides=5, flat=True,
+                           at=place(0, 0, up * .22, rx=0 if up > 0 else 180) @ place(rz=angle) @ place(.13, 0, 0, ry=28),
+                           top="#FFFFFF")
+
+
 def horn(tool, mouth, length, colour, edge, rim, sides=14):
     """From the pipe to the mouth that swallows sand; dark inside."""
     end = .38 + length
@@ -127,6 +147,20 @@ def hoover_4(tool):
                        flat=True, top=CRYSTAL_LIGHT)
 
 
+def super_hoover(tool):
+    """Lent: as wide as a barrel, with two tanks that glow."""
+    pipe(tool, ring=GOLD)
+    horn(tool, .44, .46, CORAL_DARK, CORAL_LIGHT, GOLD, sides=18)
+    for height, radius in ((.36, .17), (.52, .23), (.64, .31)):
+        tool.cylinder(radius, .05, GOLD, at=place(z=height), sides=16, bevel=.016, top=GOLD_LIGHT)
+    for side in (-1, 1):
+        with tool.inside(place(side * .21, 0, .20)):
+            tool.lathe([(0, -.16), (.09, -.13), (.11, -.05), (.11, .13), (.08, .20), (0, .22)], "#27B9E8", sides=12,
+                       top=WATER_LIGHT)
+            for height in (-.08, .12):
+                tool.cylinder(.125, .04, GOLD, at=place(z=height), sides=12, bevel=.012, top=GOLD_LIGHT)
+
+
 def watering_can(tool):
     """Held by the handle over its lid, the spout in front."""
     with tool.inside(place(0, -.10, -.42)):
@@ -170,14 +204,14 @@ def binoculars(tool):
     tool.box(.10, .12, .07, GOLD_DARK, at=place(0, -.02, -.03), bevel=.02, top=GOLD)
 
 
-TOOLS = [pickaxe_1, pickaxe_2, pickaxe_3, pickaxe_4, pickaxe_5, hoover_1, hoover_2, hoover_3, hoover_4,
-         watering_can, hammer, burner, binoculars]
+TOOLS = [pickaxe_1, pickaxe_2, pickaxe_3, pickaxe_4, pickaxe_5, super_pickaxe,
+         hoover_1, hoover_2, hoover_3, hoover_4, super_hoover, watering_can, hammer, burner, binoculars]
 
 
 def tools():
     for build in TOOLS:
         tool = Model(build.__name__)
         # vacuums are built standing on their grip, then laid forward
-        with tool.inside(place(0, .14) @ FORWARD if build.__name__.startswith("hoover") else place()):
+        with tool.inside(place(0, .14) @ FORWARD if "hoover" in build.__name__ else place()):
             build(tool)
         yield tool
