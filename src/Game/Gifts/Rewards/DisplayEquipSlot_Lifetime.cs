@@ -1,0 +1,52 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Tools;
+
+namespace Dunefall.Game.Gifts.Rewards;
+
+/// Shows on its tile how long the hero still has a lent thing.
+public sealed class DisplayEquipSlot_Lifetime : Component
+{
+    GameplayAttributes attrs = null!;
+    UIDisplayEquipSlot tile = null!;
+    RewardEquipmentItemLifetime? lifetime;
+    float whole;
+    int shownSeconds;
+
+    /// Empties.
+    public required Image energyBar;
+    public required Label timerLabel;
+
+    protected override void OnCreate()
+    {
+        attrs = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<GameplayAttributes>()!;
+        tile = Get<UIDisplayEquipSlot>()!;
+    }
+
+    protected override void OnEnable() => (lifetime, whole, shownSeconds) = (null, 0, -1);
+
+    protected override void LateUpdate()
+    {
+        lifetime ??= FindLifetime();
+        if (lifetime is null)
+            return;
+        float left = MathF.Max(0, lifetime.ReminedTime);
+        whole = MathF.Max(whole, left);
+        energyBar.fillAmount = whole > 0 ? left / whole : 0;
+        int seconds = (int)MathF.Ceiling(left);
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        timerLabel.text = $"{seconds / 60:00}:{seconds % 60:00}";
+    }
+
+    RewardEquipmentItemLifetime? FindLifetime()
+    {
+        var item = tile.EquipmentItem;
+        return attrs.FindEffect<RewardEquipmentItemLifetime>(one => ReferenceEquals(one.source, item));
+    }
+}

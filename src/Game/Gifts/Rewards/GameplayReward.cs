@@ -1,0 +1,147 @@
+using System;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Reports;
+using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
+using static Dunefall.Game.Reports.CustomEventsService;
+
+namespace Dunefall.Game.Gifts.Rewards;
+
+/// A gift that lies in the world. It shows itself while its kind can be had.
+public sealed class GameplayReward : Component
+{
+    const string Offer = "tools";
+
+    bool isShowed = true;
+    CountGroup? groupInstance;
+
+    public required GameplayRewardType Type;
+
+    /// Reported in place of its kind's own.
+    public string overrideAdPlacement = "";
+
+    /// Seconds until the next one comes, and for which one lasts.
+    public float cooldown, duration;
+
+    /// Before either number is read, so that the owner can write it anew.
+    public event Action? OnGetCooldown, OnGetDuration;
+
+    public event Action? OnHide, OnShow, OnUse, OnStartCooldown;
+
+    /// One that isn't enabled never shows itself again.
+    public bool IsEnabled { get; private set; } = true;
+    public GameplayRewardsService.GameplayRewardData SharedData { get; private set; } = null!;
+
+    public float Cooldown
+    {
+        get
+        {
+            OnGetCooldown?.Invoke();
+            return cooldown;
+        }
+    }
+
+    public float Duration
+    {
+        get
+        {
+            OnGetDuration?.Invoke();
+            return duration;
+        }
+    }
+
+    public float CurrentCooldown => SharedData?.Cooldown ?? 0;
+
+    /// Where the film for it is reported.
+    public string AdPlacement => overrideAdPlacement != "" ? overrideAdPlacement : Type switch
+    {
+        GameplayRewardType.Monowheel => "ad_rewarded_pick_up_monowheel",
+        GameplayRewardType.SuperPickaxe => "ad_rewarded_super_pickaxe",
+        GameplayRewardType.SuperHoover => "ad_rewarded_super_hoover",
+        _ => "ad_rewarded_gold_chest",
+    };
+
+    public GroupType FilmGroup => Type == GameplayRewardType.GoldChest ? GroupType.GoldChest : GroupType.RVTools;
+
+    protected override void OnCreate()
+    {
+        var service = DiNodeExternal.Get<GameplayRewardsService>()!;
+        service.AddReward(this);
+        SharedData = service.GetSharedData(Type);
+    }
+
+    protected override void OnEnable()
+    {
+        SharedData.OnStartCooldown += StartCooldown;
+        if (SharedData.IsCooldown)
+            StartCooldown();
+    }
+
+    protected override void Update()
+    {
+        if (!SharedData.IsCooldown && !SharedData.IsUse)
+            Activate();
+        else
+            Deactivate();
+    }
+
+    protected override void OnDisable() => SharedData.OnStartCooldown -= StartCooldown;
+
+    public void Use()
+    {
+        SharedData.Use();
+        OnUse?.Invoke();
+    }
+
+    public void SetEnable(bool isEnabled) => IsEnabled = isEnabled;
+
+    public void Deactivate()
+    {
+        if (!isShowed)
+            return;
+        isShowed = false;
+        OnHide?.Invoke();
+    }
+
+    /// The player sees the offer, or takes it.
+    public void ScreenRewardTrackOffer() => RewardTrackOffer(RewardType.Screen, Currency);
+    public void UseRewardTrackOffer() => RewardTrackOffer(RewardType.Use, Currency);
+
+    static CurrencyType Currency => IAPHandler.HasVIP ? CurrencyType.Vip : CurrencyType.Video;
+
+    void Activate()
+    {
+        if (isShowed || !IsEnabled)
+            return;
+        isShowed = true;
+        OnShow?.Invoke();
+    }
+
+    void StartCooldown()
+    {
+        Deactivate();
+        OnStartCooldown?.Invoke();
+    }
+
+    void RewardTrackOffer(RewardType kind, CurrencyType currency)
+    {
+        if (kind == RewardType.Use)
+        {
+            groupInstance ??= DiNodeExternal.Get<VideoCountGroupService>()?.GetGroup(FilmGroup);
+            var data = currency == CurrencyType.Vip
+                ? new CustomRewardData { source = AdPlacement, currency = "vip", count = 1, total = groupInstance is { } films ? films.WatchedCountMax - films.WatchedCount : 0 }
+                : new CustomRewardData { source = AdPlacement, currency = "none" };
+            UseCustomTrackRewardOffer(Offer, data, currency.ToString());
+        }
+        else if (isShowed && !SharedData.IsUse)
+        {
+            if (currency == CurrencyType.Vip)
+                ScreenCustomTrackRewardOffer(Offer, AdPlacement, currency.ToString());
+            else
+                AdvertisingAdapter.TrackRewardedOffer(AdPlacement);
+        }
+    }
+}

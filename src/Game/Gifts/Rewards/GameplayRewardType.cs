@@ -1,0 +1,10 @@
+namespace Dunefall.Game.Gifts.Rewards;
+
+/// The kinds of gifts that lie in the sand. Their names are saved and never change.
+public enum GameplayRewardType
+{
+    Monowheel = 0,
+    SuperPickaxe = 1,
+    SuperHoover = 2,
+    GoldChest = 4,
+}

@@ -1,0 +1,65 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Game.Gifts.Rewards;
+
+/// Knows of each kind of gift whether it lies there, is in use or has yet to come back, wherever the hero is.
+public sealed partial class GameplayRewardsService : Component
+{
+    const string SaveKey = "gameplay-rewards-service-{0}";
+
+    string timeOnPause = "";
+
+    public Dictionary<GameplayRewardType, GameplayRewardData> allRewards { get; } = [];
+
+    protected override void OnCreate()
+    {
+        SaveServicePrefs.onSaveCallback += Save;
+        Application.PauseChanged += OnPause;
+    }
+
+    protected override void OnDestroy()
+    {
+        SaveServicePrefs.onSaveCallback -= Save;
+        Application.PauseChanged -= OnPause;
+        foreach (var data in allRewards.Values)
+            data.StopCooldown();
+    }
+
+    public GameplayRewardData GetSharedData(GameplayRewardType type)
+    {
+        if (allRewards.TryGetValue(type, out var known))
+            return known;
+        var data = allRewards[type] = new GameplayRewardData(type);
+        if (SaveService.GetExternalSaveData(KeyOf(type), out GameplayRewardData.SaveStruct? saved))
+            data.Read(saved);
+        return data;
+    }
+
+    public void AddReward(GameplayReward reward) => GetSharedData(reward.Type).Rewards.Add(reward);
+
+    void Save()
+    {
+        foreach (var (type, data) in allRewards)
+            SaveService.SetExternalSaveData(KeyOf(type), data.Write());
+    }
+
+    /// Gifts come back while the game is put away. A clock that was set back makes nobody wait longer.
+    void OnPause(bool isPaused)
+    {
+        if (isPaused)
+        {
+            timeOnPause = StringUtilities.GetTimestampString();
+            return;
+        }
+        float away = MathF.Max(0, StringUtilities.SecondsPassedFromTimestamp(timeOnPause));
+        foreach (var data in allRewards.Values)
+            data.PassCooldown(away);
+    }
+
+    static string KeyOf(GameplayRewardType type) => string.Format(SaveKey, type);
+}

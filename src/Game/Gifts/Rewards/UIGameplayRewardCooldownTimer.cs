@@ -1,0 +1,56 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Remote.Texts;
+
+namespace Dunefall.Game.Gifts.Rewards;
+
+/// Counts down to the next gift where the last one lay.
+public sealed class UIGameplayRewardCooldownTimer : UIElement
+{
+    GameplayRewardsService.GameplayRewardData? shared;
+    int shownSeconds;
+
+    public required Label timerText;
+
+    /// Empties as the time passes.
+    public required Image timerSlider;
+
+    protected override void OnDestroy() => Unsubscribe();
+
+    public void ShowCooldownTimer()
+    {
+        Unsubscribe();
+        shared = GetInParents<GameplayReward>(includeInactive: true)!.SharedData;
+        shownSeconds = -1;
+        Show();
+        shared.OnCooldownTick += Refresh;
+        shared.OnCooldownComplete += Complete;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        timerSlider.fillAmount = shared!.CooldownMax > 0 ? shared.Cooldown / shared.CooldownMax : 0;
+        int seconds = Math.Max(1, (int)MathF.Ceiling(shared.Cooldown));
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        timerText.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(seconds), LocalizationUtilities.TimeType.Reduced, removeColon: true);
+    }
+
+    void Complete()
+    {
+        Unsubscribe();
+        Hide();
+    }
+
+    void Unsubscribe()
+    {
+        if (shared is null)
+            return;
+        shared.OnCooldownTick -= Refresh;
+        shared.OnCooldownComplete -= Complete;
+    }
+}

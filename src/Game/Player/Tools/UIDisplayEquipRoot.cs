@@ -1,0 +1,140 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+
+namespace Dunefall.Game.Player.Tools;
+
+/// The hero's tools as a row of tiles on the screen.
+public sealed class UIDisplayEquipRoot : UIElement
+{
+    readonly Dictionary<EquipmentItem, UIDisplayEquipSlot> slots = [];
+    CharacterEquipment equip = null!;
+    CharacterInventory inventory = null!;
+
+    /// What he wears, or else what he has.
+    public bool displayEquiped;
+
+    /// All without any.
+    public EquipmentItemType[] typesToDisplay = [];
+
+    /// Holds the tiles in their order.
+    public required Transform slotsParent;
+
+    /// For items that bring none of their own.
+    public required Template equipSlotTemplate;
+
+    protected override void OnCreate()
+    {
+        equip = DiNodeExternal.Get<CharacterEquipment>()!;
+        inventory = DiNodeExternal.Get<CharacterInventory>()!;
+        if (displayEquiped)
+        {
+            equip.OnEquipmentAdded += OnWorn;
+            equip.OnEquipmentRemoved += HideSlot;
+            equip.AllSlots.ForEach(AddSlot);
+            return;
+        }
+        inventory.Collection.OnSlotChanged += OnSlotChanged;
+        foreach (var slot in inventory.Collection.GetSlots())
+            if (slot is EquipmentItemSlot tool)
+                AddSlot(tool);
+    }
+
+    protected override void OnDestroy()
+    {
+        equip.OnEquipmentAdded -= OnWorn;
+        equip.OnEquipmentRemoved -= HideSlot;
+        inventory.Collection.OnSlotChanged -= OnSlotChanged;
+    }
+
+    /// Locked, a hidden tile stays hidden whatever happens to the tool.
+    public void SetSlotState(EquipmentItem item, bool state, bool instant, bool lockSlot)
+    {
+        if (!slots.TryGetValue(item, out var tile))
+            return;
+        if (instant)
+            tile.SetActive(state);
+        else if (state)
+            tile.Show();
+        else
+            tile.Hide();
+        tile.LockShow = lockSlot;
+    }
+
+    void OnWorn(EquipmentItemSlot slot, bool replaced) => CreateOrUpdateSlot(slot);
+
+    void OnSlotChanged(ChangeArgs change)
+    {
+        if (change.slot is not EquipmentItemSlot tool)
+            return;
+        if (change.type == ChangeType.Remove)
+            HideSlot(tool);
+        else
+            CreateOrUpdateSlot(tool);
+    }
+
+    void CreateOrUpdateSlot(EquipmentItemSlot slot)
+    {
+        if (!slots.TryGetValue(slot.Data, out var tile))
+        {
+            AddSlot(slot);
+            return;
+        }
+        tile.Show();
+        tile.Follow(slot);
+        UpdateOverrideInfoItem(slot);
+    }
+
+    void AddSlot(EquipmentItemSlot slot)
+    {
+        var item = slot.Data;
+        if ((typesToDisplay.Length > 0 && System.Array.IndexOf(typesToDisplay, item.type) < 0) || slots.ContainsKey(item))
+            return;
+        int place = GetSlotOrder(item);
+        var tile = GetSlotTemplate(slot).Spawn(slotsParent).Get<UIDisplayEquipSlot>()!;
+        tile.transform.SiblingIndex = place;
+        slots.Add(item, tile);
+        tile.OnLevelUp += UpdateOverrideInfoItem;
+        tile.Follow(slot);
+        UpdateOverrideInfoItem(slot);
+    }
+
+    void HideSlot(EquipmentItemSlot slot)
+    {
+        if (slots.TryGetValue(slot.Data, out var tile))
+            tile.Hide();
+    }
+
+    /// The highest comes first, a new one after its equals.
+    int GetSlotOrder(EquipmentItem item)
+    {
+        float order = OrderOf(item);
+        int place = 0;
+        foreach (var child in slotsParent.Children)
+        {
+            if (child.sceneObject.Get<UIDisplayEquipSlot>() is { } tile && OrderOf(tile.EquipmentItem) < order)
+                return place;
+            place++;
+        }
+        return place;
+    }
+
+    static float OrderOf(EquipmentItem item) => item.GetMagnitude(0, VariableMagnitude.DisplayEquipSlotOrder);
+
+    Template GetSlotTemplate(EquipmentItemSlot slot) => slot.TryFindTemplate<UIDisplayEquipSlot>(out var own) ? own : equipSlotTemplate;
+
+    /// Another tile may tell this item's level.
+    void UpdateOverrideInfoItem(EquipmentItemSlot slot)
+    {
+        foreach (var tile in slots.Values)
+            if (tile.OverrideLevelInfo == slot.Data)
+            {
+                tile.UpdateInfo(tile.EquipmentItem, slot.TierLevel);
+                return;
+            }
+    }
+}

@@ -1,0 +1,103 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Remote.Texts;
+
+namespace Dunefall.Game.Player.Tools;
+
+/// The tile of one tool. It leads the player to where the tool is useful.
+public sealed class UIDisplayEquipSlot : Component
+{
+    const float SecondsToGrow = 0.35f;
+
+    EquipmentItemSlot? followed;
+    bool isShown;
+
+    public required Image icon;
+    public required Label label;
+    public required Button button;
+
+    /// Tells the level of this item instead of its own.
+    public EquipmentItem? OverrideLevelInfo;
+
+    /// It isn't shown while this is set.
+    public bool LockShow;
+
+    /// The tool whose tile it is has a higher level.
+    public event Action<EquipmentItemSlot>? OnLevelUp;
+
+    public EquipmentItem EquipmentItem { get; private set; } = null!;
+
+    protected override void OnCreate() => button.onClick += Find;
+
+    protected override void OnEnable() => Show();
+
+    protected override void OnDestroy() => Listen(null);
+
+    public void Show()
+    {
+        if (isShown || LockShow)
+            return;
+        isShown = true;
+        sceneObject.SetActive(true);
+        Tweening.KillOf(transform);
+        transform.LocalScale = default;
+        transform.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        if (!isShown)
+            return;
+        isShown = false;
+        Tweening.KillOf(transform);
+        transform.TweenScale(0, SecondsToGrow).OnComplete(() => sceneObject.SetActive(false));
+    }
+
+    /// At once.
+    public void SetActive(bool state)
+    {
+        Tweening.KillOf(transform);
+        isShown = state;
+        if (state)
+            transform.LocalScale = new(1);
+        sceneObject.SetActive(state);
+    }
+
+    /// Shows this one of its kind from now on, and every level it gains.
+    public void Follow(EquipmentItemSlot slot)
+    {
+        Listen(slot);
+        UpdateInfo(slot.Data, slot.TierLevel);
+    }
+
+    public void UpdateInfo(EquipmentItem item, int level)
+    {
+        EquipmentItem = item;
+        icon.sprite = item.GetIcon(level);
+        if (OverrideLevelInfo is { } other)
+            level = DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlot(other, out EquipmentItemSlot? slot) ? slot.TierLevel : 0;
+        label.text = LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}");
+    }
+
+    void Listen(EquipmentItemSlot? slot)
+    {
+        followed?.OnLevelUp -= RiseWithIt;
+        followed = slot;
+        followed?.OnLevelUp += RiseWithIt;
+    }
+
+    void RiseWithIt(int level)
+    {
+        UpdateInfo(EquipmentItem, level);
+        OnLevelUp?.Invoke(followed!);
+    }
+
+    void Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(EquipmentItem);
+}
