@@ -3,6 +3,7 @@ from pathlib import Path
 
 from people.animals import animals
 from people.clips import CLIPS
+from people.gold_chest import gold_chest
 from people.held import things
 from people.hero import hero
 from people.rig import save
@@ -16,7 +17,7 @@ save(MODELS / "hero.glb", hero())
 for villager in villagers():
     save(MODELS / f"villager_{villager.name}.glb", [villager])
 save(MODELS / "straw_dummy.glb", [straw()])
-for animal in animals():
-    animal.save(MODELS)
+for one in (*animals(), gold_chest()):
+    one.save(MODELS)
 for thing in (*tools(), *things()):
     thing.save(MODELS, occlusion=.3, ground=False)
