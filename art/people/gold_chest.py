@@ -10,7 +10,7 @@ from .clips.moves import wave
 BONES = {"body": (None, (0, 0, 0)), "lid": ("body", (0, HEIGHT + .01, -DEPTH / 2))}
 SHUT = dict(body=(0, 0, 0, 0, 0, 0), lid=(0, 0, 0))
 
-AFK = Clip("afk", 30, at(0, **SHUT))
+AFK = Clip("afk", 60, motion=lambda t, pose: dict(body=(0, 0, 0), lid=(-1 - wave(t), 0, 0)))
 
 # hops, and what is in it lifts the lid
 IDLE = Clip("idle", 60,

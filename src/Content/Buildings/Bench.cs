@@ -1,6 +1,7 @@
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -22,6 +23,7 @@ static class Bench
                 upgradePanel = panel.Get<UpgradePanel>()!, animatedEdges = panel.GetInChildren<AnimatedEdges>(includeInactive: true),
             },
             panel,
+            new ResourceFinder { mineResources = [tool] },
         };
     }
 }

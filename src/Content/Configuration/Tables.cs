@@ -1,3 +1,4 @@
+using Dunefall.Content.Gifts;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
@@ -35,6 +36,7 @@ public static class Tables
                 new TableDataPlovexImporter { plovexFieldName = "iapPurchasesJson", targetsList = [Prices.Packs] },
                 new TableDataPlovexImporter { plovexFieldName = "gemsCurrencyJson", targetsList = [Prices.InGems] },
                 new TableDataPlovexImporter { plovexFieldName = "videoSkipJson", targetsList = [.. Films.All] },
+                new TableDataPlovexImporter { plovexFieldName = "goldChestRewardJson", targetsList = [GoldChestPlace.Config] },
                 new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
             ],
         },

@@ -23,7 +23,7 @@ public static class GameInterface
         var all = Ui.OnScreen("Interface",
             new UIManager(),
             Joystick(),
-            Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), mapButton, Lessons.Compose()),
+            Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), ToolTiles.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), mapButton, Lessons.Compose()),
             journeys,
             Popups.Compose(),
             UpgradePopup.Compose(),

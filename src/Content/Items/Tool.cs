@@ -35,7 +35,7 @@ public static class Tool
     {
         name = "Watering Can", localizationKey = "item_watering_can",
         type = EquipmentItemType.Tool,
-        tiers = [Tier("watering_can"), Tier("watering_can")],
+        tiers = [Tier("watering_can", (DisplayEquipSlotOrder, 3)), Tier("watering_can")],
     };
 
     public static readonly EquipmentItem Burner = new()
@@ -52,16 +52,16 @@ public static class Tool
         tiers = [Tier("i_boots", (MovementSpeed, 0.12f))],
     };
 
-    public static readonly EquipmentItem Binoculars = new() { name = "Binoculars", type = EquipmentItemType.Tool, tiers = [Tier("binoculars")] };
+    public static readonly EquipmentItem Binoculars = new() { name = "Binoculars", type = EquipmentItemType.Tool, tiers = [Tier("binoculars", (DisplayEquipSlotOrder, 2))] };
 
     public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Boots, Binoculars];
 
     static EquipmentItem.EquipmentTierData Vacuum(int tier, float bag, float speed) => Tier($"hoover_{tier}", VacuumInHand.View($"hoover_{tier}"),
         (Weapon_VG_Power, tier), (Weapon_VG_ResourceCapacity, bag), (Weapon_VG_MoveSpeed, speed), (Weapon_VG_RotateSpeed, 300),
         (Weapon_VG_EnergyCapacity, 1), (Weapon_VG_RefillEnergyPerSec, 1), (Weapon_VG_LowEnergyPercent, 0),
-        (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1));
+        (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1), (DisplayEquipSlotOrder, 5));
 
-    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage));
+    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage), (DisplayEquipSlotOrder, 4));
 
     /// Its head leaves a white arc in the air.
     static Template Swinging(string model) => new(model, () => new SceneObject
@@ -75,7 +75,7 @@ public static class Tool
     internal static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
         Tier(model, new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }), numbers);
 
-    static EquipmentItem.EquipmentTierData Tier(string model, Template view, params VariableMagnitudeObject[] numbers) => new()
+    internal static EquipmentItem.EquipmentTierData Tier(string model, Template view, params VariableMagnitudeObject[] numbers) => new()
     {
         icon = Sprite.Icon(model),
         attachedTemplates = { { "view", view } },
@@ -83,6 +83,6 @@ public static class Tool
     };
 
     /// In place of the bare hand's 1.
-    static Buff HitsWith(VariableMagnitude number) =>
+    internal static Buff HitsWith(VariableMagnitude number) =>
         new() { attribute = Attribute.ExtractionDamage, @operator = Buff.Operator.SetBase, magnitude = number, valueOnDisable = 1 };
 }

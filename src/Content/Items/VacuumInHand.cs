@@ -11,7 +11,7 @@ static class VacuumInHand
 {
     static readonly ParticleKind dust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Size = 0.16f, Life = 0.4f, Outwards = 0.5f };
 
-    public static Template View(string model) => new(model, () =>
+    public static Template View(string model, float width = 1) => new(model, () =>
     {
         var grains = new ParticleEffect { kind = dust, loop = true, playOnEnable = false };
         var sucking = new VisualEffect { Instance = grains };
@@ -19,6 +19,7 @@ static class VacuumInHand
         {
             new EquipView(),
             new VG_EquipView { SuckingFx = sucking },
+            new WideNozzle { factor = width },
             new MeshView { model = model, isStatic = false },
             new SceneObject("Mouth", at: new Vector3(0, 0, 0.8f)) { sucking },
             new SceneObject("Dust") { grains },

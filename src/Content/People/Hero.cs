@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Gifts;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
@@ -59,6 +60,7 @@ public static class Hero
         HeroHands.AddTo(hero);
         HeroBuilding.AddTo(hero);
         HeroGuide.AddTo(hero);
+        hero.Add(Countdown.Compose());
         parts.references.Add(hero);
         foreach (var part in hero.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);

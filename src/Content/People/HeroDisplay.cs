@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
@@ -26,7 +27,7 @@ static class HeroDisplay
         pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full, new LocalizationComponent { key = "max" }));
         return Ui.InWorld("Display", overHead, size, 0,
             new FaceCamera(),
-            new CapacityBar { fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel, activateTrigger = nearSand, needShowIfMaxCapacity = true },
+            new CapacityBar { fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel, activateTrigger = nearSand, needShowIfMaxCapacity = true, superHooverItem = Lent.SuperHoover },
             Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
     }
 

@@ -28,7 +28,7 @@ static class HeroVacuum
         var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger } };
         var work = new Player_DiggingSand
         {
-            requiredTool = Tool.Hoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
+            requiredTool = Tool.Hoover, requiredRewardTool = Lent.SuperHoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
             diggindStateEffects = digging, mudFlowTemplate = Stream,
             useEnergy = false, useResourceCapacity = true, clearSlotWhenDone = false, durationCheckToHide = 0.15f,
         };

@@ -22,7 +22,7 @@ public static class VillageStory
         new("green_sand", Clear("Sand Green")) { picture = "i_sand", show = "Tree of Life" },
         new("tree_1", Build("Tree of Life")) { picture = "tree_of_life_1", gems = 3 },
         new("vac_bench", Build("Vacuum Bench")) { picture = "vacuum_bench" },
-        new("vacuum_2", Improve("Vacuum", 2)) { picture = "hoover_2", gems = 1, pause = 2.5f, lasting = [Use("Craft Table")] },
+        new("vacuum_2", Improve("Vacuum", 2)) { picture = "hoover_2", gems = 1, pause = 2.5f, lasting = [Use("Craft Table"), Show("Offers")] },
         new("plank", Make(Craft.Plank))
         {
             picture = "i_plank", hand = true, show = "Craft Table",

@@ -283,9 +283,10 @@ public sealed partial class Player_DiggingSand : Component
             return 1;
         }
         float load = movementCalculator.GetLoad(weight, volume);
-        float ease = Math.Clamp(Magnitude(Weapon_VG_Power) / load, 0, 1);
-        attributes.Find(Attribute.DiggingSand_MovementSpeed)!.baseValue = Magnitude(Weapon_VG_MoveSpeed) * ease;
-        attributes.Find(Attribute.DiggingSand_RotateSpeed)!.baseValue = Magnitude(Weapon_VG_RotateSpeed) * ease;
+        var gun = FindVgTool(findCommon: true, findReward: true)!;
+        float ease = Math.Clamp(gun.GetMagnitude(Weapon_VG_Power) / load, 0, 1);
+        attributes.Find(Attribute.DiggingSand_MovementSpeed)!.baseValue = gun.GetMagnitude(Weapon_VG_MoveSpeed) * ease;
+        attributes.Find(Attribute.DiggingSand_RotateSpeed)!.baseValue = gun.GetMagnitude(Weapon_VG_RotateSpeed) * ease;
         return Math.Clamp(load / weight, 0, 1);
     }
 

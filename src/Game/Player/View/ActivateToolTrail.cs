@@ -15,12 +15,14 @@ public sealed class ActivateToolTrail : Component
 
     CharacterEquipment equipment = null!;
     GameplayAttributes attrs = null!;
+    CharacterEquipmentView sockets = null!;
     TrailRenderer? trail;
 
     protected override void OnCreate()
     {
         var node = GetInParents<IDiNode>()!;
         (attrs, equipment) = (node.Get<GameplayAttributes>()!, node.Get<CharacterEquipment>()!);
+        sockets = Get<CharacterEquipmentView>()!;
         equipment.OnEquipmentAdded += LookForTrail;
         attrs.onTagsChanged += Show;
     }
@@ -33,7 +35,7 @@ public sealed class ActivateToolTrail : Component
 
     void LookForTrail(EquipmentItemSlot slot, bool replaced) => this.DelayCall(SecondsToAppear, () =>
     {
-        trail = GetInChildren<TrailRenderer>(includeInactive: true);
+        trail = sockets.FindSlot(slot.Data.type)?.holder.GetInChildren<TrailRenderer>(includeInactive: true);
         if (trail != null)
             trail.Enabled = false;
     });

@@ -36,12 +36,14 @@ public sealed class ShowComponent : Component
             uiElement?.canvas.interactable = true;
             uiElement?.Show();
             onShow?.Invoke();
-            UISounds.Instance?.PlayDynPopupAppearSound();
+            if (uiElement is not null)
+                UISounds.Instance?.PlayDynPopupAppearSound();
         }
         else
         {
             Hide();
-            UISounds.Instance?.PlayDynPopupDisappearSound();
+            if (uiElement is not null)
+                UISounds.Instance?.PlayDynPopupDisappearSound();
         }
     }
 

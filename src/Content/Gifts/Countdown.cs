@@ -1,0 +1,26 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Gifts;
+
+/// "3, 2, 1" over the hero's head when something lent goes back.
+static class Countdown
+{
+    static readonly Vector3 overHead = new(0, 3.5f, 0);
+
+    public static SceneObject Compose()
+    {
+        var digit = new Label { size = 110, outline = Palette.Shadow, colour = Palette.Gold };
+        var (tick, end) = (Sound("craft_tick_1"), Sound("super_end"));
+        return Ui.InWorld("Last Seconds", overHead, new Vector2(160, 130), 0,
+            new FaceCamera(), tick, end, new LastSeconds { digit = digit, tick = tick, end = end },
+            Ui.Object("Digit", Anchor.Fill, default, default, digit));
+    }
+
+    static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Gifts.GoldChest;
+using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Content.Gifts;
+
+/// Where a gold chest may appear.
+static class GoldChestPlace
+{
+    const float CardHeight = 2.7f, Facing = 180;
+
+    /// Every chest holds a multiple of the thirty pickups in which its coins fall.
+    public static readonly GoldChestConfig Config = new()
+    {
+        name = "Gold Chest Config",
+        LevelsData = [new(60), new(90), new(120), new(180), new(270), new(360)],
+        Cooldown = 600, SpawnCooldown = 600, ShowPopupRadius = 3.2f, ShowChestRadius = 9,
+    };
+
+    static readonly AnimatorController moves = new("gold_chest") { layers = [new AnimatorLayer("Body") { states = [new("afk", "afk"), new("idle", "idle"), new("open", "open")] }] };
+
+    static readonly ParticleKind shine = ParticleKind.Sparkles with { PerSecond = 40, Length = 2.5f, Radius = 0.5f, Outwards = 1.6f, Upwards = 3.2f, Size = 0.45f, Colours = [Colour.Hex("#FFE14A"), Colour.Hex("#FFF6C8")] };
+
+    public static SceneObject Standing(string name, float x, float z)
+    {
+        var (reward, amount) = (new GameplayReward { Type = GameplayRewardType.GoldChest }, new Label());
+        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight, out var panel, out var film);
+        var (near, offered) = (new ShowComponent(), new ShowComponent { uiElement = panel });
+        var (animator, glitter, voice) = (new Animator { controller = moves }, new ParticleEffect { kind = shine, playOnEnable = false }, new AudioSource { spatialBlend = 0.7f });
+        var drop = new ChestDrop { typeDrop = ChestDrop.TypeDrop.Circle, range = 2.4f, resourceJumpSettings = Resource.Hop with { JumpHeight = 2.6f, Duration = 0.8f } };
+        var sounds = new GoldenChestAnimations { chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice };
+        var view = new SceneObject("View", yaw: Facing) { new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } }, new BlobShadow { radius = 0.8f } };
+        var ui = new SceneObject("Offer") { offered, card };
+        var chest = new GoldChestRV
+        {
+            config = Config, coin = Item.Cap, pickaxe = Tool.Pickaxe, reward = reward, view = view, ui = ui, animator = animator, fxOpen = glitter,
+            showChestRadius = near, showPopupRadius = offered, countLabel = amount, chestDrop = drop, cameraChecker = sounds, chestAppear = AudioClips.Find("ui_gift"), SpatialBlend = 0.5f,
+        };
+        near.onShow += chest.TrySpawn;
+        offered.onShow += reward.ScreenRewardTrackOffer;
+        film.OnGet += reward.UseRewardTrackOffer;
+        film.OnGet += chest.ReceiveReward;
+        reward.OnHide += chest.Hide;
+        return new SceneObject(name, new Vector3(x, 0, z))
+        {
+            chest, reward, near, voice, view, ui,
+            new SceneObject("Coins", at: new Vector3(0, 0.6f, 0)) { drop }, new SceneObject("Glitter", at: new Vector3(0, 0.5f, 0)) { glitter },
+        };
+    }
+}

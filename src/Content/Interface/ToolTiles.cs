@@ -1,0 +1,51 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Tools;
+
+namespace Dunefall.Content.Interface;
+
+/// The hero's tools down the right edge. What is only lent is golden and counts down.
+public static class ToolTiles
+{
+    const float Size = 112, Gap = 22, Radius = 26, Edge = 6;
+
+    public static SceneObject Compose()
+    {
+        var column = Ui.Object("Tiles", Anchor.TopRight, new Vector2(Size, 0), default,
+            new VerticalLayout { spacing = Gap, fitsHeight = true },
+            new ScreenPlace { portrait = new(Anchor.TopRight, -40, -366), wide = new(Anchor.TopRight, -36, -290) });
+        return GameInterface.Screen("Tools",
+            new UIDisplayEquipRoot { slotsParent = column.transform, equipSlotTemplate = Own, typesToDisplay = [EquipmentItemType.Tool, EquipmentItemType.Monowheel] },
+            column);
+    }
+
+    static readonly Template Own = new("Tool Tile", () => Tile(Palette.Plum, Colour.Hex("#6A4470"), 84, new Vector2(0, 10), out _));
+
+    internal static readonly Template Lent = new("Lent Tool Tile", () =>
+    {
+        var (bar, left) = (new Image(), new Label { size = 30, outline = Palette.Shadow });
+        var tile = Tile(Palette.GoldLip, Palette.Gold, 96, new Vector2(0, 8), out var level);
+        level.sceneObject.SetActive(false);
+        var time = ProgressBar.Compose("Time", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(Size + 10, ProgressBar.Height), new Vector2(0, 6), bar);
+        time.Add(Ui.Object("Left", Anchor.Fill, default, new Vector2(0, 1), left));
+        tile.Add(time, new DisplayEquipSlot_Lifetime { energyBar = bar, timerLabel = left });
+        return tile;
+    });
+
+    static SceneObject Tile(Colour rim, Colour field, float pictureSize, Vector2 pictureAt, out Label level)
+    {
+        var (icon, button) = (new Image(), new Button());
+        level = new Label { size = 32, minSize = 18, outline = Palette.Shadow };
+        return Ui.Object("", Anchor.Top, new Vector2(Size), default,
+            new UIDisplayEquipSlot { icon = icon, label = level, button = button }, button,
+            Shapes.Shadow(Radius, 0.3f, 14, 6), Shapes.Fill("Rim", rim, Radius), Shapes.Fill("Field", field, Radius - Edge, Edge),
+            Ui.Object("Picture", Anchor.Centre, new Vector2(pictureSize), pictureAt, icon),
+            Ui.Object("Level", Anchor.Bottom, new Vector2(Size - 8, 36), new Vector2(0, 4), level));
+    }
+}

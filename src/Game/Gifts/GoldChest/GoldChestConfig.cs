@@ -1,0 +1,49 @@
+using Dunefall.Engine.Assets;
+using System.Collections.Generic;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Remote.Tables;
+
+namespace Dunefall.Game.Gifts.GoldChest;
+
+/// How many coins are in a gold chest, and how often one comes.
+public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
+{
+    public readonly record struct LevelData(int Count);
+
+    const string Coins = "Coins Count";
+
+    public bool Enabled = true;
+
+    /// Without a pickaxe, and then with each of its levels.
+    public required LevelData[] LevelsData;
+
+    /// Seconds until the next film, and until the next chest.
+    public float Cooldown, SpawnCooldown;
+
+    /// From so near it is offered, and appears.
+    public float ShowPopupRadius, ShowChestRadius;
+
+    public void Import(TableData.Row row)
+    {
+        var levels = new List<LevelData>();
+        foreach (var column in row.Columns)
+            if (column.columnKey.Contains(Coins))
+                levels.Add(new LevelData(row.TryGetValue(column.columnKey, 0, 0, int.MaxValue)));
+        if (levels.Count > 0)
+            LevelsData = [.. levels];
+        Enabled = row.TryGetValue("Enabled", Enabled);
+        Cooldown = row.TryGetValue("Cooldown", Cooldown);
+        SpawnCooldown = row.TryGetValue("Spawn Cooldown", SpawnCooldown);
+        ShowPopupRadius = row.TryGetValue("Show Popup Radius", ShowPopupRadius);
+        ShowChestRadius = row.TryGetValue("Show Chest Radius", ShowChestRadius);
+    }
+
+    public TableData.Row Export()
+    {
+        var row = new TableData.Row(name, ("Enabled", Enabled), ("Cooldown", Cooldown), ("Spawn Cooldown", SpawnCooldown),
+            ("Show Popup Radius", ShowPopupRadius), ("Show Chest Radius", ShowChestRadius));
+        for (int i = 0; i < LevelsData.Length; i++)
+            row.AddColumn($"{Coins} {i}", LevelsData[i].Count);
+        return row;
+    }
+}

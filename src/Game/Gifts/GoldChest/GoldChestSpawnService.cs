@@ -1,0 +1,50 @@
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Game.Gifts.GoldChest;
+
+/// Lets one gold chest come after another. The wait goes on while the game is closed.
+public sealed class GoldChestSpawnService : IServiceInit
+{
+    public sealed class SaveData
+    {
+        public float Time;
+        public string TimeStamp = "";
+    }
+
+    const string SaveKey = "gold_chest_spawn_data";
+    const float SecondsToLoad = 0.1f;
+
+    SaveData wait = new() { TimeStamp = "0" };
+
+    /// Seconds that are left; below 0 it is over.
+    public float Cooldown
+    {
+        get
+        {
+            float passed = StringUtilities.SecondsPassedFromTimestamp(wait.TimeStamp);
+            // The clock was set back: the wait begins again, but nobody waits longer than that.
+            if (passed < 0)
+                (wait.TimeStamp, passed) = (StringUtilities.GetTimestampString(), 0);
+            return wait.Time - passed;
+        }
+    }
+
+    public bool IsReady => Cooldown <= 0;
+
+    public void Init() => Tweening.CallAnyway(SecondsToLoad, Load, isUnscaled: false);
+
+    public void RunCooldown(float seconds)
+    {
+        wait = new SaveData { Time = seconds, TimeStamp = StringUtilities.GetTimestampString() };
+        SaveService.SetExternalSaveData(SaveKey, wait);
+    }
+
+    void Load()
+    {
+        if (SaveService.GetExternalSaveData(SaveKey, out SaveData? saved))
+            wait = saved;
+    }
+}

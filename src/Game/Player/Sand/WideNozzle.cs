@@ -1,0 +1,28 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+
+namespace Dunefall.Game.Player.Sand;
+
+/// How much sand a vacuum gun takes at once while it is in the hand, beside the usual one.
+public sealed class WideNozzle : Component
+{
+    Player_SandBrush? brush;
+
+    public required float factor;
+
+    protected override void OnEnable()
+    {
+        brush = GetInParents<IDiNode>()?.Get<Player_SandBrush>();
+        Widen(factor);
+    }
+
+    protected override void OnDisable() => Widen(1 / factor);
+
+    void Widen(float by)
+    {
+        if (brush is null)
+            return;
+        brush.brushRadius *= by;
+        brush.brushSolid *= by;
+    }
+}
