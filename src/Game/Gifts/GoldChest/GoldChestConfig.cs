@@ -1,5 +1,5 @@
-using Dunefall.Engine.Assets;
 using System.Collections.Generic;
+using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Remote.Tables;
 

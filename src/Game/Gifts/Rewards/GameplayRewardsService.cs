@@ -12,7 +12,7 @@ public sealed partial class GameplayRewardsService : Component
 {
     const string SaveKey = "gameplay-rewards-service-{0}";
 
-    string timeOnPause = "";
+    double timeOnPause, playedOnPause;
 
     public Dictionary<GameplayRewardType, GameplayRewardData> allRewards { get; } = [];
 
@@ -48,15 +48,15 @@ public sealed partial class GameplayRewardsService : Component
             SaveService.SetExternalSaveData(KeyOf(type), data.Write());
     }
 
-    /// Gifts come back while the game is put away. A clock that was set back makes nobody wait longer.
+    /// Gifts come back while the game is put away, as far as it stands still then. A clock that was set back makes nobody wait longer.
     void OnPause(bool isPaused)
     {
         if (isPaused)
         {
-            timeOnPause = StringUtilities.GetTimestampString();
+            (timeOnPause, playedOnPause) = (StringUtilities.GetTimestamp(), GameTime.time);
             return;
         }
-        float away = MathF.Max(0, StringUtilities.SecondsPassedFromTimestamp(timeOnPause));
+        float away = MathF.Max(0, StringUtilities.SecondsPassedFromTimestamp(timeOnPause) - (float)(GameTime.time - playedOnPause));
         foreach (var data in allRewards.Values)
             data.PassCooldown(away);
     }
