@@ -20,7 +20,7 @@ public static class Places
             var folder = Directory.CreateTempSubdirectory("dunefall");
             ProcessState.Reset();
             var times = new List<double>();
-            using (var window = new GameWindow(1280, 720) { FramesPerSecond = 0 })
+            using (var window = new GameWindow(1280, 720) { IsUnbound = true })
             {
                 var loop = new GameLoop(window);
                 Launch.Begin(folder.FullName, place);

@@ -55,7 +55,7 @@ public static class Slice
         if (Window.HasNoDisplay())
             return;
         var folder = Directory.CreateTempSubdirectory("dunefall");
-        using (var window = new GameWindow(1280, 720) { FramesPerSecond = 0 })
+        using (var window = new GameWindow(1280, 720) { IsUnbound = true })
         {
             var film = new Film(window);
             using (var stage = new Stage(film))

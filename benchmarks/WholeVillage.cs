@@ -34,7 +34,7 @@ public sealed class WholeVillage
         var folder = Directory.CreateTempSubdirectory("dunefall");
         ProcessState.Reset();
         DataFolder.Open(folder.FullName);
-        using (var window = new GameWindow(1280, 720) { FramesPerSecond = 0 })
+        using (var window = new GameWindow(1280, 720) { IsUnbound = true })
             new WholeVillage(window).Measure();
         ProcessState.Reset();
         folder.Delete(recursive: true);

@@ -21,7 +21,7 @@ public static class Window
         var folder = Directory.CreateTempSubdirectory("dunefall");
         ProcessState.Reset();
         var watch = new Stopwatch();
-        using (var window = new GameWindow(1280, 720) { FramesPerSecond = 0 })
+        using (var window = new GameWindow(1280, 720) { IsUnbound = true })
         {
             var loop = new GameLoop(window);
             Village.Enter(folder.FullName);

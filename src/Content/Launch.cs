@@ -1,5 +1,6 @@
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Home;
+using Dunefall.Content.Interface.Debug;
 using Dunefall.Content.Loading;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
@@ -32,6 +33,8 @@ public static class Launch
         SceneManager.Register(SceneList.Places);
         if (isDebug || SceneManager.IndexOf(scene) < 0)
             SceneManager.Register(SceneList.Galleries);
+        if (isDebug)
+            SceneManager.Loaded += OfferWayOut;
         SaveService.Initialize();
         User.Initialization();
         if (step is not null)
@@ -40,5 +43,12 @@ public static class Launch
             StoryJump.To(step);
         }
         SceneManager.Load(scene);
+    }
+
+    /// A gallery has no interface of the game's own.
+    static void OfferWayOut(Scene scene)
+    {
+        if (UIManager.instance == null && scene.Name != LoadingScene.Name)
+            scene.Add(DebugPanel.InGallery());
     }
 }

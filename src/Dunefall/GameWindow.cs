@@ -23,6 +23,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 
     readonly CanvasPainter canvas;
     readonly WorldDrawing world = new();
+    int frameRate;
 
     public IClock Clock { get; } = new RealClock();
     public IInputDevices Devices { get; } = new Devices();
@@ -44,25 +45,19 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             XSetIOErrorHandler(&DisplayLost);
         Raylib.SetWindowMinSize(320, 320);
         Raylib.SetExitKey(KeyboardKey.Null);
-        FramesPerSecond = 60;
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         canvas = new CanvasPainter();
     }
 
-    /// 0 is as many as can be drawn.
-    public int FramesPerSecond
-    {
-        get;
-        set => Raylib.SetTargetFPS(field = value);
-    }
+    /// Shows as many frames as can be drawn.
+    public bool IsUnbound { get; init; }
 
     public bool IsClosing => Raylib.WindowShouldClose();
 
     public void Draw()
     {
         bool isAway = Raylib.IsWindowMinimized();
-        if (isAway != Application.IsPaused)
-            Raylib.SetTargetFPS(isAway ? FramesWhileAway : FramesPerSecond);
+        SetFrameRate(isAway ? FramesWhileAway : IsUnbound ? 0 : Screen.frameRate);
         Application.SetPaused(isAway);
         Application.SetFocus(Raylib.IsWindowFocused());
         Raylib.BeginDrawing();
@@ -73,6 +68,12 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             canvas.Draw();
         }
         Raylib.EndDrawing();
+    }
+
+    void SetFrameRate(int frames)
+    {
+        if (frames != frameRate)
+            Raylib.SetTargetFPS(frameRate = frames);
     }
 
     public bool SavePicture(string path)

@@ -20,7 +20,7 @@ public static class GameInterface
     public static SceneObject Compose()
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
-        var all = Ui.OnScreen("Interface",
+        return WithWorkshop(Ui.OnScreen("Interface",
             new UIManager(),
             Joystick(),
             Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), ToolTiles.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), mapButton, Lessons.Compose()),
@@ -38,21 +38,25 @@ public static class GameInterface
             ResultScreens.Finish(),
             ResultScreens.Failed(),
             Troubles.Compose(),
-            Curtain.Compose());
-        if (Settings.GetSettings().isDebug)
-            all.Add(DebugPanel.Compose());
-        return all;
+            Curtain.Compose()));
     }
 
     /// Over the map nothing else is played.
-    public static SceneObject OfMap(SceneObject signs) => Ui.OnScreen("Interface",
-        new UIManager(), signs, MoneyCounters.Compose(), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), Troubles.Compose(), Curtain.Compose());
+    public static SceneObject OfMap(SceneObject signs) => WithWorkshop(Ui.OnScreen("Interface",
+        new UIManager(), signs, MoneyCounters.Compose(), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), Troubles.Compose(), Curtain.Compose()));
 
     /// Popups in the world hang here.
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };
 
     /// An object as large as the screen, for a screen of its own.
     internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
+
+    static SceneObject WithWorkshop(SceneObject all)
+    {
+        if (Settings.GetSettings().isDebug)
+            all.Add(DebugPanel.Compose());
+        return all;
+    }
 
     static SceneObject Joystick()
     {

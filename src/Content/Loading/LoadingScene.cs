@@ -18,7 +18,7 @@ public static class LoadingScene
 {
     public const string Name = "Loading";
 
-    static readonly ADSettings ads = new() { name = "Ads" };
+    internal static readonly ADSettings Ads = new() { name = "Ads" };
 
     public static IReadOnlyList<SceneObject> Compose()
     {
@@ -27,7 +27,7 @@ public static class LoadingScene
         var bar = new Slider { fill = fill, interactable = false };
         return
         [
-            new SceneObject("Advertising") { new AdvertisingAdapter { settings = ads }, new PlovexAD { settings = ads } },
+            new SceneObject("Advertising") { new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads } },
             new SceneObject("Store") { store, new IAPManager { service = store } },
             Ui.OnScreen("Interface",
                 Desert.Compose(bar),

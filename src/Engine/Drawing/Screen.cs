@@ -5,12 +5,17 @@ namespace Dunefall.Engine.Drawing;
 /// The size of the picture in pixels. The window keeps it up to date; without one it is 1280 by 720.
 public static class Screen
 {
-    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized, isCovered) = (1280, 720, null, false));
+    const int UsualFrameRate = 60;
+
+    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized, isCovered, frameRate) = (1280, 720, null, false, UsualFrameRate));
 
     public static event System.Action? Resized;
 
     /// Something hides the whole world, so that nothing of it need be drawn.
     public static bool isCovered;
+
+    /// At most so many pictures a second are shown.
+    public static int frameRate = UsualFrameRate;
 
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;

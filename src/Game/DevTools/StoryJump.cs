@@ -17,12 +17,14 @@ public sealed class StoryJump : Component
     /// By then everything in a scene has found its place.
     const float SecondsToSettle = 0.3f;
 
+    /// Where the story is played.
+    public required SceneReference place;
+
     static StoryJump() => ProcessState.OnReset(() => Goal = null);
 
     /// The step to which the game is on its way.
     public static string? Goal { get; private set; }
 
-    /// Without a scene that has this step, it waits for one.
     public static void To(string step)
     {
         Goal = step;
@@ -33,13 +35,22 @@ public sealed class StoryJump : Component
 
     void Advance()
     {
-        if (Goal is null || DiNodeExternal.Get<ValidatorsSequence>() is not { } line)
+        if (Goal is null)
             return;
+        if (SceneLoadUtility.GetSceneName() != place)
+        {
+            SceneLoadUtility.LoadScene(place);
+            return;
+        }
+        var line = DiNodeExternal.Get<ValidatorsSequence>()!;
         var steps = line.GetAllInChildren<ConditionValidator>(includeInactive: true);
-        int place = steps.FindIndex(static step => step.sceneObject.name == Goal);
-        if (place < 0)
+        var before = steps.TakeWhile(static step => step.sceneObject.name != Goal).ToArray();
+        if (before.Length == steps.Count)
+        {
+            GiveUp("isn't in the story");
             return;
-        var goal = steps[place];
+        }
+        var goal = steps[before.Length];
         if (goal is { IsDone: false, sceneObject.IsActive: true })
         {
             Goal = null;
@@ -52,7 +63,7 @@ public sealed class StoryJump : Component
         else if (goal.IsDone)
             SavePresetsConfig.LoadSave(new GlobalSaveConfig { Save = new GlobalSave() });
         else
-            line.Get<QuestStepDebug>()!.CompleteTargetQuests([.. steps.Take(place)], () => Arrive(goal));
+            line.Get<QuestStepDebug>()!.CompleteTargetQuests(before, () => Arrive(goal));
     }
 
     /// Behind a dark screen it goes faster.
@@ -66,11 +77,14 @@ public sealed class StoryJump : Component
     static void Arrive(ConditionValidator goal)
     {
         if (goal.sceneObject.IsActive)
-        {
             SceneLoadUtility.RestartScene();
-            return;
-        }
-        Log.Error($"The way to \"{Goal}\" ends before a step that can't be skipped");
+        else
+            GiveUp("lies behind one that can't be skipped");
+    }
+
+    static void GiveUp(string reason)
+    {
+        Log.Error($"The step \"{Goal}\" {reason}");
         Goal = null;
         UIManager.GetModule<UITransition>()?.FadeOut();
     }

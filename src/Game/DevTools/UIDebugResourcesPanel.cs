@@ -16,8 +16,8 @@ public sealed class UIDebugResourcesPanel : Component
     /// What the drop-down shows: "X1" to "X10000", or anything else to take all away.
     public required Label takeResourceDropdown;
 
-    /// What has been typed to find an item, in small letters.
-    public required Label findField;
+    /// A part of an item's name.
+    public required TextField findField;
     public required Transform contentParent;
     public required Template rowTemplate;
 
@@ -37,8 +37,9 @@ public sealed class UIDebugResourcesPanel : Component
         if (findField.text == findValue)
             return;
         findValue = findField.text;
+        string part = findValue.ToLowerInvariant();
         foreach (var row in rows)
-            row.sceneObject.SetActive(row.sceneObject.name.Contains(findValue, StringComparison.Ordinal));
+            row.sceneObject.SetActive(row.sceneObject.name.Contains(part, StringComparison.Ordinal));
     }
 
     public int GetTakeResourceMultiplier() => takeResourceDropdown.text switch

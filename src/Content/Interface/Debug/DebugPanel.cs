@@ -1,10 +1,76 @@
+using System.Numerics;
+using Dunefall.Content.Journeys;
+using Dunefall.Content.Loading;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// What only developers see.
+/// What only developers see: DEBUG in the corner folds out buttons for everything that takes players hours.
 static class DebugPanel
 {
-    public static SceneObject Compose() => GameInterface.Screen("Debug", new StoryJump());
+    const float ColumnGap = 40, FoldWidth = 220;
+
+    public static SceneObject Compose()
+    {
+        SceneObject steps = DebugScreens.Steps(out var stepList), scenes = DebugScreens.Scenes(out var sceneList), journeys = DebugScreens.Journeys(out var journeyList);
+        SceneObject cameras = DebugScreens.Cameras(), console = DebugScreens.Console(), readings = DebugScreens.Readings();
+        var (left, right) = (Grid(), Grid());
+        left.columns = 1;
+        SceneObject first = List(left), others = List(right);
+        var vacuum = UnlimitedVacuum();
+        var buttons = Buttons(first, others);
+        var panel = new UIDebug
+        {
+            buttonsPanel = (RectTransform)buttons.transform, cameraPanel = (RectTransform)cameras.transform, console = console, objects = readings,
+            buttonTemplate = ButtonTemplate, leftLayout = left, rightLayout = right, resourcesPanel = DebugScreens.Resources,
+            expeditionPanel = journeyList, unlimitedHover = vacuum.Get<UIDebugUnlimitedHoover>()!, expeditionEnergy = Destinations.Energy, ads = LoadingScene.Ads,
+        };
+        first.Add(Button("Quest Steps", stepList.Show), Button("Scenes", sceneList.Show), Button("Next Quest", panel.CompleteNextQuest),
+            Button("Previous Level", panel.PreviousLevel), Button("Next Level", panel.NextLevel), Button("Restart", panel.Restart),
+            Button("Add Resources", panel.AddResources), vacuum,
+            Button("Hide UI", panel.HideUI), Button("Hide All (Q)", panel.HideEntireUI), Button("Console", panel.SwitchConsole), Button("Objects", panel.EnableObjects));
+        return GameInterface.Screen("Debug", panel, new StoryJump { place = new SceneReference(SceneNames.Home) },
+            readings, console, buttons, cameras, Fold(panel.ShowButtonsPanel), steps, scenes, journeys, DebugScreens.SavePresets(), DebugScreens.Languages(), DebugScreens.Pulses());
+    }
+
+    /// Where nothing is played there is only a way to other scenes.
+    public static SceneObject InGallery()
+    {
+        var scenes = DebugScreens.Scenes(out var list);
+        return Ui.OnScreen("Debug", Fold(list.Show), scenes);
+    }
+
+    static SceneObject Buttons(SceneObject first, SceneObject others)
+    {
+        float width = Canvas.IsPortrait ? (Canvas.PortraitWidth - 2 * Edge - 3 * Margin) / 2 : Width, beside = width + (Canvas.IsPortrait ? Margin : ColumnGap);
+        return Ui.Object("Buttons", Anchor.Fill, new Vector2(-2 * Edge), default, new Image { sprite = Sprite.Rounded(Radius), colour = Field, isTouchTarget = true },
+            Scrolling(Anchor.FillLeft, new Vector2(width, -2 * Margin), new Vector2(Margin, 0), first),
+            Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -3 * Margin - Height), new Vector2(beside / 2, (Margin + Height) / 2), others));
+    }
+
+    /// Coloured while it shows something.
+    static SceneObject Fold(System.Action onClick)
+    {
+        var fold = Button("");
+        fold.Get<ButtonData>()!.Init("DEBUG", "DEBUG", state: false, isSwitch: true, _ => onClick());
+        Hold(fold, Anchor.BottomRight, new Vector2(-Edge - Margin, Edge + Margin), FoldWidth);
+        return fold;
+    }
+
+    /// A lamp on it is green while it is on.
+    static SceneObject UnlimitedVacuum()
+    {
+        var lamp = new Image { sprite = Sprite.Disc };
+        var button = Button("Unlimited vacuum gun (off)");
+        var vacuum = new UIDebugUnlimitedHoover { textButton = button.Get<ButtonData>()!.text, image = lamp };
+        button.Get<Button>()!.onClick += vacuum.Switch;
+        button.Add(vacuum, Ui.Object("Lamp", Anchor.TopRight, new Vector2(14), new Vector2(-6), lamp));
+        return button;
+    }
 }

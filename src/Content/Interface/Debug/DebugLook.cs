@@ -1,0 +1,90 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.DevTools;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Content.Interface.Debug;
+
+/// What developers' screens are made of: flat buttons on a dark field through which the game is seen.
+static class DebugLook
+{
+    public const float Width = 420, Height = 62, Gap = 8, TextSize = 30, Edge = 30, Margin = 24, Radius = 20;
+
+    public static readonly Colour Field = Palette.Shadow.WithAlpha(0.6f);
+
+    static readonly Colour dense = Palette.Shadow.WithAlpha(0.86f), sunken = Palette.Shadow.WithAlpha(0.7f);
+
+    public static readonly Template ButtonTemplate = new("Button", static () => Button(""));
+
+    public static SceneObject Button(string label, Action onClick)
+    {
+        var one = Button(label);
+        one.Get<ButtonData>()!.Init(label, label, state: true, isSwitch: false, _ => onClick());
+        return one;
+    }
+
+    /// Somebody else says what it does.
+    public static SceneObject Button(string label)
+    {
+        Image face = new() { sprite = Sprite.Rounded(10), colour = ButtonData.Off, isTouchTarget = true }, icon = new() { keepsAspect = true };
+        var text = new Label { text = label, size = TextSize, minSize = 18 };
+        var picture = Ui.Object("Icon", Anchor.Centre, new Vector2(Height), default, icon);
+        picture.SetActive(false);
+        return Ui.Object(label, Anchor.TopLeft, new Vector2(Width, Height), default,
+            new Button(), new ButtonData { text = text, face = face, icon = icon }, new ClickSound(), face, Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
+    }
+
+    /// As wide as they should be, or as their parent is where there is less room.
+    public static GridLayout Grid(float width = Width) => new() { cellSize = new Vector2(width, Height), spacing = new Vector2(Gap), fitsHeight = true, fillsRows = Canvas.IsPortrait };
+
+    /// Rolls when its buttons are too many.
+    public static SceneObject Scrolling(Anchor anchor, Vector2 size, Vector2 at, SceneObject content) =>
+        Ui.Object("List", anchor, size, at, new ScrollView { content = (RectTransform)content.transform }, new Mask(), content);
+
+    public static SceneObject List(LayoutGroup layout, params ReadOnlySpan<EngineObject> content) => Ui.Object("Content", Anchor.FillTop, default, default, [layout, .. content]);
+
+    /// A screen of its own, closed at first.
+    public static SceneObject Window(string title, UIElement screen, SceneObject list, params ReadOnlySpan<EngineObject> above)
+    {
+        var close = Button("Close", screen.Hide);
+        Hold(close, Anchor.BottomRight, new Vector2(-Margin, Margin));
+        var text = new Label { text = title, size = 40, alignment = Alignment.Left };
+        var field = Ui.Object("Field", Anchor.Fill, new Vector2(-2 * Edge), default, [new Image { sprite = Sprite.Rounded(Radius), colour = dense, isTouchTarget = true },
+            Ui.Object("Title", Anchor.TopLeft, new Vector2(500, Height), new Vector2(Margin, -Margin), text),
+            Scrolling(Anchor.Fill, new Vector2(-2 * Margin, -2 * Margin - 2 * (Height + Margin)), default, list), close, .. above]);
+        var window = GameInterface.Screen(title, screen, field);
+        window.SetActive(false);
+        return window;
+    }
+
+    /// One word of several, between arrows.
+    public static SceneObject Choice(UIChoice choice, float width)
+    {
+        (choice.label.size, choice.label.minSize) = (TextSize, 18);
+        SceneObject previous = Button("<", choice.Previous), next = Button(">", choice.Next);
+        Hold(previous, Anchor.Left, default, Height);
+        Hold(next, Anchor.Right, default, Height);
+        return Ui.Object("Choice", Anchor.Left, new Vector2(width, Height), default, choice, previous, next, Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Height - 10, 0), default, choice.label));
+    }
+
+    public static SceneObject Writing(TextField field, float width)
+    {
+        (field.label.size, field.label.minSize) = (TextSize, 18);
+        return Ui.Object("Writing", Anchor.Left, new Vector2(width, Height), default, field,
+            new Image { sprite = Sprite.Rounded(10), colour = sunken, isTouchTarget = true }, Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
+    }
+
+    /// At an edge of its parent instead of in a list.
+    public static void Hold(SceneObject one, Anchor anchor, Vector2 at, float? width = null)
+    {
+        var rect = (RectTransform)one.transform;
+        (rect.anchorMin, rect.anchorMax, rect.pivot, rect.anchoredPosition) = (anchor.Min, anchor.Max, anchor.Pivot, at);
+        rect.sizeDelta.X = width ?? rect.sizeDelta.X;
+    }
+}

@@ -1,0 +1,67 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Game.DevTools;
+
+/// A button of the <see cref="UIDebug"/>. A switch says what it is set to and is coloured while it is on.
+public sealed class ButtonData : Component
+{
+    public static readonly Colour Off = Colour.Hex("#5A4459");
+
+    string enabledLabel = "", disabledLabel = "";
+    Action<bool>? onClick;
+    bool isSwitch, overrideLabel;
+
+    public required Label text;
+    public required Image face, icon;
+
+    public bool State { get; private set; }
+
+    public void Init(string enabled, string disabled, bool state, bool isSwitch, Action<bool>? onClick)
+    {
+        (enabledLabel, disabledLabel, this.isSwitch, this.onClick) = (enabled, disabled, isSwitch, onClick);
+        Get<Button>()!.onClick += Click;
+        ForceState(state);
+    }
+
+    public void ShowIcon(Sprite sprite)
+    {
+        icon.sceneObject.SetActive(true);
+        icon.sprite = sprite;
+    }
+
+    public void Click() => Click(!State);
+
+    public void Click(bool state)
+    {
+        SetState(state);
+        if (!overrideLabel)
+            ShowLabel();
+        onClick?.Invoke(state);
+    }
+
+    /// Without its effect.
+    public void ForceState(bool state)
+    {
+        SetState(state);
+        ShowLabel();
+    }
+
+    /// From now on it doesn't follow the state.
+    public void SetLabel(string label)
+    {
+        text.text = label;
+        overrideLabel = true;
+    }
+
+    void SetState(bool state)
+    {
+        State = state;
+        face.colour = isSwitch && state ? Palette.TealLip : Off;
+    }
+
+    void ShowLabel() => text.text = State ? enabledLabel : disabledLabel;
+}

@@ -1,0 +1,36 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.DevTools;
+
+/// One of several words; its buttons lead through them, round and round.
+public sealed class UIChoice : Component
+{
+    public required Label label;
+    public IReadOnlyList<string> options = [];
+
+    public event Action<int>? onValueChanged;
+
+    public int Value { get; private set; }
+
+    protected override void OnCreate() => Show();
+
+    public void Next() => Set(Value + 1);
+    public void Previous() => Set(Value - 1 + options.Count);
+
+    public void SetSilently(int value)
+    {
+        Value = options.Count == 0 ? 0 : value % options.Count;
+        Show();
+    }
+
+    void Set(int value)
+    {
+        SetSilently(value);
+        onValueChanged?.Invoke(Value);
+    }
+
+    void Show() => label.text = Value < options.Count ? options[Value] : "";
+}
