@@ -8,9 +8,9 @@ namespace Dunefall.Testing;
 /// Begins the game as somebody who has seen the opening: the gate is open, and the hero stands behind it.
 static class Village
 {
-    public static void Enter(string folder, string scene = HomeScene.Name)
+    public static void Enter(string folder, string scene = HomeScene.Name, bool isDebug = false)
     {
-        Launch.Begin(folder, scene);
+        Launch.Begin(folder, scene, isDebug);
         SaveServicePrefs.SetInt("Cutscene01_done", 1);
         Preferences.Set("first_launch", 1);
     }

@@ -3,14 +3,21 @@ using System.IO;
 using System.Linq;
 using Dunefall.Content.Home;
 using Dunefall.Content.Quests;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Player;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
 using Xunit;
+using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Tests;
 
@@ -38,6 +45,71 @@ public sealed class WorkshopTests : IDisposable
         Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(), static one => one.Action >= ActionType.SettleInVillage);
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
     }
+
+    [Fact]
+    public void Every_button_of_the_panel_can_be_pressed_on_and_off()
+    {
+        var panel = OpenPanel();
+        string[] away = ["Previous Level", "Next Level", "Restart", "DEBUG", "Next Quest"];
+        foreach (var button in panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>())
+            for (int i = 0; i < 2 && !away.Contains(button.text.text); i++)
+            {
+                button.Get<Button>()!.Click();
+                stage.Run(0.5);
+            }
+        Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
+    }
+
+    [Fact]
+    public void Presets_go_round_and_come_back_with_the_next_game()
+    {
+        var panel = OpenPanel();
+        var (damage, speed) = (Variable(Attribute.ExtractionDamage), Variable(Attribute.MovementSpeed));
+        for (int i = 0; i < 6; i++)
+            panel.ChangeDamageButton();
+        Assert.Equal((0, true), (damage.additive, IsSeen("Change damage +0")));
+        panel.SetDamageButton(4);
+        panel.SetSpeedButton(2);
+        panel.SetADState(hide: true);
+        panel.unlimitedHover.Switch();
+        Assert.Equal((50, 2), (damage.additive, speed.additive));
+        User.GetData().SaveData();
+        panel = OpenPanel();
+        Assert.Equal((50, 2), (Variable(Attribute.ExtractionDamage).additive, Variable(Attribute.MovementSpeed).additive));
+        Assert.True(IsSeen("Change damage +50") && IsSeen("Change speed +2") && IsSeen("Enable AD") && panel.unlimitedHover.IsUnlimited && !panel.ads.enableAds);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Only_developers_hide_the_whole_interface_with_a_key(bool isDebug)
+    {
+        Begin(isDebug);
+        for (int i = 0; i < 2; i++)
+        {
+            Touches.Script.PressKey('Q');
+            stage.Frames(2);
+            Assert.Equal(isDebug && i == 0, UIManager.instance!.Get<CanvasGroup>() is { alpha: 0, interactable: false });
+        }
+    }
+
+    UIDebug OpenPanel()
+    {
+        Begin(isDebug: true);
+        var panel = UIManager.GetModule<UIDebug>()!;
+        panel.ShowButtonsPanel();
+        stage.Frames();
+        return panel;
+    }
+
+    void Begin(bool isDebug)
+    {
+        ProcessState.Reset();
+        Village.Enter(folder, isDebug: isDebug);
+        stage.Run(1);
+    }
+
+    static BuffVariable Variable(Attribute attribute) => DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!;
+    static bool IsSeen(string label) => SceneManager.FindAll<ButtonData>().Exists(one => one.text.text == label);
 
     void Arrive(string step)
     {

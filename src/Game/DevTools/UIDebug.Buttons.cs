@@ -39,7 +39,7 @@ public sealed partial class UIDebug
     void CreateButtons()
     {
         CreateSwitchButton(false, LayoutSide.Left, "Enable Quests", "Disable Quests", HideQuests);
-        CreateSwitchButton(false, LayoutSide.Right, "Pulse settings", "Pulse settings", static _ => Toggle<PulseDebugPopup>());
+        CreateButton(LayoutSide.Right, "Pulse settings", Toggle<PulseDebugPopup>);
         CreateSwitchButton(false, LayoutSide.Right, "Set MAX 60 FPS", "Set MAX 30 FPS", static isSlow => Screen.frameRate = isSlow ? 30 : 60);
         disableADButton = CreateSwitchButton(false, LayoutSide.Left, "Enable AD", "Disable AD", SetADState);
         if (RootDatabase.Get<InventoryRoot>()?.GetItem("Monowheel") is EquipmentItem monowheel)
@@ -59,7 +59,7 @@ public sealed partial class UIDebug
         CreateButton(LayoutSide.Right, "Show Resource Panel", () => resourcesPanel.Spawn(transform));
         CreateButton(LayoutSide.Right, "Select Expedition", () => expeditionPanel.Show());
         CreateButton(LayoutSide.Right, "Get Expedition Energy", () => expeditionEnergy.RestoreEnergy(Energy));
-        CreateButton(LayoutSide.Right, "Spend Expedition Energy", () => expeditionEnergy.SpendEnergy(Energy));
+        CreateButton(LayoutSide.Right, "Spend Expedition Energy", () => expeditionEnergy.SpendEnergy(Math.Min(Energy, expeditionEnergy.Energy)));
     }
 
     public void SetADState(bool hide)

@@ -18,7 +18,7 @@ static class DebugLook
 
     public static readonly Colour Field = Palette.Shadow.WithAlpha(0.6f);
 
-    static readonly Colour dense = Palette.Shadow.WithAlpha(0.86f), sunken = Palette.Shadow.WithAlpha(0.7f);
+    static readonly Colour dense = Palette.Shadow.WithAlpha(0.95f), sunken = Palette.Shadow.WithAlpha(0.7f);
 
     public static readonly Template ButtonTemplate = new("Button", static () => Button(""));
 
