@@ -37,6 +37,7 @@ public static class SceneList
         new("Ranch Way", PlaceGallery.RanchWay),
         new("Station Way", PlaceGallery.StationWay),
         new("People", CastGallery.Compose),
+        new("Studio", Studio.Compose),
         new("Clips", ClipGallery.Compose),
         new("Widgets", WidgetGallery.Compose),
     ];

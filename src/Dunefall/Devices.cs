@@ -36,6 +36,7 @@ sealed class Devices : IInputDevices
         MenuKey.Confirm => IsKeyPressed(KeyboardKey.Enter) || IsKeyPressed(KeyboardKey.KpEnter) || IsKeyPressed(KeyboardKey.Space) || IsPressed(GamepadButton.RightFaceDown),
         MenuKey.Back => IsKeyPressed(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight) || IsPressed(GamepadButton.MiddleRight),
         MenuKey.Pause => IsKeyPressed(KeyboardKey.Escape) || IsPressed(GamepadButton.MiddleRight),
+        MenuKey.Picture => IsKeyPressed(KeyboardKey.F12),
         _ => IsKeyPressed(KeyboardKey.Tab) || IsPressed(GamepadButton.MiddleLeft),
     };
 

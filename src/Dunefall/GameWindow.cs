@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Dunefall.Drawing;
@@ -15,6 +16,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 {
     /// GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.
     static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
+
+    const string RefusedPicture = "Screenshot could not be saved";
 
     /// A minimised window needs no more than to hear that it's back or closed.
     const int FramesWhileAway = 5;
@@ -41,6 +44,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         if (!Raylib.IsWindowReady())
             GiveUp();
         isOpen = true;
+        Raylib.SetSaveFileDataCallback(&RefuseFile);
         if (OperatingSystem.IsLinux())
             XSetIOErrorHandler(&DisplayLost);
         Raylib.SetWindowMinSize(320, 320);
@@ -79,9 +83,46 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     public bool SavePicture(string path)
     {
         var image = Raylib.LoadImageFromScreen();
-        bool done = Raylib.ExportImage(image, path);
-        Raylib.UnloadImage(image);
-        return done;
+        return Write(image, path);
+    }
+
+    /// The middle of what the camera sees, as large as the window allows. The next frame draws over it.
+    public bool Photograph(Camera camera, int width, int height, string path)
+    {
+        if (!world.Draw(camera))
+            return false;
+        var image = Raylib.LoadImageFromScreen();
+        float scale = Math.Min((float)image.Width / width, (float)image.Height / height);
+        float across = width * scale, up = height * scale;
+        Raylib.ImageCrop(ref image, new Rectangle((image.Width - across) / 2, (image.Height - up) / 2, across, up));
+        Raylib.ImageResize(ref image, width, height);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
+        return Write(image, path);
+    }
+
+    static bool Write(Image image, string path)
+    {
+        int size = 0;
+        sbyte* png = null;
+        try
+        {
+            fixed (byte* ending = ".png\0"u8)
+                png = (sbyte*)Raylib.ExportImageToMemory(image, (sbyte*)ending, &size);
+            if (png is null)
+                return false;
+            File.WriteAllBytes(path, new ReadOnlySpan<byte>(png, size));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        {
+            Log.Warning(error.Message);
+            return false;
+        }
+        finally
+        {
+            Raylib.MemFree(png);
+            Raylib.UnloadImage(image);
+        }
     }
 
     public void Dispose()
@@ -100,11 +141,17 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             Log.Message(message);
             GiveUp();
         }
+        if (message.Contains(RefusedPicture, StringComparison.Ordinal))
+            return;
         if ((TraceLogLevel)level >= TraceLogLevel.Error)
             Log.Error(message);
         else
             Log.Warning(message);
     }
+
+    /// raylib would leave pictures of its own in the working folder whenever a player presses F12.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static CBool RefuseFile(sbyte* name, void* data, int size) => true;
 
     /// At once: without a window raylib crashes before it returns.
     static void GiveUp()

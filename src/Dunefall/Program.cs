@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using System.Threading;
 using Dunefall;
 using Dunefall.Content;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Raylib_cs;
@@ -63,6 +64,7 @@ static int Play(GameWindow window, Options options)
     Application.Language = PlayerLanguage.Name;
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;
+    Screen.photographer = window.Photograph;
     try
     {
         Launch.Begin(options.DataFolder, options.Scene, options.IsDebug, options.Step);

@@ -38,6 +38,13 @@ sealed class WorldDrawing : IDisposable
             scene.PrepareNext();
     }
 
+    /// Without anything over it. Before the world was ever shown there is nothing to be seen.
+    public bool Draw(Camera camera)
+    {
+        scene?.Draw(camera);
+        return scene is not null;
+    }
+
     public void Dispose()
     {
         Model.WasRead -= Shape.Prepare;

@@ -7,7 +7,7 @@ public static class Screen
 {
     const int UsualFrameRate = 60;
 
-    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized, isCovered, frameRate) = (1280, 720, null, false, UsualFrameRate));
+    static Screen() => ProcessState.OnReset(() => (Width, Height, Resized, isCovered, frameRate, photographer) = (1280, 720, null, false, UsualFrameRate, null));
 
     public static event System.Action? Resized;
 
@@ -16,6 +16,9 @@ public static class Screen
 
     /// At most so many pictures a second are shown.
     public static int frameRate = UsualFrameRate;
+
+    /// Set by the program: writes what a camera sees of the world as a PNG of that width and height; false when it can't.
+    public static System.Func<Camera, int, int, string, bool>? photographer;
 
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;

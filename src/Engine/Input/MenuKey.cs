@@ -7,4 +7,5 @@ public enum MenuKey
     Back,
     Pause,
     Settings,
+    Picture,
 }

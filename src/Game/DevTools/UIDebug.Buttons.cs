@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
@@ -31,7 +32,7 @@ public sealed partial class UIDebug
         Right = 1,
     }
 
-    const int Gems = 100, Seconds = 60, SecondsOfMonth = 2592000, Energy = 10;
+    const int Gems = 100, Seconds = 60, SecondsOfMonth = 2592000, Energy = 10, SecondsOfReward = 10;
 
     readonly List<ButtonData> buttons = [];
     ButtonData disableADButton = null!, changeSpeedButton = null!, changeDamageButton = null!, changeVaccumGunForceButton = null!;
@@ -58,6 +59,8 @@ public sealed partial class UIDebug
         CreateSwitchButton(false, LayoutSide.Right, "Enable Sand", "Disable Sand", static isOff => SetAll<SandPlane>(!isOff));
         CreateButton(LayoutSide.Right, "Show Resource Panel", () => resourcesPanel.Spawn(transform));
         CreateButton(LayoutSide.Right, "Select Expedition", () => expeditionPanel.Show());
+        CreateButton(LayoutSide.Right, "Set RW Duration", static () => ForRewards(static reward => reward.AbilityTime = reward.IsUse ? SecondsOfReward : reward.AbilityTime));
+        CreateButton(LayoutSide.Right, "Set RW Cooldown", static () => ForRewards(static reward => reward.RunCooldown(SecondsOfReward)));
         CreateButton(LayoutSide.Right, "Get Expedition Energy", () => expeditionEnergy.RestoreEnergy(Energy));
         CreateButton(LayoutSide.Right, "Spend Expedition Energy", () => expeditionEnergy.SpendEnergy(Math.Min(Energy, expeditionEnergy.Energy)));
     }
@@ -117,6 +120,15 @@ public sealed partial class UIDebug
         var slot = new EquipmentItemSlot(monowheel);
         bag.Add(slot);
         equipment.WearEquipment(slot);
+    }
+
+    /// The timers of what is in use follow by themselves.
+    static void ForRewards(Action<GameplayRewardsService.GameplayRewardData> change)
+    {
+        if (!DiNodeExternal.TryGet(out GameplayRewardsService? rewards))
+            return;
+        foreach (var reward in rewards.allRewards.Values)
+            change(reward);
     }
 
     static void SetVip(bool isOn)

@@ -18,7 +18,7 @@ static class DebugLook
 
     public static readonly Colour Field = Palette.Shadow.WithAlpha(0.6f);
 
-    static readonly Colour dense = Palette.Shadow.WithAlpha(0.95f), sunken = Palette.Shadow.WithAlpha(0.7f);
+    static readonly Colour dense = Palette.Shadow.WithAlpha(0.95f), paper = Palette.White(0.16f);
 
     public static readonly Template ButtonTemplate = new("Button", static () => Button(""));
 
@@ -77,7 +77,7 @@ static class DebugLook
     {
         (field.label.size, field.label.minSize) = (TextSize, 18);
         return Ui.Object("Writing", Anchor.Left, new Vector2(width, Height), default, field,
-            new Image { sprite = Sprite.Rounded(10), colour = sunken, isTouchTarget = true }, Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
+            new Image { sprite = Sprite.Rounded(10), colour = paper, isTouchTarget = true }, Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
     }
 
     /// At an edge of its parent instead of in a list.

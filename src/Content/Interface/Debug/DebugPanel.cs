@@ -1,12 +1,16 @@
+using System.IO;
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Equipment;
 using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
@@ -35,7 +39,8 @@ static class DebugPanel
             Button("Previous Level", panel.PreviousLevel), Button("Next Level", panel.NextLevel), Button("Restart", panel.Restart),
             Button("Add Resources", panel.AddResources), vacuum,
             Button("Hide UI", panel.HideUI), Button("Hide All (Q)", panel.HideEntireUI), Button("Console", panel.SwitchConsole), Button("Objects", panel.EnableObjects));
-        return GameInterface.Screen("Debug", panel, new StoryJump { place = new SceneReference(SceneNames.Home) },
+        others.Add(Better("Better Pickaxe", Tool.Pickaxe), Better("Better Vacuum", Tool.Hoover));
+        return GameInterface.Screen("Debug", panel, new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") }, new StoryJump { place = new SceneReference(SceneNames.Home) },
             readings, console, buttons, cameras, Fold(panel.ShowButtonsPanel), steps, scenes, journeys, DebugScreens.SavePresets(), DebugScreens.Languages(), DebugScreens.Pulses());
     }
 
@@ -49,9 +54,12 @@ static class DebugPanel
     static SceneObject Buttons(SceneObject first, SceneObject others)
     {
         float width = Canvas.IsPortrait ? (Canvas.PortraitWidth - 2 * Edge - 3 * Margin) / 2 : Width, beside = width + (Canvas.IsPortrait ? Margin : ColumnGap);
+        // DEBUG and the camera's sliders lie below the lists; in a wide window only below the right one.
+        const float below = Margin + Height;
+        float belowFirst = Canvas.IsPortrait ? below : 0;
         return Ui.Object("Buttons", Anchor.Fill, new Vector2(-2 * Edge), default, new Image { sprite = Sprite.Rounded(Radius), colour = Field, isTouchTarget = true },
-            Scrolling(Anchor.FillLeft, new Vector2(width, -2 * Margin), new Vector2(Margin, 0), first),
-            Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -3 * Margin - Height), new Vector2(beside / 2, (Margin + Height) / 2), others));
+            Scrolling(Anchor.FillLeft, new Vector2(width, -2 * Margin - belowFirst), new Vector2(Margin, belowFirst / 2), first),
+            Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -2 * Margin - below), new Vector2(beside / 2, below / 2), others));
     }
 
     /// Coloured while it shows something.
@@ -61,6 +69,14 @@ static class DebugPanel
         fold.Get<ButtonData>()!.Init("DEBUG", "DEBUG", state: false, isSwitch: true, _ => onClick());
         Hold(fold, Anchor.BottomRight, new Vector2(-Edge - Margin, Edge + Margin), FoldWidth);
         return fold;
+    }
+
+    static SceneObject Better(string label, EquipmentItem tool)
+    {
+        var better = new UIDebugUpEquipLevel { item = new EquipmentItemSerialized(tool, AutoEquip: true, AutoLevelUp: true) };
+        var button = Button(label, better.UpEquipLevel);
+        button.Add(better);
+        return button;
     }
 
     /// A lamp on it is green while it is on.

@@ -124,9 +124,10 @@ static class DebugScreens
     {
         var (zoom, turn) = (new Slider(), new Slider());
         var (far, angle) = (new Label(), new Label());
-        return Ui.Object("Camera", Anchor.Bottom, new Vector2(2 * Width, Height), new Vector2(0, Edge + Margin), new HorizontalLayout { spacing = 3 * Gap },
+        var (edge, at, bar, number) = Canvas.IsPortrait ? (Anchor.BottomLeft, Edge + Margin, 160, 70) : (Anchor.Bottom, 0, 300, 80);
+        return Ui.Object("Camera", edge, new Vector2(2 * (bar + number + Gap), Height), new Vector2(at, Edge + Margin), new HorizontalLayout { spacing = Gap },
             new UiDebugCamera { zoomSlider = zoom, rotateSlider = turn, zoomValueText = far, rotateValueText = angle },
-            Bar("Distance", zoom), Name(far, 80), Bar("Turn", turn), Name(angle, 80));
+            Bar("Distance", zoom, bar), Name(far, number), Bar("Turn", turn, bar), Name(angle, number));
     }
 
     /// The latest lines of the log.
@@ -137,13 +138,14 @@ static class DebugScreens
             new Image { sprite = Sprite.Rounded(Radius), colour = Field }, Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
     }
 
-    /// Frames a second, and the latest event.
+    /// Frames a second, the latest event, and what can be mined.
     public static SceneObject Readings()
     {
-        Label frames = new() { size = TextSize, outline = Palette.Shadow }, latest = new() { size = 20, minSize = 14, outline = Palette.Shadow };
+        Label frames = new() { size = TextSize, outline = Palette.Shadow }, latest = new() { size = 20, minSize = 14, outline = Palette.Shadow }, resources = new() { size = 20, minSize = 14, outline = Palette.Shadow };
         var readings = GameInterface.Screen("Readings", new CanvasGroup { blocksTouches = false },
             Ui.Object("Frames", Anchor.Top, new Vector2(300, 40), new Vector2(0, -4), frames, new UIFpsCounter { label = frames }),
-            Ui.Object("Event", Anchor.Top, new Vector2(900, 30), new Vector2(0, -40), latest, new UIDebugEventLogs { textLogs = latest }));
+            Ui.Object("Event", Anchor.Top, new Vector2(900, 30), new Vector2(0, -40), latest, new UIDebugEventLogs { textLogs = latest }),
+            Ui.Object("Resources", Anchor.Top, new Vector2(900, 30), new Vector2(0, -66), resources, new ResourcesDebugInfo { label = resources }));
         readings.SetActive(false);
         return readings;
     }
@@ -167,10 +169,10 @@ static class DebugScreens
         return button;
     }
 
-    static SceneObject Bar(string name, Slider slider)
+    static SceneObject Bar(string name, Slider slider, float width)
     {
         slider.fill = new Image { sprite = Sprite.Rounded(10), colour = Palette.TealLip, fill = FillMethod.FromLeft };
-        return Ui.Object(name, Anchor.Left, new Vector2(300, Height), default, slider, new Image { sprite = Sprite.Rounded(10), colour = Field, isTouchTarget = true },
+        return Ui.Object(name, Anchor.Left, new Vector2(width, Height), default, slider, new Image { sprite = Sprite.Rounded(10), colour = Field, isTouchTarget = true },
             Ui.Object("Fill", Anchor.Fill, default, default, slider.fill), Ui.Object("Text", Anchor.Fill, default, default, new Label { text = name, size = TextSize }));
     }
 }

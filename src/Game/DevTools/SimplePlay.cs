@@ -1,0 +1,29 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Game.DevTools;
+
+/// Shows a movement, with its sound and its effect.
+public sealed class SimplePlay : Component
+{
+    const float SecondsToBegin = 0.3f;
+
+    /// By its name among those of the figure's animator.
+    public required string clip;
+    public AudioClip? sound;
+    public SceneObject? effect;
+
+    protected override void OnStart() => this.DelayCall(SecondsToBegin, Play);
+
+    public void Play()
+    {
+        Get<Animator>()!.CrossFade(clip, 0.15f);
+        if (sound is not null)
+            PassingSound.Play(sound, transform.Position);
+        effect?.SetActive(false);
+        effect?.SetActive(true);
+    }
+}

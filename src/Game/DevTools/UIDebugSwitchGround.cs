@@ -1,0 +1,31 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.DevTools;
+
+/// Tries out other colours under the things of a scene.
+public sealed class UIDebugSwitchGround : Component
+{
+    const string FloorTag = "Floor";
+
+    readonly List<Renderer> renderers = [];
+    int num;
+
+    public required IReadOnlyList<Colour> materials;
+
+    protected override void OnStart()
+    {
+        foreach (var one in SceneManager.FindAll<Renderer>())
+            if (one.sceneObject.tag == FloorTag)
+                renderers.Add(one);
+    }
+
+    public void SwitchMaterial()
+    {
+        num = (num + 1) % materials.Count;
+        foreach (var one in renderers)
+            one.tint = materials[num];
+    }
+}

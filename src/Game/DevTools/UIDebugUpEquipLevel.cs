@@ -1,0 +1,28 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Game.DevTools;
+
+/// Gives the hero a tool, and makes it better each time.
+public sealed class UIDebugUpEquipLevel : Component
+{
+    CharacterInventory? inventory;
+    IDiNode? node;
+
+    public required ISerializedInventoryItem item;
+
+    protected override void OnStart()
+    {
+        if (DiNodeExternal.TryGet(out inventory) && DiNodeExternal.TryGet(out PlayerRoot? player))
+            node = player.Get<IDiNode>();
+    }
+
+    public void UpEquipLevel()
+    {
+        if (node is not null)
+            item.AddSlot(inventory!.Collection, node);
+    }
+}
