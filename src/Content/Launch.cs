@@ -39,6 +39,9 @@ public static class Launch
         User.Initialization();
         if (step is not null)
         {
+            // Steps are found in the village only, whatever else was asked for.
+            if (scene != LoadingScene.Name)
+                scene = HomeScene.Name;
             SceneLoadUtility.SaveScene(HomeScene.Name);
             StoryJump.To(step);
         }

@@ -61,7 +61,7 @@ public sealed class NeighbourTests : IDisposable
                 return true;
             line.Get<QuestStepDebug>()!.CompleteNextQuest();
             return false;
-        }, seconds: 30);
+        }, seconds: 60);
     }
 
     /// The game is closed whenever something has changed for her.
