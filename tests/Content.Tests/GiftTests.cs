@@ -118,7 +118,7 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void The_super_pickaxe_breaks_all_round_him_in_a_few_blows_and_leaves_him_his_own()
     {
-        new EquipmentItemSerialized(Tool.Pickaxe, Level: 2).AddSlot(Bag, player.Hero.Get<IDiNode>());
+        new EquipmentItemSerialized(Tool.Pickaxe, Level: 4).AddSlot(Bag, player.Hero.Get<IDiNode>());
         Take("Super Pickaxe Offer");
         Assert.True(Equipment.HasSlot(Lent.SuperPickaxe));
         var rocks = Find("Quarry").GetAllInChildren<ExtractableResource>();
@@ -130,7 +130,7 @@ public sealed class GiftTests : IDisposable
         Shared(GameplayRewardType.SuperPickaxe).AbilityTime = 0.1f;
         stage.Run(1);
         Assert.Equal((false, true), (Bag.HasSlot(Lent.SuperPickaxe), Equipment.HasSlot(Tool.Pickaxe)));
-        Assert.Equal(5, player.Hero.Get<GameplayAttributes>()!.Find(Game.Inventory.Attributes.Attribute.ExtractionDamage)!.value);
+        Assert.Equal(12, player.Hero.Get<GameplayAttributes>()!.Find(Game.Inventory.Attributes.Attribute.ExtractionDamage)!.value);
         Assert.Empty(stage.Problems);
     }
 

@@ -34,8 +34,8 @@ static class GoldChestPlace
     public static SceneObject Standing(string name, float x, float z)
     {
         var (reward, amount) = (new GameplayReward { Type = GameplayRewardType.GoldChest }, new Label());
-        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight, out var panel, out var film);
-        var (near, offered) = (new ShowComponent(), new ShowComponent { uiElement = panel });
+        var (near, offered) = (new ShowComponent(), new ShowComponent());
+        var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight, offered, out var film);
         var (animator, glitter, voice) = (new Animator { controller = moves }, new ParticleEffect { kind = shine, playOnEnable = false }, new AudioSource { spatialBlend = 0.7f });
         var drop = new ChestDrop { typeDrop = ChestDrop.TypeDrop.Circle, range = 2.4f, resourceJumpSettings = Resource.Hop with { JumpHeight = 2.6f, Duration = 0.8f } };
         var sounds = new GoldenChestAnimations { chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice };

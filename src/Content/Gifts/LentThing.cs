@@ -30,8 +30,8 @@ static class LentThing
     public static SceneObject Standing(EquipmentItem item, GameplayRewardType type, float x, float z, string model, Vector3 at = default, Vector3 pose = default, float scale = 1, bool isShownOff = true)
     {
         var (reward, lasts, taken) = (new GameplayReward { Type = type }, new Label(), new AudioSource { clip = AudioClips.Find("super_take") });
-        var card = OfferCard.Compose(item.localizationKey, item.name, Sprite.Pictogram("clock"), lasts, reward, CardHeight, out var panel, out var film);
-        var near = new ShowComponent { uiElement = panel };
+        var near = new ShowComponent();
+        var card = OfferCard.Compose(item.localizationKey, item.name, Sprite.Pictogram("clock"), lasts, reward, CardHeight, near, out var film);
         var thing = new SceneObject("Thing", at, scale: scale) { new MeshView { model = model, isStatic = false } };
         thing.transform.LocalEulerAngles = pose;
         var view = new SceneObject("View", at: new Vector3(0, Height, 0)) { thing };

@@ -3,10 +3,13 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Gifts;
@@ -17,23 +20,35 @@ static class OfferCard
     const float Radius = 34;
 
     static readonly Vector2 size = new(290, 204), button = new(236, 80);
+    static readonly Vector3 before = new(0, 0.5f, -2.9f);
     static readonly Colour soft = Colour.Hex("#8D7C90");
 
-    public static SceneObject Compose(string key, string name, Sprite picture, Label amount, GameplayReward reward, float height, out UIPanel panel, out RewardVipButtonStateController film)
+    public static SceneObject Compose(string key, string name, Sprite picture, Label amount, GameplayReward reward, float height, ShowComponent near, out RewardVipButtonStateController film)
     {
         var (title, press) = (new Label { text = name, size = 36, minSize = 22, colour = Palette.Plum }, new Button());
         amount.colour = soft;
-        panel = new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack };
+        var panel = new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack };
         film = new RewardVipButtonStateController { group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET") };
         var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 60), button, press);
         face.Add(film);
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        return Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new FaceCamera(),
+        var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new FaceCamera(),
             Ui.Object("Card", Anchor.Fill, default, default, panel,
                 Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
                 Ui.Object("Name", Anchor.Top, new Vector2(size.X - 40, 44), new Vector2(0, -16), title, new LocalizationComponent { key = key }),
                 Ui.Object("Amount", Anchor.Top, new Vector2(size.X - 40, 40), new Vector2(0, -60), CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
                 face));
+        near.uiElement = panel;
+        near.onShow += Place;
+        return card;
+
+        // Never over the hero: above the gift, or below it when he stands behind.
+        void Place()
+        {
+            bool isBehind = DiNodeExternal.Get<PlayerRoot>()!.transform.Position.Z > near.transform.Position.Z;
+            card.transform.LocalPosition = isBehind ? before : new Vector3(0, height, 0);
+            tail.transform.LocalPosition = new Vector3(0, (isBehind ? 0.5f : -0.5f) * size.Y, 0);
+        }
     }
 }

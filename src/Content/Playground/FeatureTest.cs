@@ -12,7 +12,10 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Playground;
 
@@ -38,7 +41,7 @@ public static class FeatureTest
             Scenery(),
             RaceTrack.Compose(0, -21),
             Offers.Monowheel(0, -12.5f), Offers.SuperPickaxe(-5, -11.5f), Offers.SuperHoover(5, -11.5f), Offers.GoldChest("Gold Chest", 0, -6),
-            Quarry(-12, -14), SandToDig(12, -15),
+            Quarry(-12, -14), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15),
         };
         var game = new GameScene(place, Hero.Create(at: start), new QuestLine());
         var entry = new SceneObject("Entry", at: start);
@@ -51,6 +54,22 @@ public static class FeatureTest
     {
         Mineable.Basalt.Standing("Test 1", x, z), Mineable.IronWreck.Standing("Test 2", x + 3, z - 1.4f), Mineable.OldTrunk.Standing("Test 3", x - 0.6f, z - 3), Mineable.Boulder.Standing("Test 4", x + 1.8f, z - 3.6f),
     };
+
+    /// To be taken by walking over it.
+    static SceneObject Lying(EquipmentItem item, int level, float x, float z)
+    {
+        var holder = new SceneObject("Holder", at: new Vector3(0, 0.7f, 0));
+        var taken = new AudioSource { clip = AudioClips.Find("super_take") };
+        return new SceneObject(item.name + " Place", at: new Vector3(x, 0, z))
+        {
+            taken,
+            new SceneObject(item.name + " Pickup", layer: Layers.Pickup)
+            {
+                new SphereCollider { radius = 0.7f, isTrigger = true }, new BlobShadow { radius = 0.4f }, holder,
+                new EquipPickup { equipmentItem = item, Level = level, holder = holder.transform, pickupSound = taken, idleAnimation = new() { useRotateAnimation = true } },
+            },
+        };
+    }
 
     static SceneObject SandToDig(float x, float z) => new SandField { name = "Sand Test", x = x, z = z, width = 8, depth = 6, sand = 60, finds = [Item.Cap] }.Compose();
 
