@@ -46,7 +46,7 @@ public sealed partial class UIDebug
         if (RootDatabase.Get<InventoryRoot>()?.GetItem("Monowheel") is EquipmentItem monowheel)
             CreateButton(LayoutSide.Right, "", monowheel.DefaultIcon, () => Ride(monowheel));
         CreateButton(LayoutSide.Right, "Save Presets", Toggle<UISavePresets>);
-        CreateButton(LayoutSide.Right, "Add Gems", static () => User.GetData().AddMoneys(Gems, MoneyType.HardCurrency));
+        CreateButton(LayoutSide.Right, "Add Gems", static () => User.GetData().AddMoneys(Gems, MoneyType.HardCurrency, animateTime: 0));
         CreateButton(LayoutSide.Right, "Reset All Video/VIP Counters", static () => DiNodeExternal.Get<VideoCountGroupService>()?.RestoreAllCounters());
         CreateButton(LayoutSide.Right, "Set RV/VIP Running Counters to 60 sec", static () => DiNodeExternal.Get<VideoCountGroupService>()?.OverrideTimers(Seconds));
         CreateButton(LayoutSide.Left, "Language Popup", static () => UIManager.GetModule<UILocalizationDebug>()?.Show());
@@ -115,11 +115,14 @@ public sealed partial class UIDebug
         {
             bag.Remove(monowheel, 1);
             equipment.RemoveEquipment(monowheel);
+            // Otherwise its offer would wait for the end of a ride that is over.
+            if (DiNodeExternal.TryGet(out GameplayRewardsService? rewards))
+                rewards.GetSharedData(GameplayRewardType.Monowheel).AbilityTime = 0;
             return;
         }
-        var slot = new EquipmentItemSlot(monowheel);
-        bag.Add(slot);
-        equipment.WearEquipment(slot);
+        bag.Add(new EquipmentItemSlot(monowheel));
+        if (bag.GetSlot(monowheel, out EquipmentItemSlot? owned))
+            equipment.WearEquipment(owned);
     }
 
     /// The timers of what is in use follow by themselves.
