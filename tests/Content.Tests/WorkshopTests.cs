@@ -14,6 +14,7 @@ using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
@@ -60,6 +61,23 @@ public sealed class WorkshopTests : IDisposable
             }
         // A wheel is held in no hand.
         Assert.DoesNotContain(stage.Problems, static text => text != "Monowheel: There is no slot for the item");
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_press_puts_the_hero_on_his_wheel_and_another_one_on_his_feet(bool ownsEverything)
+    {
+        var panel = OpenPanel();
+        if (ownsEverything)
+            panel.AddResources();
+        var wheel = DiNodeExternal.Get<PlayerRoot>()!.Get<Player_Monowheel>()!;
+        var button = panel.buttonsPanel.sceneObject.GetAllInChildren<ButtonData>().Single(static one => one.icon.sceneObject.IsActive);
+        foreach (bool isRiding in (bool[])[true, false, true])
+        {
+            button.Click();
+            stage.Run(1.5);
+            Assert.Equal(isRiding, wheel.IsRiding);
+        }
     }
 
     [Fact]

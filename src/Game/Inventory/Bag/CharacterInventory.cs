@@ -91,10 +91,11 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
     public int GetInventoryCount() => Collection.GetSlotsItemsCount();
     public int GetInventoryMaxCount() => Collection.MaxItems;
 
+    /// Plenty of everything but tools, which are owned once.
     public void Debug_AddAllItems()
     {
         foreach (var item in root.elements)
-            if (Collection.CanAddElement(item))
+            if (item is CommonItem && Collection.CanAddElement(item))
                 Collection.Add(item, 1000);
     }
 

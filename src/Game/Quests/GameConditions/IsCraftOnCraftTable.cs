@@ -78,10 +78,12 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     public override void ForceCompleteCondition()
     {
-        if (Product.item is EquipmentItem tool && inventory.Collection.GetSlot(tool, out EquipmentItemSlot? owned))
-            owned!.SetLevel(owned.TierLevel + 1);
+        if (Product.item is not EquipmentItem tool)
+            inventory.Collection.Add(Product.item, Product.count);
+        else if (inventory.Collection.GetSlot(tool, out EquipmentItemSlot? owned))
+            owned.SetLevel(owned.TierLevel + 1);
         else
-            inventory.Collection.Add(Product.item, Product.item is EquipmentItem ? 1 : Product.count);
+            inventory.Collection.Add(new EquipmentItemSlot(tool));
         CompleteCondition();
     }
 
