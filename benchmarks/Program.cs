@@ -18,6 +18,7 @@ using Dunefall.Benchmarks;
     ("places", Places.Run),
     ("village", WholeVillage.Run),
     ("slice", Slice.Run),
+    ("coins", CoinShower.Run),
 ];
 
 Console.WriteLine($"{"measure",-58} {"value",10} {"unit",-9} {"reference",10} {"bar",10}");

@@ -11,6 +11,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
@@ -64,6 +65,8 @@ public sealed class GiftTests : IDisposable
         stage.Run(0.5);
         place.GetInChildren<Button>()!.Click();
         stage.Run(2.5);
+        // Nobody pays for it twice.
+        Assert.False(place.GetInChildren<UIPanel>(includeInactive: true)!.sceneObject.IsActive);
     }
 
     [Fact]

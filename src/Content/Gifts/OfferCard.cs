@@ -19,7 +19,7 @@ static class OfferCard
 {
     const float Radius = 34;
 
-    static readonly Vector2 size = new(290, 204), button = new(236, 80);
+    static readonly Vector2 size = new(290, 222), button = new(236, 80);
     static readonly Vector3 before = new(0, 0.5f, -2.9f);
     static readonly Colour soft = Colour.Hex("#8D7C90");
 

@@ -56,10 +56,8 @@ public sealed class EquipRV : Component
         var player = DiNodeExternal.Get<PlayerRoot>()!;
         reward.Use();
         equipItem.AddSlot(player.GetInChildren<CharacterInventory>()!.Collection, player.GetInParents<IDiNode>());
-        if (!playPlayerPickupAnimation || player.GetInChildren<CharacterPickupAnimation>() is not { playPlayerPickupAnimation.IsRunning: false } joy)
-            return;
-        showPopupComponent.HideAndDisable();
-        joy.PlayAnimation(EquipmentItem, showPopupComponent.Enable);
+        if (playPlayerPickupAnimation)
+            player.GetInChildren<CharacterPickupAnimation>()?.PlayAnimation(EquipmentItem, null);
     }
 
     public void Show()

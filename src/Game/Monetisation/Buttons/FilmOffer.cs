@@ -1,4 +1,3 @@
-using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -111,6 +110,5 @@ public abstract class FilmOffer : Component
         return key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
     }
 
-    static string HowManyLeft(int count) =>
-        LocalizationConfig.GetLocalizationFromKey("film_left", "{n} left").Replace("{n}", count.ToString(CultureInfo.InvariantCulture), System.StringComparison.Ordinal);
+    static string HowManyLeft(int count) => LocalizationConfig.GetLocalizationFromKey("film_left", $"{count} left");
 }

@@ -1,0 +1,68 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Testing;
+using Xunit;
+using static Dunefall.Game.Inventory.Attributes.GameplayTag;
+
+namespace Dunefall.Game.Tests.Inventory;
+
+/// What hangs on a character's tags and abilities.
+public sealed class CharacterStateTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly GameplayAttributes attributes = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_cooldown_follows_what_quickens_its_character()
+    {
+        stage.Add(attributes);
+        var told = new List<string>();
+        var haste = new BuffVariable(0.5f);
+        var ability = new AbilityCooldownComponent(attributes, 2, () => told.Add("free")) { mul = haste };
+        ability.OnCooldownComplete += () => told.Add(ability.isCooldown ? "over" : "all over");
+        ability.Cooldown();
+        stage.Run(0.8);
+        ability.Cooldown();
+        Assert.Empty(told);
+        stage.Run(0.3);
+        Assert.Equal(["over", "free", "all over"], told);
+
+        ability.Cooldown();
+        stage.Run(0.5);
+        haste.baseValue = 1;
+        stage.Run(1.3);
+        Assert.Equal(3, told.Count);
+        stage.Run(0.3);
+        Assert.Equal(6, told.Count);
+        ability.Cooldown();
+        ability.Dispose();
+        ability.Cooldown();
+        stage.Run(3);
+        Assert.Equal(6, told.Count);
+    }
+
+    [Theory]
+    [InlineData(false, false, false, false)]
+    [InlineData(false, true, false, true)]
+    [InlineData(false, true, true, false)]
+    [InlineData(true, false, false, true)]
+    [InlineData(true, true, false, false)]
+    public void Things_are_seen_by_what_their_owner_is(bool inverse, bool isBusy, bool isDead, bool isSeen)
+    {
+        var (target, busy, dead) = (new SceneObject("Sign"), Having(CharacterInAction), Having(Died));
+        stage.Add(new SceneObject("Hero")
+        {
+            attributes, target, busy, dead, new SceneObject("Switch") { new SetActiveOnTag { tags = [CharacterInAction], exludeTags = [Died], inverse = inverse, targets = [target] } },
+        });
+        stage.Frames();
+        busy.SetActive(isBusy);
+        dead.SetActive(isDead);
+        Assert.Equal(isSeen, target.IsActive);
+    }
+
+    static SceneObject Having(GameplayTag tag) => new($"{tag}", active: false) { new AddTagOnEnable { tags = [tag] } };
+}
