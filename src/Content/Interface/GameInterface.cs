@@ -2,6 +2,7 @@ using System;
 using System.Numerics;
 using Dunefall.Content.Interface.CraftTable;
 using Dunefall.Content.Interface.Debug;
+using Dunefall.Content.Interface.Help;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
@@ -31,6 +32,8 @@ public static class GameInterface
             Screen("Flying Things", new UIEffects()),
             Letterbox.Compose(),
             CraftTableScreen.Compose(),
+            MissingWindow.Compose(),
+            SkipWindow.Compose(),
             Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys()),
             RateScreen.Compose(),
             SettingsScreen.Compose(),

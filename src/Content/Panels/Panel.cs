@@ -1,6 +1,8 @@
 using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Content.Interface;
+using Dunefall.Content.Interface.Help;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
@@ -34,15 +36,19 @@ public static class Panel
         string name = owner + " Panel";
         var (paid, bar, left, sound) = (new Image(), new Image(), new Label(), new AudioSource { spatialBlend = 1 });
         var pay = PayButton.Compose(button);
+        var get = HelpButtons.Get(PayButton.Anchor, PayButton.Place, PayButton.Size, 36, out var getResources);
+        get.Add(new LayoutElement { ignoreLayout = true });
         var (price, locks) = (Price(paid, pay, out var expanded), Locks(out var locked));
+        price.Add(get);
         expanded.lockStatus = locked;
         expanded.stateParent.Add(locks);
-        var clock = Clock(bar, left, out var collapsed);
+        var timer = new ProcessTimer { slider = bar, text = left, upgradeRecipeTimerConfig = Recipe.Wait };
+        UpgradePanel panel = null!;
+        var clock = Clock(bar, left, HelpButtons.Skip(52, 30, timer, () => new(panel.GetCurrentLevelIcon(), null, panel.GetRecipeInfoCurrentLevel())), out var collapsed);
         var list = new UP_ResourcesPanel { Content = price.transform, Slot = PriceLine.Template, showHasItems = true };
 
-        var timer = new ProcessTimer { slider = bar, text = left };
         timer.onCompleteEvent += timer.SetDone;
-        var panel = new UpgradePanel
+        panel = new UpgradePanel
         {
             UPType = type,
             Settings = new()
@@ -50,7 +56,7 @@ public static class Panel
                 showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel,
                 labelLocalizationKey = Texts.Key("build", shownAs ?? owner), buttonLevelNames = [button], buttonLocalizationKeys = [Texts.Key("upgrade_panel_button", button)],
             },
-            buttonUpgrade = pay.Get<ButtonAccessController>()!,
+            buttonUpgrade = pay.Get<ButtonAccessController>()!, getResources = getResources,
             lockSlot = PriceLine.Template, parentLockSlots = locks.transform,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
             isUpgradeEquip = type is UPEnumType.Pickaxe or UPEnumType.Hoover, isUpgradeBuilding = firstLevel > 0,
@@ -110,7 +116,7 @@ public static class Panel
     }
 
     /// What is being made, and how long it still takes.
-    static SceneObject Clock(Image bar, Label left, out UpgradePanelState look)
+    static SceneObject Clock(Image bar, Label left, SceneObject skip, out UpgradePanelState look)
     {
         var (name, icon) = (new Label(), new Image());
         (left.size, left.outline) = (30, Palette.Shadow);
@@ -118,7 +124,8 @@ public static class Panel
             Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 88), default, Ui.Object("Icon", Anchor.Centre, new Vector2(96), default, icon)),
             Ui.Object("Time", Anchor.FillTop, new Vector2(0, ProgressBar.Height), default,
                 ProgressBar.Compose("Bar", Anchor.Fill, new Vector2(-32, 0), default, bar, Palette.Gold, Palette.GoldLip),
-                Ui.Object("Left", Anchor.Fill, default, default, left)));
+                Ui.Object("Left", Anchor.Fill, default, default, left)),
+            Ui.Object("Ways", Anchor.FillTop, new Vector2(-40, 62), default, skip));
         look = new UpgradePanelState { state = State.Collapsed, stateParent = plate, defaultStatus = new() { icon = icon, labelText = [name] } };
         return plate;
     }

@@ -14,7 +14,8 @@ static class PayButton
 {
     const float Radius = 20, Lip = 8;
 
-    static readonly Vector2 size = new(168, 62);
+    public static readonly Vector2 Size = new(168, 62), Place = new(0, -24);
+    public static readonly Anchor Anchor = Anchor.Bottom.By(0.5f, 0.5f);
 
     public static SceneObject Compose(string caption)
     {
@@ -25,7 +26,7 @@ static class PayButton
             Ui.Object("Caption", Anchor.Fill, new Vector2(-20, 0), default, text));
         var button = new Button { face = (RectTransform)face.transform, travel = Lip };
         var attention = new PerfectButtonAnimation { button = button, flash = flash, flashFade = 0.4f, scale = 0.08f, playOnAwake = false };
-        return Ui.Object("Pay", Anchor.Bottom.By(0.5f, 0.5f), size, new Vector2(0, -24),
+        return Ui.Object("Pay", Anchor, Size, Place,
             new LayoutElement { ignoreLayout = true },
             button,
             new ClickSound(),

@@ -26,7 +26,7 @@ public sealed class Craft(TypeToggle tab, InventoryElement product, int pieces, 
     public static readonly WorkbenchRecipesCollection Recipes = new() { name = "Workbench Recipes", recipesCollection = System.Array.ConvertAll(All, static one => one.recipe) };
 
     /// One after the other.
-    public static readonly UpgradeRecipeTimerConfig Queue = new() { name = "Craft Table Timer", useOrderCraft = true };
+    public static readonly UpgradeRecipeTimerConfig Queue = new() { name = "Craft Table Timer", useOrderCraft = true, overrideSkipValue = true, min = Wait.min, vipMin = Wait.vipMin };
 
     /// Its name is known to saves and never changes.
     public readonly UpgradeRecipe recipe = new() { name = product.name + " Craft Table Recipe", levels = [level.Making(product, pieces)] };

@@ -14,6 +14,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
 using Dunefall.Game.Upgrades.Tree;
 using Dunefall.Game.Villagers.Life;
 
@@ -23,6 +24,12 @@ namespace Dunefall.Content.Recipes;
 /// three items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.
 public static class Recipe
 {
+    /// What takes less time belongs to the first lessons: the player finds everything for it himself.
+    const float SecondsWithHelp = 15;
+
+    /// A film saves a minute of any wait, VIP two.
+    public static readonly UpgradeRecipeTimerConfig Wait = new() { name = "Upgrade Timer", overrideSkipValue = true, min = 1, vipMin = 2 };
+
     static readonly List<UpgradeRecipe> tools = [], buildings = [];
 
     public static readonly UpgradeRecipe
@@ -186,7 +193,7 @@ public static class Recipe
 
     internal static RecipeSlot Level(float seconds, params ReadOnlySpan<(InventoryElement item, int count)> price)
     {
-        var level = new RecipeSlot.Info();
+        var level = new RecipeSlot.Info { showGetResources = seconds >= SecondsWithHelp };
         level.SetTimer(seconds);
         foreach (var (item, count) in price)
             level.recipe.Add(new RecipeSlot.Recipe(item, count));

@@ -11,6 +11,7 @@ using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Skips;
 using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Crafting;
@@ -84,6 +85,10 @@ public sealed class UICraftTableRecipeSlot : Component
     }
 
     public bool IsProcess(UpgradeRecipe recipe) => CurrentSlot?.recipe == recipe && ProcessTimer.IsProcess;
+
+    /// What is made here, for whoever wants to wait less.
+    public SkipButtonTransition.Product? Product =>
+        CurrentSlot is { } card ? new(card.Product.DefaultIcon, card.ProductCount, card.Info) : null;
 
     public void SetRecipe(UICraftTable.CraftTableSlot? card)
     {

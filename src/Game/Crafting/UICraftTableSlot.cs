@@ -9,6 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Crafting;
@@ -31,6 +32,9 @@ public sealed class UICraftTableSlot : Component
     /// What it takes; no recipe takes more things than there are.
     public required IReadOnlyList<UIResourceSlot> recipeSlots;
     public required ButtonPaint button;
+
+    /// Covers it while something is missing.
+    public required GetResourceTransitionButton getResources;
 
     public required Label conditionText;
     public required Image conditionIcon;
@@ -115,6 +119,7 @@ public sealed class UICraftTableSlot : Component
         }
         time.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(info.CalculateTimer()), LocalizationUtilities.TimeType.Reduced);
         button.Kind = uiCraftTable.IsCanAddCraft(craftTableSlot) ? ButtonKind.Confirm : ButtonKind.Locked;
+        getResources.UpdateContent(uiCraftTable.IsMaxCraftCount ? null : info, craftTableSlot.recipe.GetCollection(0), bag, uiCraftTable.Hide);
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 

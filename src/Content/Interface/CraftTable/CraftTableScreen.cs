@@ -23,7 +23,7 @@ static class CraftTableScreen
         UICraftTableRecipeSlot[] places = [QueuePlace.Compose(), QueuePlace.Compose(), QueuePlace.Compose()];
         var (tabs, notice) = (CategoryTab.All, CraftNotice.Compose());
         var list = List(out var scroll);
-        var card = Window.Card(default, Window.Title("craft_table_title", "CRAFT TABLE", 540), Queue(count, places), list, Tabs(tabs), CloseButton(close), KeyFrame.For(keys), Lesson());
+        var card = Window.Card(default, Window.Title("craft_table_title", "CRAFT TABLE", 540), Queue(count, places), list, Tabs(tabs), Window.CloseButtonOfWideCard(close), KeyFrame.For(keys), Lesson());
         card.Add(new CardSize { wide = new Vector2(1504, 1030), portrait = new Vector2(788, 1600) });
         var panel = Ui.Object("Panel", Anchor.Centre, default, new Vector2(0, -20), card);
         panel.transform.LocalScale = default;
@@ -79,15 +79,6 @@ static class CraftTableScreen
                 portrait = new(Anchor.Bottom, 0, NarrowMargin, new Vector2(NarrowWidth, QueueHeight)),
             },
             Ui.Object("Count", Anchor.FillTop, new Vector2(-40, 36), new Vector2(0, -22), count), row, gains);
-    }
-
-    /// Upright cards are nearly as wide as the screen.
-    static SceneObject CloseButton(Button close)
-    {
-        var corner = Anchor.TopRight.By(0.5f, 0.5f);
-        var button = Window.CloseButton(close);
-        button.Add(new ScreenPlace { wide = new(corner, -10, -10), portrait = new(corner, -32, -10) });
-        return button;
     }
 
     /// A hand that shows the first craft.

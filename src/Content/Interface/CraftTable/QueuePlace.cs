@@ -1,5 +1,7 @@
 using System.Numerics;
+using Dunefall.Content.Interface.Help;
 using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
@@ -27,10 +29,13 @@ static class QueuePlace
         var (collect, skip, breathing, gain) = (new Button(), new Button(), new Breathing(), Gain());
         var collectButton = Window.WideButton("Collect", Anchor.FillBottom, new Vector2(0, 22), new Vector2(-2 * Margin, 80), ButtonKind.OwnThings, collect, "craft_table_collect", "COLLECT", 40);
         var freeSkip = Skip(skip);
+        var timer = new ProcessTimer { slider = bar, text = left, upgradeRecipeTimerConfig = Craft.Queue };
+        UICraftTableRecipeSlot place = null!;
+        var paidSkip = HelpButtons.Skip(68, 38, timer, () => place.Product);
         var target = Ui.Object("Target", Anchor.Bottom, default, new Vector2(0, 36));
         var count = Marks.Count(amount, Anchor.Top, picture + new Vector2(56, -44));
         SceneObject
-            running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain, Below(Bar(bar, left), freeSkip)),
+            running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain, Below(Bar(bar, left), freeSkip, paidSkip)),
             waiting = Tile.Compose("Waiting", Anchor.Fill, default, default, TileKind.Locked, Below(Next())),
             ready = Tile.Compose("Ready", Anchor.Fill, default, default, TileKind.Gold, breathing, Shapes.Disc("Glow", Anchor.Top, picture, 66, Palette.White(0.6f)), collectButton),
             taken = Ui.Object("Taken", Anchor.Fill, default, default, running, waiting, ready,
@@ -38,8 +43,8 @@ static class QueuePlace
             free = Tray.FreePlace("Free", Ui.Object("Hammer", Anchor.Centre, new Vector2(110), new Vector2(0, 6), new Image { sprite = Sprite.Icon("hammer"), colour = Palette.White(0.35f) }));
         breathing.target = taken.transform;
 
-        var (timer, slot) = (new ProcessTimer { slider = bar, text = left }, new UIResourceSlot { icon = icon, countText = amount, countLabel = count, sign = "×" });
-        var place = new UICraftTableRecipeSlot
+        var slot = new UIResourceSlot { icon = icon, countText = amount, countLabel = count, sign = "×" };
+        place = new UICraftTableRecipeSlot
         {
             ProcessTimer = timer, selectState = taken, notSelectState = free, running = running, waiting = waiting, ready = ready,
             product = product, ResourceSlot = slot, getButton = collectButton.Get<ButtonPaint>()!, freeSkipButton = freeSkip,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Interface.Help;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -26,10 +27,12 @@ static class RecipeCard
         (name.size, name.minSize, name.alignment, name.colour) = (44, 28, Alignment.Left, Palette.Plum);
 
         var button = CraftButton(craft);
+        var getButton = HelpButtons.Get(default, default, new Vector2(0, 104), 46, out var getResources);
+        getButton.Add(ButtonPlace());
         var target = Ui.Object("Target", Anchor.Centre);
         button.Add(target);
         UIResourceSlot[] things = [Thing(0), Thing(1)];
-        var open = Ui.Object("Open", Anchor.Fill, default, default, button, Time(time), things[0].sceneObject, things[1].sceneObject);
+        var open = Ui.Object("Open", Anchor.Fill, default, default, button, getButton, Time(time), things[0].sceneObject, things[1].sceneObject);
         var locked = Locked(condition, key);
         var product = QuestCard.Badge(picture, badge);
         var count = Marks.Count(amount, Anchor.BottomRight, new Vector2(-14, 12));
@@ -41,7 +44,7 @@ static class RecipeCard
         {
             openState = open, lockState = locked, newMarker = mark, canvasGroup = group, TargetTutorial = target.transform,
             productName = name, craftSlot = new UIResourceSlot { icon = picture, countText = amount, countLabel = count, sign = "×" },
-            time = time, recipeSlots = things, button = button.Get<ButtonPaint>()!,
+            time = time, recipeSlots = things, button = button.Get<ButtonPaint>()!, getResources = getResources,
             conditionText = condition, conditionIcon = key, planIcon = Sprite.Icon("i_plan"), comingIcon = Sprite.Icon("i_quest"),
         };
         craft.onClick += card.OnCraftClick;
@@ -56,11 +59,13 @@ static class RecipeCard
 
     static SceneObject CraftButton(Button craft)
     {
-        var place = new ScreenPlace.Corner(Anchor.Right, -26, 4, new Vector2(230, 104));
-        var button = Window.WideButton("Craft", place.Anchor, default, place.Size!.Value, ButtonKind.Confirm, craft, "craft_table_craft", "CRAFT", 42);
-        button.Add(new ScreenPlace { wide = place, portrait = place with { Size = new Vector2(190, 104) } });
+        var button = Window.WideButton("Craft", default, default, new Vector2(0, 104), ButtonKind.Confirm, craft, "craft_table_craft", "CRAFT", 42);
+        button.Add(ButtonPlace());
         return button;
     }
+
+    static ScreenPlace ButtonPlace() =>
+        new() { wide = new(Anchor.Right, -26, 4, new Vector2(230, 104)), portrait = new(Anchor.Right, -26, 4, new Vector2(190, 104)) };
 
     /// Beside a clock, where there is room for it.
     static SceneObject Time(Label time)

@@ -74,6 +74,15 @@ static class Window
         return close;
     }
 
+    /// On upright screens such a card leaves no room beside it.
+    public static SceneObject CloseButtonOfWideCard(Button button)
+    {
+        var corner = Anchor.TopRight.By(0.5f, 0.5f);
+        var close = CloseButton(button);
+        close.Add(new ScreenPlace { wide = new(corner, -10, -10), portrait = new(corner, -32, -10) });
+        return close;
+    }
+
     /// A line on the card.
     public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)
     {

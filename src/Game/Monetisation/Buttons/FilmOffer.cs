@@ -5,6 +5,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Sounds;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Buttons;
@@ -86,6 +87,8 @@ public abstract class FilmOffer : Component
     /// After the film, with whether it was seen to its end.
     public void CountVideo(bool isWatched)
     {
+        if (isWatched)
+            UISounds.Instance?.PlayClaimSound();
         if (isWatched && !IsOnlyVideoWithoutCounter)
             Films.Count();
         UpdateState();

@@ -62,7 +62,7 @@ public sealed class UP_Finder : Component
     void PressByKey()
     {
         if (nearPanel != null && KeyFocus.Owner is null && Keys.writer is null && Keys.WentDown(MenuKey.Confirm))
-            nearPanel!.buttonUpgrade.button.Click();
+            nearPanel!.Press();
     }
 
     bool CanOpen(UpgradePanel panel) =>

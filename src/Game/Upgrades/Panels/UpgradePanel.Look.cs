@@ -270,6 +270,7 @@ public sealed partial class UpgradePanel
         SetIconBackground();
         UpdateAdditionalInfos();
         buttonUpgrade.SetButtonState(HasItems());
+        getResources?.UpdateContent(CanBegin ? GetRecipeInfoCurrentLevel() : null, GetRecipeCollection(), inventory!);
         UpdateButtonText();
         buttonDebug?.sceneObject.SetActive(Core.Assets.Settings.GetSettings().isDebug && State == UpgradePanelState.State.Expanded);
         onUpdateContent?.Invoke();

@@ -16,6 +16,7 @@ using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Locks;
+using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Timers;
 
@@ -64,6 +65,9 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     /// Pays. It is seen while there is something to pay for.
     public required ButtonAccessController buttonUpgrade;
+
+    /// Covers it while something is missing that can be had otherwise.
+    public GetResourceTransitionButton? getResources;
 
     /// Pays nothing; only developers see it.
     public Button? buttonDebug;
@@ -214,6 +218,15 @@ public sealed partial class UpgradePanel : Component, ISaveable
 
     // Paying
 
+    /// As if the player had touched the button that he sees.
+    public void Press()
+    {
+        if (getResources is { sceneObject.IsActive: true })
+            getResources.OnClick();
+        else
+            buttonUpgrade.button.Click();
+    }
+
     /// Takes all of the price at once, so that nothing can come between.
     public void Buy()
     {
@@ -235,6 +248,7 @@ public sealed partial class UpgradePanel : Component, ISaveable
             return;
         onBuyClick?.Invoke();
         buttonUpgrade.sceneObject.SetActive(false);
+        getResources?.sceneObject.SetActive(false);
         StartRoutine(Upgrade(isLoad: false, isFree));
     }
 

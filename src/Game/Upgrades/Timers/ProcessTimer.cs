@@ -9,8 +9,12 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Texts;
+using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
@@ -68,6 +72,9 @@ public sealed class ProcessTimer : Component
     /// Where the video for a skip is shown, and whether a start counts as an offer of it.
     public string AdPlacementKey = "";
     public bool trackOfferOnStartCraft;
+
+    /// Tells the price of a skip, which is then an offer as well.
+    public GemsButtonController? gemsButtonController;
 
     /// When the countdown began; empty when there is none. The owner keeps it in its save.
     public string cooldownTimestamp = "";
@@ -128,7 +135,8 @@ public sealed class ProcessTimer : Component
         if (trackOfferOnStartCraft && !wasOffered && !isLoad)
         {
             wasOffered = true;
-            AdvertisingAdapter.TrackRewardedOffer(AdPlacementKey);
+            RewardTrackOffer(RewardType.Screen);
+            gemsButtonController?.SetNeedTrackRewardOffer();
         }
         if (!IsPause)
             countdown = slider.TweenFill(1, wait).SetEase(Ease.Linear).OnUpdate(Count).OnComplete(() => OnComplete(true));
@@ -223,7 +231,7 @@ public sealed class ProcessTimer : Component
 
     public void SkipTimer(bool rewarded)
     {
-        int seconds = (int)(upgradeRecipeTimerConfig is not { } config ? rewardTimerSkip : rewarded ? config.CalculateTimer() : config.CalculateTimerVIP());
+        int seconds = SecondsOf(rewarded);
         if (isFreeSkip)
         {
             isFreeSkip = false;
@@ -233,16 +241,21 @@ public sealed class ProcessTimer : Component
             AdvertisingAdapter.ShowRewardedAd(isWatched => OnVideo(isWatched, seconds), AdPlacementKey);
         else
             Shorten(seconds);
+        RewardTrackOffer(RewardType.Use);
     }
 
-    /// Whether one video covers that much time.
-    public bool IsSkipLargerTimer(float time)
-    {
-        float skip = upgradeRecipeTimerConfig?.CalculateTimer() ?? rewardTimerSkip;
-        return skip == WholeTime || time <= skip;
-    }
+    /// How much one skip saves the player, for a video or with VIP.
+    public int SecondsToSkip => SecondsOf(rewarded: !IAPHandler.HasVIP);
+
+    /// Whether one skip covers that much time.
+    public bool IsSkipLargerTimer(float time) => SecondsToSkip is var skip && (skip == WholeTime || time <= skip);
 
     public bool IsEnoughToSkipFullTime() => IsSkipLargerTimer(remaining);
+
+    public void RewardTrackOffer(RewardType what) => OfferReport.Track(what, "skip_time", AdPlacementKey, VideoCountGroupService.GroupType.SkipTime);
+
+    int SecondsOf(bool rewarded) =>
+        (int)(upgradeRecipeTimerConfig is not { } config ? rewardTimerSkip : rewarded ? config.CalculateTimer() : config.CalculateTimerVIP());
 
     void OnVideo(bool isWatched, int seconds)
     {

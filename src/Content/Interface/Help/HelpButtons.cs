@@ -1,0 +1,39 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Upgrades.Missing;
+using Dunefall.Game.Upgrades.Skips;
+using Dunefall.Game.Upgrades.Timers;
+
+namespace Dunefall.Content.Interface.Help;
+
+/// The buttons that open help where something is missing or being waited for.
+static class HelpButtons
+{
+    /// A plus and the missing thing.
+    public static SceneObject Get(Anchor anchor, Vector2 at, Vector2 size, float textSize, out GetResourceTransitionButton help)
+    {
+        var thing = new Image { sprite = Sprite.Icon("i_wood"), keepsAspect = true };
+        var face = RoundButton.Compose("Get", anchor, at, size, ButtonKind.System, new Button(), textSize, new Image { sprite = Sprite.Pictogram("plus") }, thing);
+        help = new GetResourceTransitionButton { resourceIcon = thing };
+        face.Add(help);
+        face.SetActive(false);
+        return face;
+    }
+
+    /// What it costs to wait no longer, as wide as its parent. The timer shows and hides it.
+    public static SceneObject Skip(float height, float textSize, ProcessTimer timer, Func<SkipButtonTransition.Product?> product)
+    {
+        var (button, price) = (new Button(), new Label());
+        var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
+        var face = RoundButton.Compose("Button", Anchor.Fill, default, default, ButtonKind.Confirm, button, textSize, new Image { sprite = Sprite.Pictogram("skip") }, new Image { sprite = Sprite.Icon("i_gem") }, price);
+        var group = Ui.Object("Skip", Anchor.FillTop, new Vector2(0, height), default, gems, face,
+            new SkipButtonTransition { timer = timer, product = product, transitionButton = button, gemsButtonController = gems });
+        timer.skipButtonGroup = group;
+        group.SetActive(false);
+        return group;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Upgrades.Skips;
+
+namespace Dunefall.Content.Interface.Help;
+
+/// Two ways to wait less, side by side, and above them how long it still takes.
+static class SkipWindow
+{
+    const float Width = 760, WayWidth = 334;
+
+    public static SceneObject Compose()
+    {
+        var (icon, count, bar, left, less, price) = (new Image { keepsAspect = true }, new Label(), new Image(), new Label(), Saved(), new Label());
+        var (close, pay, keys) = (new Button(), new Button(), new KeyFocus());
+        var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), new Button());
+        var (skip, effect, gems) = (new SkipButtonStateController { group = VideoCountGroupService.GroupType.SkipTime }, new SkipTimeTextDisplay { text = less },
+            new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price });
+        film.Add(skip);
+        film.Add(effect);
+        keys.first = () => film.Get<Button>();
+        var forGems = Way("Gems", Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44),
+            RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), ButtonKind.Confirm, pay, 50, new Image { sprite = Sprite.Icon("i_gem") }, price));
+        forGems.Add(gems);
+        var badge = QuestCard.Badge(icon, new Vector2(Width / 2, -178));
+        badge.transform.LocalScale = new Vector3(1.5f);
+        var amount = Marks.Count(count, Anchor.Top, new Vector2(86, -250));
+        var card = Window.Card(new Vector2(Width, 690), Window.Title("skip_title", "SKIP THE WAIT", 560),
+            Ui.Object("Ways", Anchor.Bottom, new Vector2(Width - 72, 246), new Vector2(0, 40), new HorizontalLayout { spacing = 20, gather = new Vector2(0.5f) },
+                Way("Film", Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50)), film), forGems),
+            badge, amount, Time(bar, left), Window.CloseButton(close));
+        var popup = new UISkipTimePopup
+        {
+            panel = (RectTransform)card.transform, icon = icon, resCountText = count, resCountPanel = amount, slider = bar, timeText = left,
+            skipTimeButton = skip, skipText = effect, gemsButton = gems, gemsWay = forGems,
+        };
+        skip.OnWatch += popup.Skip;
+        skip.OnWatchVIP += popup.SkipVIP;
+        pay.onClick += gems.Consume;
+        gems.OnConsume += _ => popup.FullSkip();
+        close.onClick += popup.Hide;
+        keys.onBack += popup.Hide;
+        return Window.Compose("Skip", popup, card, keys);
+    }
+
+    static Label Saved() => new() { size = 44, minSize = 26, colour = Palette.Plum };
+
+    static SceneObject Way(string name, SceneObject effect, SceneObject button) => Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, effect, button);
+
+    static SceneObject Time(Image bar, Label left)
+    {
+        var time = ProgressBar.Compose("Time", Anchor.Top, new Vector2(Width - 160, 60), new Vector2(0, -304), bar, Palette.Gold, Palette.GoldLip);
+        time.Add(CentredRow.Compose(46, new Image { sprite = Sprite.Pictogram("clock") }, left));
+        left.outline = Palette.Shadow;
+        return time;
+    }
+}

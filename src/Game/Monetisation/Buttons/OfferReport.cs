@@ -1,0 +1,28 @@
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Reports;
+using static Dunefall.Game.Reports.CustomEventsService;
+
+namespace Dunefall.Game.Monetisation.Buttons;
+
+/// Tells those who balance the game what players are offered for a film, and what they take.
+public static class OfferReport
+{
+    /// The kind says what is given: "skip_time" or "get_resource".
+    public static void Track(RewardType what, string kind, string adPlacement, VideoCountGroupService.GroupType group)
+    {
+        bool isVip = IAPHandler.HasVIP;
+        string currency = (isVip ? CurrencyType.Vip : CurrencyType.Video).ToString();
+        if (what == RewardType.Use)
+        {
+            int left = DiNodeExternal.TryGet(out VideoCountGroupService? films) && films.GetGroup(group) is { } count ? count.WatchedCountMax - count.WatchedCount : 0;
+            UseCustomTrackRewardOffer(kind, new() { source = adPlacement, currency = isVip ? "vip" : "none", count = 1, total = left }, currency);
+        }
+        else if (isVip)
+            ScreenCustomTrackRewardOffer(kind, adPlacement, currency);
+        else
+            AdvertisingAdapter.TrackRewardedOffer(adPlacement);
+    }
+}

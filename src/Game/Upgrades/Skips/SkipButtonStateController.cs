@@ -1,0 +1,34 @@
+using System;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Upgrades.Timers;
+
+namespace Dunefall.Game.Upgrades.Skips;
+
+/// Shortens a wait for a film.
+public sealed class SkipButtonStateController : FilmOffer
+{
+    ProcessTimer? timer;
+
+    /// The timer is to be skipped, for a film or for nothing.
+    public event Action? OnWatch, OnWatchVIP;
+
+    public void InitOrUpdate(ProcessTimer timer)
+    {
+        this.timer = timer;
+        UpdateState();
+    }
+
+    protected override void Watch()
+    {
+        timer!.onSkipTimerRV += Count;
+        OnWatch?.Invoke();
+
+        void Count(bool isWatched)
+        {
+            timer.onSkipTimerRV -= Count;
+            CountVideo(isWatched);
+        }
+    }
+
+    protected override void Take() => OnWatchVIP?.Invoke();
+}

@@ -1,0 +1,61 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Prices;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
+
+namespace Dunefall.Game.Upgrades.Skips;
+
+/// Stands beside a running timer, tells what it costs to wait no longer, and opens the ways to do so. The timer shows
+/// and hides it.
+public sealed class SkipButtonTransition : Component
+{
+    /// What the timer makes: its picture, how many of it, and the level that says how it can be skipped.
+    public readonly record struct Product(Sprite? Icon, int? Count, RecipeSlot.Info Level);
+
+    int shownSecond;
+
+    public required ProcessTimer timer;
+    public required Func<Product?> product;
+
+    /// The button itself, and its price.
+    public required Button transitionButton;
+    public required GemsButtonController gemsButtonController;
+
+    protected override void OnCreate()
+    {
+        transitionButton.onClick += ShowPopup;
+        timer.onStartTimer += (_, _) => StartTimer();
+        timer.OnUpdateTimer += (time, _) => UpdatePrice((int)time);
+    }
+
+    protected override void OnEnable() => StartTimer();
+
+    public void StartTimer()
+    {
+        transitionButton.sceneObject.SetActive(product()?.Level.showSkipTimers == true);
+        shownSecond = -1;
+        UpdatePrice(timer.RemainingTime);
+    }
+
+    public void ShowPopup()
+    {
+        if (product() is not { } made || UIManager.GetModule<UISkipTimePopup>() is not { } popup)
+            return;
+        popup.Init(timer, made.Icon, made.Count, made.Level.showIAPSkipTimers && Plovex.gameConfig.disable_IAP != 1);
+        popup.Show();
+    }
+
+    void UpdatePrice(int seconds)
+    {
+        if (seconds == shownSecond)
+            return;
+        shownSecond = seconds;
+        gemsButtonController.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(seconds), timer.AdPlacementKey);
+    }
+}

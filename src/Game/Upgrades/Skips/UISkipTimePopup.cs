@@ -1,0 +1,105 @@
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Prices;
+using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Timers;
+using static Dunefall.Game.Reports.CustomEventsService;
+
+namespace Dunefall.Game.Upgrades.Skips;
+
+/// The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is over.
+public sealed class UISkipTimePopup : UIElement
+{
+    ProcessTimer? timer;
+    int shownSecond;
+
+    /// What pops in.
+    public required RectTransform panel;
+
+    /// What is being made, and how many of it.
+    public required Image icon;
+    public required Label resCountText;
+    public required SceneObject resCountPanel;
+
+    public required Image slider;
+    public required Label timeText;
+    public required SkipButtonStateController skipTimeButton;
+    public required SkipTimeTextDisplay skipText;
+    public required GemsButtonController gemsButton;
+
+    /// Hidden where gems can't skip.
+    public required SceneObject gemsWay;
+
+    /// A building has no count.
+    public void Init(ProcessTimer timer, Sprite? icon, int? count, bool isForGems)
+    {
+        this.timer = timer;
+        this.icon.sprite = icon;
+        resCountPanel.SetActive(count is not null);
+        resCountText.text = "×" + count?.ToString(CultureInfo.InvariantCulture);
+        gemsWay.SetActive(isForGems);
+    }
+
+    public override void Show()
+    {
+        if (IsShowed || timer is null)
+            return;
+        base.Show();
+        PlayBounceAnimation(true, panel);
+        skipTimeButton.InitOrUpdate(timer);
+        gemsButton.SetNeedTrackRewardOffer();
+        shownSecond = -1;
+        OnUpdateTime(timer.RemainingTime, timer.SliderValue);
+        timer.OnUpdateTimer += OnUpdateTime;
+        timer.onEndTimer += Hide;
+        OfferSkip();
+        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
+        UISounds.Instance?.PlayOpenSound();
+    }
+
+    public override void Hide()
+    {
+        if (!IsShowed)
+            return;
+        base.Hide();
+        timer!.OnUpdateTimer -= OnUpdateTime;
+        timer.onEndTimer -= Hide;
+        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
+        UISounds.Instance?.PlayCloseSound();
+    }
+
+    public void Skip() => timer!.Skip();
+
+    public void SkipVIP()
+    {
+        timer!.SkipVIP();
+        OfferSkip();
+    }
+
+    public void FullSkip() => timer!.FullSkip();
+
+    /// While some of the time is left.
+    void OfferSkip()
+    {
+        if (timer!.RemainingTime > 0 && skipTimeButton.IsButtonInteractable)
+            timer.RewardTrackOffer(RewardType.Screen);
+    }
+
+    void OnUpdateTime(float time, float normalizedTime)
+    {
+        slider.fillAmount = normalizedTime;
+        if ((int)time == shownSecond)
+            return;
+        shownSecond = (int)time;
+        timeText.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(System.MathF.Max(1, shownSecond)), LocalizationUtilities.TimeType.Reduced, removeColon: true);
+        gemsButton.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(shownSecond), timer!.AdPlacementKey);
+        skipText.Show(timer);
+    }
+}

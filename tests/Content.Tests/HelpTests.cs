@@ -1,0 +1,101 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Upgrades.Missing;
+using Dunefall.Game.Upgrades.Skips;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// What is missing or being waited for can be had for a film or for gems.
+public sealed class HelpTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public HelpTests() => Start();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
+    static UIGetResourcesSlotsPopup Missing => UIManager.GetModule<UIGetResourcesSlotsPopup>()!;
+    static UISkipTimePopup Skip => UIManager.GetModule<UISkipTimePopup>()!;
+    static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
+    CharacterInventoryCollection Bag => new Player(stage).Hero.Get<CharacterInventory>()!.Collection;
+
+    /// Without a word to the running game, as after a kill.
+    void Start()
+    {
+        ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Run(0.5);
+    }
+
+    [Fact]
+    public void A_missing_thing_is_given_for_a_film_or_for_gems_and_survives_a_kill()
+    {
+        User.GetData().AddMoneys(20, MoneyType.HardCurrency);
+        Bag.Add(Item.Glass, 3);
+        Table.UnlockRecipe(Craft.Lantern.recipe, updateSlots: true, showPopup: false);
+        Table.Show();
+        var card = Table.Find(Craft.Lantern.recipe)!.uiCraftSlot;
+        Assert.Equal(Item.Iron.DefaultIcon, card.getResources.resourceIcon.sprite);
+        card.getResources.Get<Button>()!.Click();
+        stage.Run(0.5);
+
+        var row = Assert.Single(Missing.GetAllInChildren<GetResourcePanel>());
+        Assert.Equal(("+15", "+2"), (row.filmText.text, row.gemsText.text));
+        row.GetAllInChildren<Button>().First(static button => button.sceneObject.name == "Pay").Click();
+        Assert.Equal((2, "+15"), (Bag.GetAmount(Item.Iron), row.gemsText.text));
+        int left = Gems;
+        Assert.InRange(left, 1, 19);
+        Start();
+        Assert.Equal((2, left), (Bag.GetAmount(Item.Iron), Gems));
+    }
+
+    [Fact]
+    public void Keys_choose_the_film_first()
+    {
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        Assert.Equal(2, Missing.GetAllInChildren<GetResourcePanel>().Count);
+        var keys = KeyFocus.Owner!;
+        Assert.Same(Missing.GetAllInChildren<GetResourcePanel>()[0].film.Get<Button>(), keys.first!());
+        ((Button)keys.first!()!).Click();
+        stage.Run(0.5);
+        Assert.Equal((20, 0), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Gear)));
+    }
+
+    [Fact]
+    public void Gems_end_a_wait_and_the_window_goes_with_it()
+    {
+        User.GetData().AddMoneys(20, MoneyType.HardCurrency);
+        Bag.Add(Item.Wood, 10);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        var place = Table.recipeSlots[0];
+        place.ProcessTimer.skipButtonGroup!.GetInChildren<Button>(includeInactive: true)!.Click();
+        stage.Run(0.5);
+        Assert.True(Skip.IsShowed);
+        Skip.gemsButton.Consume();
+        int left = Gems;
+        stage.Run(0.5);
+        Assert.Equal((UICraftTableRecipeSlot.State.Complete, false), (place.CurrentState, Skip.IsShowed));
+        Start();
+        Assert.Equal((UICraftTableRecipeSlot.State.Complete, left), (Table.recipeSlots[0].CurrentState, Gems));
+        Assert.InRange(left, 15, 19);
+    }
+}
