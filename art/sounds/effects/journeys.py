@@ -4,7 +4,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.places import far
-from materials import creak, puff, struck, tap, thump, whoosh
+from materials import creak, crumbs, puff, struck, tap, thump, whoosh
 from waves import around, band, clock, course, fade, mix, noise, phase, swell
 
 
@@ -67,3 +67,44 @@ def lamp_flicker():
 def silo_groans():
     """Iron that leans a little further."""
     return mix((0, 1, creak(1.3, 150, 10, 30)), (0.2, 0.7, whoosh(1.2, 240, 120, 90)), (0.9, 0.8, thump(80, 45, 0.4)))
+
+
+@sound(4, -27)
+def lamp_on():
+    """A switch, and gas that catches fire with a soft note."""
+    note = struck([uniform(0.998, 1.002) * 587.33, 880, 1174.66], [0.5, 0.3, 0.12], [0.45, 0.35, 0.2], 0.02)
+    return mix((0, 0.7, tap(uniform(900, 1200), 0.02)), (0.05, 0.6, puff(300, 1500, 0.04, 0.25)), (0.06, 0.8, note))
+
+
+@sound(3, -25)
+def heart_beat():
+    """Something very old that is still alive."""
+    stroke = mix((0, 1, thump(92, 58, 0.22)), (0, 0.25, struck([146.83, 293.66, 440], [0.5, 0.4, 0.2], [0.7, 0.6, 0.4], 0.03)))
+    return mix((0, 1, stroke), (uniform(0.27, 0.29), 0.6, stroke))
+
+
+@sound(3, -24)
+def wagon_knock():
+    """Somebody is in there, and he has manners."""
+    return far(mix(*[(i * uniform(0.19, 0.23), 1 - 0.1 * i, mix((0, 1, thump(190, 120, 0.09)), (0, 0.5, tap(420, 0.04)))) for i in range(3)]), 0.25)
+
+
+@sound(1, -22)
+def signal_swings():
+    """Wires are pulled through old wheels, the arm falls into its place, and a bell answers."""
+    ratchet = [(0.09 * i, 0.5, tap(uniform(700, 950), 0.03)) for i in range(9)]
+    return mix(*ratchet, (0, 0.5, creak(0.8, 320, 16, 34)), (0.9, 1, thump(170, 110, 0.14)), (0.95, 0.7, struck([880, 1760, 2349.3], [0.6, 0.3, 0.15], [0.9, 0.6, 0.3], 0.01)))
+
+
+@sound(1, -27)
+def handcar_loop():
+    """Four wheels over the gaps of the rails, and a lever that lacks oil."""
+    gaps = [(start, 0.7, mix((0, 1, tap(240, 0.05)), (0.11, 0.8, tap(260, 0.05)))) for start in (0.1, 0.65, 1.2, 1.75)]
+    pumping = [(start, 0.35, creak(0.45, 460, 12, 30)) for start in (0.0, 1.1)]
+    return 0.05 * noise(2.2, 90, 600, -4) + around(2.2, [*gaps, *pumping])
+
+
+@sound(1, -23)
+def chest_slides():
+    """Down a plank, and onto the ground."""
+    return mix((0, 0.8, whoosh(0.7, 300, 700, 260)), (0, 0.5, creak(0.7, 260, 20, 60)), (0.68, 1, thump(120, 60, 0.25)), (0.7, 0.4, crumbs(0.3, 8, 900, 2400, 0.02)))

@@ -10,9 +10,10 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys;
 
-/// What waits at the old station. Whatever burns is a child called "Light", to be switched on and off.
+/// What waits at the old station. Whatever burns is a child of one name, to be switched on and off.
 public static class StationThings
 {
+    public const string Light = "Light";
     public const float PlatformHeight = 0.5f;
 
     static readonly Colour fire = Colour.Hex("#FF9A3E");
@@ -22,7 +23,7 @@ public static class StationThings
     {
         const float globe = 2.2f, aside = 0.5f;
         var lamp = Prop.Round("station_lamp", x, z, 0.3f, y: y);
-        lamp.Add(new SceneObject("Light", active: burns) { Globe(-aside), Globe(aside) });
+        lamp.Add(new SceneObject(Light, active: burns) { Globe(-aside), Globe(aside) });
         if (flicker > 0)
             lamp.Add(PlaceSounds.Now("lamp_flicker", 3, 11, silent: 10));
         return lamp;
@@ -34,7 +35,7 @@ public static class StationThings
     public static SceneObject Engine(float x, float z, bool isHot = true)
     {
         var engine = Prop.Block("engine", x, z, new Vector3(6, 3, 2.2f));
-        engine.Add(new SceneObject("Light", active: isHot)
+        engine.Add(new SceneObject(Light, active: isHot)
         {
             new SceneObject("Lamp", new Vector3(-3.2f, 2.3f, 0)) { new LampGlow { height = 2.3f, core = 0.7f, radius = 2.2f } },
             Air.Smoke(-1.85f, 3.5f, 0, 1.1f, "#FFE8D4", "#FFD9C4"),

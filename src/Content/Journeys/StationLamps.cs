@@ -1,0 +1,47 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Levels;
+
+namespace Dunefall.Content.Journeys;
+
+/// All lamps of the station. Somebody puts them out, and they go on again one after another.
+static class StationLamps
+{
+    const float BetweenTwo = 0.3f, SecondsToGlow = 0.5f, SilentFrom = 60;
+
+    public static void PutOut()
+    {
+        foreach (var light in Lights)
+            light.SetActive(false);
+    }
+
+    /// From the north to the south, as far as they are dark and stand between these two lines.
+    public static void LightUp(float south = float.MinValue, float north = float.MaxValue)
+    {
+        float delay = 0;
+        foreach (var light in Lights.Where(one => !one.ActiveSelf && one.transform.Position.Z >= south && one.transform.Position.Z < north).OrderByDescending(static one => one.transform.Position.Z))
+        {
+            Tweening.CallAnyway(delay, () => LightUp(light), target: light);
+            delay += BetweenTwo;
+        }
+    }
+
+    static IEnumerable<SceneObject> Lights => World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true).Select(static one => one.sceneObject.Parent).OfType<SceneObject>().Where(static one => one.name == StationThings.Light).Distinct();
+
+    static void LightUp(SceneObject light)
+    {
+        var click = new AudioSource { clip = AudioClips.Find("lamp_on"), spatialBlend = 0.6f, maxDistance = SilentFrom };
+        light.Parent!.Add(new SceneObject("Click") { click });
+        click.Play();
+        light.SetActive(true);
+        light.transform.LocalScale = new Vector3(0.01f);
+        light.transform.TweenScale(Vector3.One, SecondsToGlow).SetEase(Ease.OutBack);
+    }
+}

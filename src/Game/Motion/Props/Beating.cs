@@ -1,0 +1,34 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// Beats like a heart: two strokes, then a rest. Whatever is below it grows with each.
+public sealed class Beating : Component
+{
+    const float SecondStroke = 0.28f, Fading = 7;
+
+    float time;
+
+    /// How much it grows, and how long it takes from one beat to the next.
+    public float strength = 0.25f, seconds = 1.5f;
+
+    /// Heard with each beat.
+    public AudioSource? sound;
+
+    protected override void Update()
+    {
+        time += GameTime.deltaTime;
+        if (time >= seconds)
+        {
+            time %= seconds;
+            sound?.Play();
+        }
+        transform.LocalScale = new Vector3(1 + strength * (Stroke(time) + 0.6f * Stroke(time - SecondStroke)));
+    }
+
+    static float Stroke(float since) => since < 0 ? 0 : MathF.Exp(-Fading * since) * MathF.Min(1, since * 12);
+}
