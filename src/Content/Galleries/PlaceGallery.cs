@@ -67,7 +67,7 @@ public static class PlaceGallery
         Overview,
         Desert,
         StationScenery.Compose(),
-        StationCells.Dune().At(0, 0), StationCells.Camp().At(20, 0), StationCells.Scrap().At(40, 0), StationCells.Grove().At(0, 20), StationCells.Passage(burns: true).At(20, 20), StationCells.Wreck().At(40, 20), StationScenery.Hall().At(20, 40),
+        StationCells.Dune().At(0, 0), StationCells.Camp().At(20, 0), StationCells.Scrap().At(40, 0), StationCells.Grove().At(0, 20), StationCells.Passage().At(20, 20), StationCells.Wreck().At(40, 20), StationScenery.Hall().At(20, 40),
         .. Round(StationCells.Border, StationCells.Beyond),
     ];
 

@@ -3,14 +3,22 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// Happens once it is so. What was so when the game ended is so again at its start, and nothing has to be remembered.
-sealed class Awaited(Func<bool> isSo, Action happens) : Component
+/// Happens once it is so, and whoever is there sees it. What was so when the game ended is so again at its start, and
+/// nothing has to be remembered.
+sealed class Awaited(Func<bool> isSo, Surprise seen, Action happens) : Component
 {
+    bool hasLooked;
+
     protected override void Update()
     {
-        if (!isSo())
-            return;
-        Enabled = false;
-        happens();
+        if (isSo())
+        {
+            Enabled = false;
+            if (hasLooked)
+                seen.Show(happens);
+            else
+                happens();
+        }
+        hasLooked = true;
     }
 }

@@ -22,14 +22,17 @@ sealed record Dress
         },
         Station = new()
         {
-            Name = "Station", Camp = static () => StationCells.Camp(), Passage = static () => StationCells.Passage(burns: Destinations.Hugo.IsComplete), Scrap = StationCells.Scrap,
-            Dune = StationCells.Dune, Grove = StationCells.Grove, Wreck = StationCells.Wreck,
-            Hall = static () => StationScenery.Hall(isAwake: Destinations.Hugo.IsComplete), Border = StationCells.Border, Beyond = StationCells.Beyond, Air = StationScenery.Compose,
+            Name = "Station", Camp = static () => StationCells.Camp(IsStationAwake), Passage = static () => StationCells.Passage(IsStationAwake), Scrap = static () => StationCells.Scrap(IsStationAwake),
+            Dune = StationCells.Dune, Grove = static () => StationCells.Grove(IsStationAwake), Wreck = static () => StationCells.Wreck(IsStationAwake),
+            Hall = static () => StationScenery.Hall(IsStationAwake), Border = StationCells.Border, Beyond = StationCells.Beyond, Air = StationScenery.Compose,
             Fence = StationThings.Railing, Finds = [Item.Cap, Item.Stone, Item.Iron], HallSand = new(-5.4f, -7.2f),
             ScrapHeap = [Mineable.IronVein, Mineable.Rubble, Mineable.Rubble, Mineable.IronWreck, Mineable.Rubble, Mineable.Rubble, Mineable.Rubble, Mineable.IronVein],
             Thicket = [Mineable.IronVein, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein],
             HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], Marks = ["signal_arm", "water_tower", "suitcase", "station_lamp"],
         };
+
+    /// Since Hugo's day the lamps burn.
+    static bool IsStationAwake => Destinations.Hugo.IsComplete;
 
     public required string Name { get; init; }
     public required Func<SceneObject> Camp, Passage, Scrap, Dune, Grove, Wreck, Hall, Air, Border;

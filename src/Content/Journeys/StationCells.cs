@@ -8,11 +8,11 @@ namespace Dunefall.Content.Journeys;
 /// be smashed come with the level.
 public static class StationCells
 {
-    /// Where one arrives. Of all lamps this one still burns, or none.
-    public static SceneObject Camp(bool burns = true) => new("Station Camp")
+    /// Where one arrives. One lamp still burns.
+    public static SceneObject Camp(bool isAwake = true) => new("Station Camp")
     {
         CellGround.Camp(), Corners(), Small(), Prop.Round("signal_fallen", -6.4f, 7.9f, 0.9f, yaw: 20),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), StationThings.Lamp(8.2f, -0.6f, burns: burns, flicker: 0.35f),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), StationThings.Lamp(8.2f, -0.6f, flicker: 0.35f), StationThings.Lamp(-1.9f, -5.6f, burns: isAwake), StationThings.Lamp(7, 8.8f, burns: isAwake),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f),
 
@@ -21,16 +21,16 @@ public static class StationCells
     };
 
     /// The crossing. Its board shows in pictures what the gate wants.
-    public static SceneObject Passage(bool burns = false) => new("Station Passage")
+    public static SceneObject Passage(bool isAwake = true) => new("Station Passage")
     {
         CellGround.Passage(), Corners(), Small(),
-        Prop.Round("picture_board", 1.8f, -1.6f, 0.25f), Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(4, -8.4f, burns: burns),
+        Prop.Round("picture_board", 1.8f, -1.6f, 0.25f), Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(4, -8.4f, burns: isAwake), StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
     };
 
-    public static SceneObject Scrap() => new("Station Scrap")
+    public static SceneObject Scrap(bool isAwake = true) => new("Station Scrap")
     {
-        CellGround.Scrap(), Corners(), Small(), Prop.Round("buffer_stop", 1.6f, -2, 0.35f, scale: 0.8f), Prop.Plain("dry_bush", -8.8f, 1.6f),
+        CellGround.Scrap(), Corners(), Small(), StationThings.Lamp(-1.7f, -5.6f, burns: isAwake), Prop.Round("buffer_stop", 1.6f, -2, 0.35f, scale: 0.8f), Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
     /// Under the sand stands something big.
@@ -40,16 +40,16 @@ public static class StationCells
     };
 
     /// Railings with a vein of ore before their only gap.
-    public static SceneObject Grove() => new("Station Grove")
+    public static SceneObject Grove(bool isAwake = true) => new("Station Grove")
     {
-        CellGround.Grove(), Corners(), Small(),
+        CellGround.Grove(), Corners(), Small(), StationThings.Lamp(1.7f, -2.2f, burns: isAwake),
         StationThings.Railing(-7, 2.2f, -7, 7.4f), StationThings.Railing(-4.2f, 2.2f, -4.2f, 7.4f), StationThings.Railing(-7, 7.4f, -4.2f, 7.4f),
         Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f),
     };
 
-    public static SceneObject Wreck() => new("Station Wreck")
+    public static SceneObject Wreck(bool isAwake = true) => new("Station Wreck")
     {
-        CellGround.Wreck(), Corners(), Small(), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
+        CellGround.Wreck(), Corners(), Small(), StationThings.Lamp(-1.7f, -2.2f, burns: isAwake, flicker: 0.4f), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
     };
 
     /// The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.

@@ -37,9 +37,9 @@ static class StationLamps
 
     static void LightUp(SceneObject light)
     {
-        var click = new AudioSource { clip = AudioClips.Find("lamp_on"), spatialBlend = 0.6f, maxDistance = SilentFrom };
+        var click = new AudioSource { spatialBlend = 0.6f, maxDistance = SilentFrom };
         light.Parent!.Add(new SceneObject("Click") { click });
-        click.Play();
+        click.PlayOneShot(AudioClips.FindAll("lamp_on").PickOther());
         light.SetActive(true);
         light.transform.LocalScale = new Vector3(0.01f);
         light.transform.TweenScale(Vector3.One, SecondsToGlow).SetEase(Ease.OutBack);

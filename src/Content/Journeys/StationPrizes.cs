@@ -1,73 +1,132 @@
+using System;
+using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Journeys;
 
 /// What waits behind the station's gate, visit by visit.
 static class StationPrizes
 {
-    const float SecondsToSwing = 1.2f, BetweenLamps = 0.35f;
+    /// How long one looks at them.
+    public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfTable = 7;
 
-    /// Hugo lies under luggage, and Nils sits in a wagon to which somebody lost the key.
+    const float Flight = 2;
+
+    /// Hugo lies under luggage, and Nils knocks in a wagon to which somebody lost the key.
     public static void Hugo(SceneObject hall)
     {
         var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0, 0, yaw: 180) };
+        var knocking = PlaceSounds.Now("wagon_knock", 3, 7, silent: 30);
         hall.Add(nils,
             new SceneObject("Engine Side", new Vector3(-5.4f, 0, -2.9f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.NPC },
                 Villager.Hugo.Trapped(0, 0, yaw: 180, Mineable.FallenWall.Standing("Hugo", 0, -0.5f, yaw: 30)),
             },
-            new SceneObject("Wagon Place", new Vector3(6.8f, 0, -0.9f)) { Repair.Of("Wagon", "Wagon", "OPEN", Recipe.OneKey, new Vector2(5, 2), () => nils.SetActive(true)) },
-            new SceneObject("Engine Place", new Vector3(-7.4f, 0, -0.8f)) { Repair.Of("Engine", "Engine", "BUILD", Recipe.EngineParts, new Vector2(5, 2.2f), LightUp) });
+            new SceneObject("Wagon Place", new Vector3(6.8f, 0, -0.9f))
+            {
+                knocking,
+                Repair.Of("Wagon", "Wagon", "OPEN", Recipe.OneKey, new Vector2(5, 2), () =>
+                {
+                    knocking.SetActive(false);
+                    nils.SetActive(true);
+                    DiNodeExternal.Get<FxService>()?.PlayPooled(nils.transform.Position, EffectList.DustRing.Name);
+                }),
+            },
+            new SceneObject("Engine Place", new Vector3(-7.4f, 0, -0.8f))
+            {
+                Repair.Of("Engine", "Engine", "BUILD", Recipe.EngineParts, new Vector2(5, 2.2f), () =>
+                {
+                    Sound(hall, "train_whistle");
+                    StationLamps.LightUp();
+                }, new Surprise(hall, new Vector3(4, 0, -17), 50, SecondsOfLamps - Flight)),
+            });
     }
 
-    /// On the platform beats a seed.
-    public static void Heart(SceneObject hall) => hall.Add(
-        new SceneObject("Platform Goal", new Vector3(-0.8f, StationThings.PlatformHeight, 2)) { new MainGoalSpawn(), Find.Lying(Item.HeartSeed, 1, default, "Heart Seed") });
+    /// On the platform beats a seed, and all lamps are dark. Once it is taken, everything round it turns green.
+    public static void Heart(SceneObject hall)
+    {
+        const float size = 2.4f, height = 0.7f;
+        var seed = Find.Lying(Item.HeartSeed, 1, default, "Heart Seed");
+        var beat = new AudioSource { spatialBlend = 1, minDistance = 6, maxDistance = 40 };
+        var green = new SceneObject("Green", active: false) { Meadow.Spreading(-0.8f, 1, 0.5f, 9), Air.Flakes(-0.8f, 4, 0, 5, "#FFA2C6", "#FFEDF3", "#C73E80") };
+        // Flowers along the way to the camp.
+        ReadOnlySpan<Vector2> way = [new(1.4f, -11.4f), new(-1.5f, -20), new(1.6f, -26), new(-1.4f, -30.6f), new(4, -37.6f)];
+        for (int i = 0; i < way.Length; i++)
+        {
+            var drift = new SceneObject("Drift", active: false) { Meadow.Spreading(way[i].X, way[i].Y, 0.1f, 1.8f) };
+            green.Add(drift, new SceneObject("Later") { new DelayedEnable { delay = 1.5f + 0.6f * i, list = [drift] } });
+        }
+        hall.Add(green, new LampsByKey(), new Awaited(() => !seed.ActiveSelf, new Surprise(hall, new Vector3(-0.8f, 0, 0), 26, SecondsOfGreen - Flight), () =>
+            {
+                beat.Enabled = false;
+                green.SetActive(true);
+            }),
+            new SceneObject("Platform Goal", new Vector3(-0.8f, StationThings.PlatformHeight, 2), scale: size)
+            {
+                new MainGoalSpawn(),
+                new SceneObject("Heart") { beat, new Beating { sound = beat, clips = AudioClips.FindAll("heart_beat") }, seed },
+            });
+        seed.Add(new SceneObject("Glow", new Vector3(0, height, 0)) { new LampGlow { core = 0, radius = 1.3f, pool = 1.9f, height = height, colour = Colour.Hex("#FF6FA8") } });
+    }
 
-    /// It lacks iron.
+    /// It lacks iron. Then the track has to be dug free, and somebody has been waiting for that.
     public static void Signal(SceneObject hall)
     {
-        var arm = new Things(hall)["Arm"];
-        hall.Add(new SceneObject("Signal Place", new Vector3(3, 0, -5.9f))
-        {
-            new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom },
-            Repair.Of("Signal", "Signal", "BUILD", Recipe.SignalArm, new Vector2(1.4f, 1.4f), () =>
+        var things = new Things(hall);
+        var (arm, sand) = (things["Arm"], things.Get<SandPlaneGameplay>("Hall Sand"));
+        things["wagon"].SetActive(false);
+        things["Hall Sand and Finds"].transform.LocalPosition = new Vector3(11, 0, 5.1f);
+        things["H2"].transform.LocalPosition = new Vector3(6.2f, 0, -2.7f);
+        var car = HandcarRide.Waiting(15, -0.8f);
+        hall.Add(car, new Awaited(() => sand.IsCleaned, new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - Flight), () => HandcarRide.RollIn(car, toX: 3.4f)),
+            new SceneObject("Signal Place", new Vector3(3, 0, -5.9f))
             {
-                arm.Get<Rocking>()!.Enabled = false;
-                arm.transform.TweenLocalRotate(new Vector3(0, 0, -60), SecondsToSwing).SetEase(Ease.OutBack);
-            }),
-        });
+                new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom },
+                Repair.Of("Signal", "Signal", "BUILD", Recipe.SignalArm, new Vector2(1.4f, 1.4f), () =>
+                {
+                    Sound(arm, "signal_swings");
+                    arm.Get<Rocking>()!.Enabled = false;
+                    arm.transform.TweenLocalRotate(new Vector3(0, 0, -60), 1.2f).SetEase(Ease.OutBack);
+                }, new Surprise(arm, default, 15, 2)),
+            });
     }
 
-    /// Its door is nailed up, and a gold chest waits behind it.
+    /// It is nailed up. Behind the boards a table is laid for two, and a gold chest comes down to the hero.
     public static void Wagon(SceneObject hall)
     {
-        var chest = new SceneObject("Gold Chest", new Vector3(4.8f, 0, -3.1f), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Wagon", 0, 0) };
-        var boards = new SceneObject("Wagon Boards", new Vector3(4.8f, 0, -2.3f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
-        boards.GetInChildren<ExtractableResource>(includeInactive: true)!.onFelled += _ => chest.SetActive(true);
-        hall.Add(boards, chest);
+        var things = new Things(hall);
+        things["wagon"].SetActive(false);
+        var wagon = DiningWagon.Nailed(6.8f, -0.9f);
+        var chest = new SceneObject("Gold Chest", new Vector3(6.8f, 0, -4.5f), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Wagon", 0, 0) };
+        var boards = new SceneObject("Wagon Boards", new Vector3(6.8f, 0, -2.3f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
+        var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
+        hall.Add(wagon, boards, chest, new Awaited(() => planks.IsDestructed, new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight), () => DiningWagon.Open(wagon, chest)));
     }
 
-    /// All lamps, one after another.
-    static void LightUp()
+    static void Sound(SceneObject place, string clip)
     {
-        float delay = 0;
-        foreach (var lamp in World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true))
-            if (lamp.sceneObject.Parent is { name: "Light", ActiveSelf: false } light)
-                Tweening.CallAnyway(delay += BetweenLamps, () => light.SetActive(true), target: light);
+        var source = new AudioSource { clip = AudioClips.Find(clip) };
+        place.Add(new SceneObject(clip) { source });
+        source.Play();
     }
 }

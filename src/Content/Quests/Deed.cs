@@ -24,7 +24,10 @@ static class Deed
 
     /// On a journey: everybody will know that it was found; and the hero has what he came for.
     public static Func<Things, GameAction> Found(ExpeditionTreasureType treasure) => _ => new CompleteTreasure { threasure = treasure };
-    public static Func<Things, GameAction> Reached => _ => new CompleteMainGoal { delay = SecondsToEnjoy };
+    public static Func<Things, GameAction> Reached => ReachedAfter(0);
+
+    /// So many seconds go by until he has seen all of it.
+    public static Func<Things, GameAction> ReachedAfter(float surprise) => _ => new CompleteMainGoal { delay = surprise + SecondsToEnjoy };
 
     /// Comes into the place when the step begins.
     public static Func<Things, GameAction> Offer(string name) => things => new CustomAction { onActionStart = () => things[name].SetActive(true) };

@@ -17,7 +17,8 @@ public sealed class Beating : Component
     public float strength = 0.25f, seconds = 1.5f;
 
     /// Heard with each beat.
-    public AudioSource? sound;
+    public required AudioSource sound;
+    public required AudioClip[] clips;
 
     protected override void Update()
     {
@@ -25,7 +26,7 @@ public sealed class Beating : Component
         if (time >= seconds)
         {
             time %= seconds;
-            sound?.Play();
+            sound.PlayOneShot(clips.PickOther());
         }
         transform.LocalScale = new Vector3(1 + strength * (Stroke(time) + 0.6f * Stroke(time - SecondStroke)));
     }

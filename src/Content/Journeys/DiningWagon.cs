@@ -1,0 +1,60 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Content.Journeys;
+
+/// A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is laid for two.
+static class DiningWagon
+{
+    const string Roof = "Roof", Side = "Side";
+    const float Floor = 0.98f, Half = 0.95f;
+
+    public static SceneObject Nailed(float x, float z)
+    {
+        Vector3 box = new(5.2f, 3, 2.1f);
+        return new SceneObject("Dining Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
+        {
+            new MeshView { model = "dining_wagon" }, new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },
+            new SceneObject(Roof, new Vector3(0, 2.8f, Half)) { new MeshView { model = "dining_wagon_roof", isStatic = false } },
+            new SceneObject(Side, new Vector3(0, Floor, -Half)) { new MeshView { model = "dining_wagon_side", isStatic = false } },
+            new SceneObject(StationThings.Light, active: false) { Lamp(-1.5f), Lamp(1.5f) },
+        };
+    }
+
+    /// The chest slides down to where the real one waits.
+    public static void Open(SceneObject wagon, SceneObject chest)
+    {
+        const float secondsToOpen = 1.2f, secondsToSlide = 0.8f;
+        var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
+        var sliding = new SceneObject("Sliding Chest", new Vector3(0, Floor, 0), active: false)
+        {
+            new MeshView { model = "chest_gold_body", isStatic = false }, new SceneObject("Lid", new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = "chest_gold_lid", isStatic = false } }, slide,
+        };
+        var creak = new AudioSource { clip = AudioClips.Find("door_open") };
+        wagon.Add(sliding, new SceneObject("Creak") { creak });
+        creak.Play();
+        foreach (var part in wagon.transform.Children.ToArray())
+            if (part.sceneObject.name is Roof or Side)
+                part.TweenLocalRotate(new Vector3(part.sceneObject.name == Roof ? 105 : -118, 0, 0), secondsToOpen).SetEase(Ease.OutBounce);
+            else if (part.sceneObject.name == StationThings.Light)
+                Tweening.CallAnyway(secondsToOpen / 2, () => part.sceneObject.SetActive(true), target: wagon);
+        Tweening.CallAnyway(2 * secondsToOpen, () =>
+        {
+            sliding.SetActive(true);
+            slide.Play();
+            var goal = wagon.transform.InversePoint(chest.transform.Position);
+            sliding.transform.TweenLocalMove(goal, secondsToSlide).SetEase(Ease.InQuad).OnComplete(() =>
+            {
+                sliding.SetActive(false);
+                chest.SetActive(true);
+            });
+        }, target: wagon);
+    }
+
+    static SceneObject Lamp(float x) => new("Lamp", new Vector3(x, 2.5f, 0)) { new LampGlow { core = 0.3f, radius = 1.6f, pool = 1.5f, height = 1.4f } };
+}
