@@ -61,6 +61,19 @@ DONKEY_STAND = Clip("stand", 150,
         ear_r=(0, 0, 34 * bump(t, .78, .82) + 30 * bump(t, .83, .87) + 6 * wave(2 * t)),
         tail=(0, 0, 26 * wave(6 * t) * (.3 + bump(t, .3, .7)))))
 
+# at a trot, with both ears flying
+DONKEY_WALK = Clip("walk", 18, motion=lambda t, pose: dict(
+    trunk=(4 * wave(2 * t), 0, 0, 0, .05 * abs(wave(t)), 0), neck=(10 + 6 * wave(2 * t), 0, 0), head=(-6, 0, 0),
+    ear_l=(-34 + 14 * wave(2 * t), 0, -8), ear_r=(-34 + 14 * wave(2 * t), 0, 8), tail=(34 + 10 * wave(2 * t), 0, 0),
+    leg_fl=(38 * wave(t), 0, 0), leg_br=(38 * wave(t), 0, 0), leg_fr=(-38 * wave(t), 0, 0), leg_bl=(-38 * wave(t), 0, 0)),
+    metres=1.6)
+
+# here! it scratches with a forefoot, looks up, and scratches again
+DONKEY_DIG = Clip("dig", 60, motion=lambda t, pose: dict(
+    trunk=(8, 0, 2 * wave(6 * t)), neck=(44 - 50 * bump(t, .62, .94), 0, 0), head=(14, 0, 0),
+    ear_l=(-20, 0, -12 * wave(3 * t)), ear_r=(-20, 0, 12 * wave(3 * t)), tail=(0, 0, 30 * wave(4 * t)),
+    leg_fl=((1 - bump(t, .58, .96)) * (-26 + 40 * wave(5 * t)), 0, 0)), events={"Scratch": [6, 18, 30]})
+
 # ee-aw! for whoever opens the pen
 DONKEY_BRAY = Clip("bray", 66,
     at(0, neck=(0, 0, 0), head=(0, 0, 0), trunk=(0, 0, 0), ear_l=(0, 0, 0), ear_r=(0, 0, 0)),
@@ -76,7 +89,7 @@ DONKEY_BRAY = Clip("bray", 66,
 def donkey():
     """With a coral blanket, and a muzzle as white as flour."""
     fur, light, dark = "#8F8299", "#CFC3D2", "#5E4A66"
-    body = Animal("donkey", DONKEY, [DONKEY_STAND, DONKEY_BRAY])
+    body = Animal("donkey", DONKEY, [DONKEY_STAND, DONKEY_BRAY, DONKEY_WALK, DONKEY_DIG])
     body.bone = "trunk"
     body.ball((.36, .62, .36), fur, at=place(0, .05, .82), segments=14, rings=9, top=light)
     blanket = [(.37, -.24), (.40, -.23), (.40, .25), (.37, .26)]
@@ -145,9 +158,15 @@ HEN_WALK = Clip("walk", 18, motion=lambda t, pose: dict(
     leg_l=(34 * wave(t), 0, 0), leg_r=(-34 * wave(t), 0, 0)), metres=.48)
 
 
+# a ball of feathers that breathes
+HEN_SLEEP = Clip("sleep", 150, motion=lambda t, pose: dict(
+    trunk=(0, 0, 0, 0, -.09 + .012 * wave(t), 0), neck=(16 + 3 * wave(t), 100, 0, 0, -.08, -.06),
+    wing_l=(0, 0, -7 - 5 * wave(t)), wing_r=(0, 0, 7 + 5 * wave(t)), leg_l=(70, 0, 0), leg_r=(70, 0, 0)))
+
+
 def hen():
     white = "#F3E4DA"
-    body = Animal("hen", HEN, [HEN_PECK, HEN_WALK])
+    body = Animal("hen", HEN, [HEN_PECK, HEN_WALK, HEN_SLEEP])
     body.bone = "trunk"
     body.ball((.20, .28, .20), white, at=place(z=.33), segments=11, rings=7, top=TRIM)
     body.slab([(-.12, 0), (.10, 0), (.15, .24), (-.05, .19), (-.19, .27)], .06, white, at=place(0, .24, .37, rz=90),

@@ -28,7 +28,7 @@ static class Cells
         'C' => new("Camp") { dress.Camp(), Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f) },
         'P' => new("Passage")
         {
-            dress.Passage(), Sand("Passage", dress, new(0, 5.8f), 16, 8, 20, SandField.Side.North), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
+            dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
             Doors.Before(new(0, 9.8f), plan.Door),
         },
         'S' => new("Scrap")

@@ -1,5 +1,10 @@
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player;
+using Dunefall.Game.Quests.Actions;
 using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys;
@@ -13,6 +18,16 @@ static class JourneySteps
     public static Step FindKeys(string key, int count = 1, string at = Doors.Name) => new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys" };
     public static Step OpenGate(string key) => new(key, Build(Doors.Name)) { picture = "gate_leaf" };
 
-    /// The hero stays as long as he likes.
-    public static Step GoHome(string key, string picture = "signpost") => new(key, Leave) { picture = picture };
+    /// The hero stays as long as he likes. Whatever has legs sees him off.
+    public static Step GoHome(string key, string picture = "signpost") => new(key, Leave) { picture = picture, deeds = [SeeOff] };
+
+    static GameAction SeeOff(Things things) => new CustomAction
+    {
+        onActionStart = static () =>
+        {
+            float near = 1.6f;
+            foreach (var animal in SceneManager.FindAll<Following>())
+                animal.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near += 0.5f);
+        },
+    };
 }

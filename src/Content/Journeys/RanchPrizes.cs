@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
@@ -5,11 +6,15 @@ using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Content.Journeys;
 
@@ -22,6 +27,7 @@ static class RanchPrizes
     public static void Wren(SceneObject hall)
     {
         var things = new Things(hall);
+        things["scarecrow"].transform.LocalEulerAngles = new Vector3(0, 70, 0);
         hall.Add(
             new SceneObject("Barn Door", new Vector3(0.6f, 0, -2.4f))
             {
@@ -32,43 +38,112 @@ static class RanchPrizes
             Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"));
     }
 
-    /// It is full of corn.
+    /// It leans further with each quarter, and is full of corn.
     public static void Silo(SceneObject hall)
     {
+        const float lean = 13;
+        const int quarters = 4;
         new Things(hall)["silo"].SetActive(false);
-        hall.Add(new SceneObject("Old Silo", new Vector3(8, 0, 4.4f)) { new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom }, Mineable.Silo.Standing("Ranch", 0, 0) });
+        var silo = Mineable.Silo.Standing("Ranch", 0, 0);
+        var old = new SceneObject("Old Silo", new Vector3(8, 0, 4.4f)) { new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom }, silo };
+        var rain = new ParticleEffect { kind = new ParticleKind { Model = "i_corn", PerSecond = 14, Length = 2.4f, Life = 1.5f, Size = 0.8f, Radius = 1.2f, Outwards = 2.6f, Upwards = 4.5f, Gravity = 9 }, playOnEnable = false };
+        var creak = new AudioSource { spatialBlend = 0.5f };
+        old.Add(creak, new SceneObject("Corn", at: new Vector3(0, 4, 0)) { rain });
+        var health = silo.Get<ExtractableResource>()!;
+        health.jumpSettings = health.jumpSettings with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
+        int leaning = 0;
+        Lean(0);
+        health.onDamaged += _ => Lean((int)((1 - health.GetHealthNormalized()) * quarters));
+        health.onFelledNotLoaded += _ => new Surprise(old, new Vector3(-3, 0, -3), 24, 2.5f).Show(rain.Play);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-8.8f, -1.6f), (3.4f, -3), (9, -2.8f), (5.8f, -7), (2.4f, -7.6f)])
+            hall.Add(RanchThings.Hen(x, z, x * 50));
+        hall.Add(old);
+
+        void Lean(int quarter)
+        {
+            if (quarter < leaning)
+                return;
+            leaning = quarter + 1;
+            health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * lean * leaning / quarters, SecondsToTurn).SetEase(Ease.OutBounce);
+            if (quarter > 0)
+                creak.PlayOneShot(AudioClips.FindAll("wall_creak").PickOther());
+        }
     }
 
-    /// Whoever opens the pen has a donkey that knows where to dig.
-    public static void Donkey(SceneObject hall)
+    /// All hens of the ranch come running to where corn has grown, each to a place of her own.
+    public static GameAction CallHens(Things things) => new CustomAction
     {
-        var donkey = Animal.Donkey(6.9f, -7.2f, 160);
-        var fence = new SceneObject("Pen Fence", new Vector3(6.9f, 0, -8.9f)) { Mineable.PenFence.Standing("Ranch", 0, 0) };
-        fence.GetInChildren<ExtractableResource>(includeInactive: true)!.onFelledNotLoaded += _ => donkey.transform.TweenLocalMove(new Vector3(6.9f, 0, -4), SecondsToTurn).SetEase(Ease.InOutSine);
-        hall.Add(fence, donkey);
-    }
+        onActionStart = () =>
+        {
+            const float apart = 1.05f;
+            var field = things["Hall Sand"];
+            int count = 0;
+            foreach (var hen in SceneManager.FindAll<Following>())
+            {
+                var place = new SceneObject("Scratching Place", at: new Vector3(0.4f + count++ * apart, 0, 4.6f));
+                field.Add(place);
+                hen.Follow(place.transform, near: 0.2f);
+            }
+        },
+    };
 
-    /// Behind the barn's doors stands a gold chest.
+    /// Whoever opens the pen has a donkey that knows where to dig: beside that chest.
+    public static Action<SceneObject> Donkey(string chest) => hall =>
+    {
+        var donkey = Animal.Tame(Animal.Donkey(6.9f, -7.2f, 200), speed: 6);
+        var fence = new SceneObject("Pen Fence", new Vector3(4.7f, 0, -6.75f), yaw: 90) { Mineable.PenFence.Standing("Ranch", 0, 0) };
+        hall.Add(fence, donkey);
+        var broken = fence.GetInChildren<ExtractableResource>(includeInactive: true)!;
+        broken.onFelledNotLoaded += _ => new Surprise(hall, new Vector3(4, 0, -5), 20, 2).Show(Bolt);
+        broken.onFelled += _ => Bolt();
+
+        void Bolt()
+        {
+            const float fromChest = 3.9f;
+            var place = new SceneObject("Digging Place", at: new Vector3(-fromChest, 0, 0));
+            SceneManager.Active.FindObject(chest)!.Add(place);
+            donkey.Get<Following>()!.Follow(place.transform, near: 0.3f, waiting: Animal.Digs);
+        }
+    };
+
+    /// Behind the barn's doors stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens.
     public static void Barn(SceneObject hall)
     {
+        const float width = 0.6f, depth = -1.9f, load = 1.1f, secondsToRoll = 2.4f;
         var barn = new Things(hall)["Barn"];
         var things = new Things(barn);
-        var chest = new SceneObject("Gold Chest", new Vector3(0.6f, 0, -1.9f), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Barn", 0, 0) };
-        hall.Add(chest, new SceneObject("Barn Place", new Vector3(1.4f, 0, 1.6f))
+        var cart = new SceneObject("Hay Cart", new Vector3(1.7f, 0, 1.8f), active: false) { new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f } };
+        for (int i = 0; i < 3; i++)
+            cart.Add(Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.3f), yaw: 140 + i * 70));
+        var chest = new SceneObject("Gold Chest", new Vector3(width, 0, depth), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Barn", 0, 0) };
+        var wheels = new AudioSource { clip = AudioClips.Find("wheel_stop") };
+        cart.Add(wheels);
+        hall.Add(chest, cart, new SceneObject("Barn Place", new Vector3(1.4f, 0, 1.6f))
         {
-            Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), () =>
-            {
-                things["Left Door"].transform.TweenLocalRotate(new Vector3(0, 110, 0), SecondsToTurn).SetEase(Ease.OutBounce);
-                things["Right Door"].transform.TweenLocalRotate(new Vector3(0, -110, 0), SecondsToTurn).SetEase(Ease.OutBounce);
-                chest.SetActive(true);
-            }),
+            Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open, new Surprise(hall, new Vector3(1.4f, 0, -1), 21, 4)),
         });
+
+        void Open()
+        {
+            things["Left Door"].transform.TweenLocalRotate(new Vector3(0, 110, 0), SecondsToTurn).SetEase(Ease.OutBounce);
+            things["Right Door"].transform.TweenLocalRotate(new Vector3(0, -110, 0), SecondsToTurn).SetEase(Ease.OutBounce);
+            cart.SetActive(true);
+            wheels.Play();
+            cart.transform.TweenLocalMove(new Vector3(2.6f, 0, -2.6f), secondsToRoll).SetEase(Ease.InOutSine).OnComplete(() =>
+            {
+                chest.SetActive(true);
+                chest.transform.LocalPosition = cart.transform.LocalPosition + new Vector3(0, load, 0);
+                chest.transform.TweenJump(hall.transform.Point(new Vector3(width, 0, depth)), 1.4f, 1, 0.6f);
+            });
+        }
     }
 
+    /// Water runs, and the wind is back.
     static void Turn(SceneObject mill, SceneObject scarecrow)
     {
         foreach (var state in mill.transform.Children.ToArray())
             state.sceneObject.SetActive(state.sceneObject.name != "Resting");
-        scarecrow.transform.TweenLocalRotate(new Vector3(0, 200, 0), SecondsToTurn).SetEase(Ease.OutBack);
+        // Round and round, until its arm points at the seeds.
+        scarecrow.transform.TweenSpin(new Vector3(0, 720 - 90, 0), 2 * SecondsToTurn).SetEase(Ease.OutBack);
     }
 }

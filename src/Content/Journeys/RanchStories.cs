@@ -18,19 +18,19 @@ static class RanchStories
             GoHome("take_wren_home", "villager_wren")),
         Donkey = new(
             DigCamp, FindKeys("find_keys", 2), OpenGate("open_ranch_gate"),
-            new("free_donkey", Break("Pen Fence")) { picture = "donkey" },
-            new("dig_donkey", Clear("Dune Sand")) { picture = "i_sand", deeds = [Reached] },
+            new("free_donkey", Break("Pen Fence")) { picture = "donkey", show = "donkey", pause = 4 },
+            new("dig_donkey", Clear("Dune Sand")) { picture = "i_sand", show = "Dune Sand", deeds = [Reached] },
             GoHome("go_home")),
         Barn = new(
             DigCamp, FindKeys("find_barn_key", at: "Barn Doors"),
             new("break_barricade", Break(Doors.Name)) { picture = "plank_wall" },
             new("smash_harvesters", Break("Wreck Things", 3)) { picture = "iron_wreck_1" },
-            new("open_barn", Build("Barn Doors")) { picture = "barn", deeds = [Reached] },
+            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, deeds = [Reached] },
             GoHome("go_home"));
 
     public static QuestLine Silo(string key) => new(
         DigCamp, FindKeys(key), OpenGate("open_ranch_gate"),
-        new("fell_silo", Break("Old Silo")) { picture = "silo", show = "Old Silo" },
-        new("dig_hens", Clear("Hall Sand")) { picture = "hen", deeds = [Reached] },
+        new("fell_silo", Break("Old Silo")) { picture = "silo", show = "Old Silo", distance = 24, pause = 5 },
+        new("dig_hens", Clear("Hall Sand")) { picture = "hen", show = "Hall Sand", deeds = [RanchPrizes.CallHens, Reached] },
         GoHome("go_home"));
 }

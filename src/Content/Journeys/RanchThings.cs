@@ -68,6 +68,9 @@ public static class RanchThings
 
     public static SceneObject Hay(float x, float z, float yaw, float scale = 1) => Prop.Round("hay", x, z, 0.65f, yaw, scale);
 
+    /// Follows whoever feeds her, or might.
+    public static SceneObject Hen(float x, float z, float yaw) => Animal.Tame(Animal.Hen(x, z, yaw), speed: 3.4f);
+
     /// Rolls across the yard now and then, in its own dust.
     public static SceneObject Tumbleweed(Vector3 from, Vector3 way, float delay) => new("Tumbleweed", from)
     {

@@ -4,6 +4,7 @@ using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Motion.Props;
@@ -15,13 +16,19 @@ public static class Animal
 {
     const string Walks = "Walk", Flies = "Fly";
 
+    /// What a donkey does where it knows of something.
+    public const string Digs = "Dig";
+
     static readonly AnimatorController
         hen = Controller("hen",
             new("Peck", "peck") { transitions = [new("Walk", When.True(Walks))] },
             new("Walk", "walk") { transitions = [new("Peck", When.False(Walks))] }),
+        sleeper = Controller("hen", new AnimatorState("Sleep", "sleep")),
         donkey = Controller("donkey",
-            new("Stand", "stand") { transitions = [new("Bray") { exitTime = 3 }] },
-            new("Bray", "bray") { transitions = [new("Stand")] }),
+            new("Stand", "stand") { transitions = [new("Walk", When.True(Walks)), new("Dig", When.True(Digs)), new("Bray") { exitTime = 3 }] },
+            new("Bray", "bray") { transitions = [new("Walk", When.True(Walks)), new("Stand")] },
+            new("Walk", "walk") { transitions = [new("Stand", When.False(Walks))] },
+            new("Dig", "dig") { transitions = [new("Stand", When.False(Digs))] }),
         bird = Controller("bird", new AnimatorState("Fly", "fly")),
         crow = Controller("crow",
             new("Peck", "peck") { transitions = [new("Fly", When.True(Flies))] },
@@ -34,6 +41,16 @@ public static class Animal
         return one;
     }
 
+    public static SceneObject Asleep(Vector3 at, float yaw) => Create("hen", sleeper, at, yaw);
+
+    /// They come when somebody calls them.
+    public static SceneObject Tame(SceneObject animal, float speed)
+    {
+        var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.AllButSand };
+        animal.Add(agent, new Following { agent = agent });
+        return animal;
+    }
+
     /// Waits, and tells the whole desert so.
     public static SceneObject Donkey(float x, float z, float yaw = 0)
     {
@@ -42,6 +59,9 @@ public static class Animal
         var one = Create("donkey", donkey, new Vector3(x, 0, z), yaw, scale: 1.2f);
         one.Add(voice);
         one.Get<Animator>()!.On("Call", () => voice.PlayOneShot(calls.PickOther()));
+        var sand = new ParticleEffect { kind = ParticleKind.SandClods, playOnEnable = false };
+        one.Add(new SceneObject("Forefoot", at: new Vector3(0.2f, 0.1f, 0.7f)) { sand });
+        one.Get<Animator>()!.On("Scratch", sand.Play);
         return one;
     }
 
@@ -80,7 +100,7 @@ public static class Animal
 
     static AnimatorController Controller(string clips, params AnimatorState[] states) => new(clips)
     {
-        parameters = [AnimatorParameter.Bool(Walks), AnimatorParameter.Bool(Flies)],
+        parameters = [AnimatorParameter.Bool(Walks), AnimatorParameter.Bool(Flies), AnimatorParameter.Bool(Digs)],
         layers = [new AnimatorLayer("Body") { states = states }],
     };
 }

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Props;
+
+/// An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. Until then it
+/// strolls.
+public sealed class Following : Component
+{
+    const string Walks = "Walk";
+    const double SecondsToThink = 0.4;
+
+    /// How much further its leader gets away before it sets out again, in metres.
+    const float Patience = 1.2f;
+
+    Animator animator = null!;
+    Transform? leader;
+    string waiting = "";
+    double next;
+
+    public required NavigationAgent agent;
+
+    protected override void OnCreate()
+    {
+        animator = Get<Animator>()!;
+        agent.Enabled = false;
+    }
+
+    /// As near as that. While it waits there it does what the animator calls so.
+    public void Follow(Transform leader, float near, string waiting = "")
+    {
+        if (this.waiting != "")
+            animator.SetBool(this.waiting, false);
+        (this.leader, this.waiting, agent.stoppingDistance, agent.Enabled) = (leader, waiting, near, true);
+        Get<Strolling>()?.Enabled = false;
+    }
+
+    protected override void Update()
+    {
+        if (leader == null)
+            return;
+        if (GameTime.time >= next)
+        {
+            next = GameTime.time + SecondsToThink;
+            if (agent.HasPath || Vector3.Distance(leader!.Position, transform.Position) > agent.stoppingDistance + Patience)
+                agent.SetDestination(leader!.Position);
+        }
+        animator.SetBool(Walks, agent.HasPath);
+        if (waiting != "")
+            animator.SetBool(waiting, !agent.HasPath);
+    }
+}
