@@ -33,8 +33,9 @@ def market_stall(m):
 
 
 @model("tomato_shop", occlusion=.9)
-def tomato_shop(m):
-    """A kiosk that looks like what it sells."""
+@model("tomato_shop_2", occlusion=.9, shelves=True)
+def tomato_shop(m, shelves=False):
+    """A kiosk that looks like what it sells; later with a second row of shelves round its foot."""
     m.lathe([(1.3, 0), (1.3, .9), (1.38, .94), (1.38, 1.06), (1.2, 1.08)], WOOD, sides=16, top=WOOD_LIGHT)
     for angle in around(8, 22):
         m.cylinder(.07, 1.1, TRIM, sides=6, bevel=0, at=place(rz=angle) @ place(1.2, 0, 1.0))
@@ -52,3 +53,11 @@ def tomato_shop(m):
             m.box(.5, .55, .12, WOOD_LIGHT, bevel=.03, top="#F0BE80")
             for k in range(4):
                 m.ball(.13, "#D22F35", segments=7, rings=5, top="#FF7A5C", at=place((k % 2 - .5) * .22, (k // 2 - .5) * .24, .2))
+    if shelves:
+        for angle in (-160, -132, -48, -20):
+            with m.inside(place(rz=angle) @ place(1.62, 0, 0)):
+                m.box(.5, .74, .5, WOOD, bevel=.03, top=WOOD_LIGHT)
+                for k in range(6):
+                    m.ball(.13, "#D22F35", segments=7, rings=5, top="#FF7A5C", at=place((k % 2 - .5) * .22, (k // 2 - 1) * .22, .56))
+        for angle in around(10):
+            m.slab([(-.36, 0), (.36, 0), (.3, -.3), (0, -.42), (-.3, -.3)], .05, (TRIM, CORAL)[int(angle / 36) % 2], bevel=0, at=place(rz=angle) @ place(1.36, 0, 1.95, rz=90))

@@ -96,7 +96,7 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public void Whoever_came_over_the_road_has_his_bed_after_a_restart()
     {
-        PlayUntil("soon");
+        PlayUntil("ada");
         static VillagerRoot Wren() => SceneManager.Active.FindObject("Wren")!.Get<VillagerRoot>()!;
         Assert.False(Wren().sceneObject.IsActive);
         Wren().sceneObject.SetActive(true);

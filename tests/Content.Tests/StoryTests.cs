@@ -118,7 +118,7 @@ public sealed class StoryTests : IDisposable
     public void A_step_whose_thing_is_missing_is_named_and_left_out()
     {
         var line = VillageStory.Line.Compose(new SceneObject("World"));
-        Assert.Equal(["corn", "soon"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
+        Assert.Equal(["corn", "free"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
         Assert.Contains(stage.Problems, static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
     }
 

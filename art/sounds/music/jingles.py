@@ -133,3 +133,14 @@ def jingle_vip():
         strings=strum(0, "D4 F#4 A4", 1.4, 66, 0),
         drums=beat(TAMBOURINE, (0.5, 60)),
     )
+
+
+@sound(1, -19)
+def jingle_light():
+    """Far away somebody answers with his lamp, three times."""
+    flash = lambda start, *pitches: [(start + 0.05 * i, pitch, 1.6, 96 - 8 * i) for i, pitch in enumerate(pitches)]
+    return perform(
+        hall=0.7,
+        kalimba=line(*flash(0, "A5", "D6"), *flash(1.33, "B5", "E6"), *flash(2.67, "D6", "F#6", "A6")),
+        strings=line((0, "D4", 4.6, 50), (1.33, "A4", 3.3, 54), (2.67, "F#5", 2.2, 60)),
+    )

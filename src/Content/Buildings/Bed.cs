@@ -37,12 +37,30 @@ static class Bed
         // Until the bed is laid out nothing grows there.
         plants.SetActive(false);
         bed.onUpgradeEvent += () => plants.SetActive(true);
+        if (crop.isUnderGlass)
+            Cover(bed, levels);
     }
+
+    /// Rows of earlier games are there as soon as the bed is.
+    static void Cover(Building bed, BedOfPlants_Building levels)
+    {
+        var glass = Glasshouse.Over(Rows, firstRow: Place(0), Apart);
+        bed.sceneObject.Add(glass.sceneObject);
+        levels.onUpgrade += glass.Upgrade;
+        bed.onUpgradeEvent += () =>
+        {
+            foreach (var row in levels.levels.Children)
+                if (row.sceneObject.ActiveSelf)
+                    glass.Upgrade();
+        };
+    }
+
+    static float Place(int number) => (number - (Rows - 1) / 2f) * Apart;
 
     static SceneObject Row(string bed, int number, Crop crop, TemplateSaveKeysContainer keys)
     {
         var state = new SceneObjectActiveStateSave();
-        var row = new SceneObject($"Row {number + 1}", new Vector3((number - (Rows - 1) / 2f) * Apart, 0, 0), active: number == 0) { state };
+        var row = new SceneObject($"Row {number + 1}", new Vector3(Place(number), 0, 0), active: number == 0) { state };
         keys.keys.Add(state, $"{bed} row {number + 1}");
         for (int i = 0; i < PlantsInARow; i++)
         {

@@ -9,5 +9,7 @@ sealed record Crop(string[] stages, CommonItem gives, ResourceType kind, float g
 {
     public static readonly Crop
         Corn = new(["corn_1", "corn_2", "corn_3"], Item.Corn, ResourceType.Corn, 60, 45, 0.35f),
-        Tomato = new(["tomato_1", "tomato_1", "tomato_3"], Item.Tomato, ResourceType.Junk, 90, 70, 0.35f);
+        Tomato = new(["tomato_1", "tomato_1", "tomato_3"], Item.Tomato, ResourceType.Junk, 90, 70, 0.35f) { isUnderGlass = true };
+
+    public bool isUnderGlass;
 }

@@ -3,7 +3,6 @@ using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
-using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
@@ -12,7 +11,6 @@ using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
@@ -42,21 +40,16 @@ static class Furnace
         factory.onCraftCompleted += () => { roar.Stop(); smoke.Stop(); };
         factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.5f, 0));
 
-        var panel = Panel.Compose(Recipe.GlassworksStacks.name, site.panel, site.size, site.name, firstLevel: 1);
-        var module = new UP_Module { type = site.panel, panel = panel.Get<UpgradePanel>()!, recipe = Recipe.GlassworksStacks };
         int level = 0;
-        module.onUpgradeEvent += () =>
+        Growth.Add(site, works, Recipe.GlassworksStacks, () =>
         {
-            works.upgradeItem.UpLevel(disableAnimation: module.panel.isLevelLoading);
             factory.craftSettings = new() { baseValue = 1 / levels[++level].seconds };
             sand.config.LevelUp(sand);
             glass.config.LevelUp(glass);
-        };
-        var modules = new UpgradePanelModule { modules = [module] };
+        });
         works.onUpgradeEvent += factory.RunCrafting;
-        works.interactZone.Add(panel);
-        works.sceneObject.Add(factory, modules, roar, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
+        works.sceneObject.Add(factory, roar, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
-            new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace", [modules] = site.name + " Stacks" } });
+            new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace" } });
     }
 }

@@ -41,11 +41,35 @@ public sealed partial record Site
             building, looks, letOut, begin, work, done,
             new TemplateSaveKeysContainer { keys = { [building] = name, [looks] = name + " Looks" } },
             plot, shape, payment, joy, inUse,
-            Planks.Round(size, building.upgradePanel, letOut),
         };
         use?.Invoke(this, building);
-        joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
+        var next = joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
+        var later = next.FindAll(static panel => panel.Settings.addLevelInfo > 0);
+        later.ForEach(panel => Renew(building, panel, joy.Get<Celebration>()!));
+        // A field stays open while it gets another row.
+        place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. later], letOut));
         return place;
+    }
+
+    /// Its later levels are heard and celebrated like the first, but not those of earlier games.
+    static void Renew(Building building, UpgradePanel panel, Celebration joy)
+    {
+        bool isMade = false;
+        panel.onUpgradeStartAction += () =>
+        {
+            isMade = true;
+            building.startUpgradeSound!.Play();
+            building.upgradeLoopSound!.Play();
+        };
+        panel.onUpgradeEndAction += () =>
+        {
+            building.upgradeLoopSound!.Stop();
+            if (!isMade)
+                return;
+            isMade = false;
+            building.finalUpgradeSound!.Play();
+            joy.Play();
+        };
     }
 
     UpgradeLevel Look(string model) => new()

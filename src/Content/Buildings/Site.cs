@@ -47,9 +47,19 @@ public sealed partial record Site
         {
             name = "Glassworks", panel = UPEnumType.Factory, price = Recipe.Glassworks, looks = ["glassworks_1", "glassworks_2", "glassworks_3"], size = new(4.7f, 3.4f), use = Furnace.Light,
         },
-        CornBedA = Field("Corn Bed A", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows),
-        CornBedB = Field("Corn Bed B", UPEnumType.BedCornB, Recipe.CornBedB, Recipe.CornBedBRows),
-        CornPipe = new() { name = "Corn Pipe", shownAs = "Pipe", panel = UPEnumType.None, price = Recipe.CornPipe, looks = ["pipe"], size = new(0.8f, 2) },
+        CornBedA = Field("Corn Bed A", "Corn Bed", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows, Crop.Corn),
+        CornBedB = Field("Corn Bed B", "Corn Bed", UPEnumType.BedCornB, Recipe.CornBedB, Recipe.CornBedBRows, Crop.Corn),
+        CornPipe = Pipe("Corn Pipe", Recipe.CornPipe),
+        TomatoBedA = Field("Tomato Bed A", "Tomato Bed", UPEnumType.BedTomatoA, Recipe.TomatoBedA, Recipe.TomatoBedARows, Crop.Tomato),
+        TomatoBedB = Field("Tomato Bed B", "Tomato Bed", UPEnumType.BedTomatoB, Recipe.TomatoBedB, Recipe.TomatoBedBRows, Crop.Tomato),
+        TomatoPipe = Pipe("Tomato Pipe", Recipe.TomatoPipe),
+        FarmCabin = new()
+        {
+            name = "Farm Cabin", panel = UPEnumType.Farm, price = Recipe.FarmCabin, looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], size = new(4.6f, 3.2f), use = Cabin.Furnish,
+        },
+        TomatoShop = new() { name = "Tomato Shop", panel = UPEnumType.TomatoShop, price = Recipe.TomatoShop, looks = ["tomato_shop", "tomato_shop_2"], size = new(3, 3), isRound = true, use = Kiosk.Open },
+        LookoutTower = new() { name = "Lookout Tower", panel = UPEnumType.Tower, price = Recipe.LookoutTower, looks = ["lookout_tower"], size = new(3.4f, 3.4f) },
+        BikeWorkshop = new() { name = "Bike Workshop", panel = UPEnumType.BikeWorkshop, price = Recipe.BikeWorkshop, looks = ["bike_workshop", "bike_workshop_2"], size = new(4, 2.6f), use = Shed.Equip },
         WaterPump = new() { name = "Water Pump", panel = UPEnumType.WaterPump, price = Recipe.WaterPump, looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place };
 
     /// Its key in saves, which never changes, and what players call it unless it is shown as something else.
@@ -76,10 +86,12 @@ public sealed partial record Site
     /// which is off until it stands and while it grows; machines and piles to its object, where they go on working.
     public Action<Site, Building>? use { get; init; }
 
-    static Site Field(string name, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows) => new()
+    static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows, Crop crop) => new()
     {
-        name = name, shownAs = "Corn Bed", panel = panel, price = price, looks = ["bed"], size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, rows, Crop.Corn),
+        name = name, shownAs = shownAs, panel = panel, price = price, looks = ["bed"], size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, rows, crop),
     };
+
+    static Site Pipe(string name, UpgradeRecipe price) => new() { name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2) };
 
     static Site Home(string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms) => new()
     {

@@ -12,15 +12,14 @@ public static class FieldQuarter
 {
     public static SceneObject Compose()
     {
-        var pipe = Site.CornPipe.Standing(28.8f, -6);
-        SceneObject near = Site.CornBedA.Standing(24.5f, -6), far = Site.CornBedB.Standing(33, -6);
-        foreach (var bed in (SceneObject[])[near, far])
-            bed.Get<PlantCellsController>()!.wateringPanel = pipe.Get<Building>()!.upgradePanel;
+        SceneObject cornPipe = Site.CornPipe.Standing(28.8f, -6), tomatoPipe = Site.TomatoPipe.Standing(31.5f, 0);
         return new SceneObject("Fields")
         {
             RuinedWall.Between(17.5f, -12, 39, -12), RuinedWall.Between(39, -12, 39, 13), RuinedWall.Between(39, 13, 17.5f, 13),
             FieldGate.Standing("Field Gate", 17.5f, -7, yaw: 90),
-            pipe, near, far,
+            cornPipe, Watered(Site.CornBedA.Standing(24.5f, -6), cornPipe), Watered(Site.CornBedB.Standing(33, -6), cornPipe),
+            tomatoPipe, Watered(Site.TomatoBedA.Standing(28, 5), tomatoPipe), Watered(Site.TomatoBedB.Standing(35, 5), tomatoPipe),
+            Site.FarmCabin.Standing(21.5f, 6),
             Mineable.DryTree.Standing("Fields 1", 24, 12.2f - 0.6f), Mineable.DryTree.Standing("Fields 2", 30, 11.6f, yaw: 70), Mineable.DryTree.Standing("Fields 3", 36, 11.6f, yaw: 150),
             Chest.Blue.Standing("Field South", 20, -9.6f), Chest.Blue.Standing("Field North", 37, 9.5f),
 
@@ -28,5 +27,12 @@ public static class FieldQuarter
             Prop.Plain("crates", 20.2f, -2.2f, yaw: 25), Prop.Plain("pots", 19.1f, -4.2f, yaw: 60), Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
             Strewn.Over(18.5f, 38, -11, 12, 60, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
         };
+    }
+
+    /// As soon as that pipe is laid.
+    static SceneObject Watered(SceneObject bed, SceneObject pipe)
+    {
+        bed.Get<PlantCellsController>()!.wateringPanel = pipe.Get<Building>()!.upgradePanel;
+        return bed;
     }
 }

@@ -19,6 +19,7 @@ public static class HomeScene
     {
         var quarters = new Quarters();
         var village = new SceneObject("World") { new World(), quarters.Compose(), Yard.Compose(), Green.Compose(), Neighbours.Compose(), FieldQuarter.Compose(), WorksQuarter.Compose(), HeightsQuarter.Compose(), HomeSand.Compose(quarters), Offers.Compose(), Outskirts.Compose() };
+        village.Add(Lookout.Compose(), Square.Lay(), Square.Compose(new Things(village)));
         var game = new GameScene(village, Hero.Create(at: Opening.HeroStart), VillageStory.Line);
         return game.Compose([HomeGround.Compose(), HomeSounds.Compose(), Opening.Compose(game, quarters), FullBag.Compose(village, "Sieve")], new VillagerCollection(), new DormCollection(), new VillageManager { Icon = Sprite.Icon("villager_mira") });
     }

@@ -22,6 +22,7 @@ public static class Neighbours
 
         Site.HouseB.Standing(-14, 9),
         Site.Kitchen.Standing(-6.5f, 10.5f),
+        Site.TomatoShop.Standing(4.5f, 8.5f),
 
         Stall.Standing("Market Stall", -12, -8, yaw: 270),
 

@@ -25,6 +25,7 @@ public static class WorksQuarter
         },
         Site.Glassworks.Standing(-22, 5),
         Site.HouseC.Standing(-34, 5),
+        Site.BikeWorkshop.Standing(-25, -4),
         Villager.Joss.Trapped(-36, -7, yaw: 180, Mineable.Beams.Standing("Joss", -36, -7.4f, yaw: 70)),
         Villager.Tilda.Trapped(-27, 0.8f, yaw: 180, Mineable.Beams.Standing("Tilda", -27, 0.4f, yaw: -30)),
 

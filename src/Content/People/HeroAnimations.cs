@@ -33,7 +33,7 @@ public static class HeroAnimations
                     Once("Wave", "wave"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"),
-                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"),
+                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"),
                 ],
             },
             new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "throw")] },

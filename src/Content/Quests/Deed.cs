@@ -6,6 +6,7 @@ using Dunefall.Game.Expeditions.Quests.Actions;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Quests;
@@ -39,6 +40,15 @@ static class Deed
     public static Func<Things, GameAction> Teach(Craft craft, UICraftTableTutorial.TypeTutorial how, bool hasFreeSkip = false) =>
         _ => new SetCraftTableTutorial { recipe = craft.recipe, typeTutorial = how, hasFreeSkip = hasFreeSkip };
     public static Func<Things, GameAction> CloseTable => _ => new CloseCraftTable { delay = 1 };
+
+    /// The whole village comes together, once.
+    public static Func<Things, GameAction> Celebrate(string feast) => things => new CustomAction { onActionFire = things.Get<Feast>(feast).Begin };
+
+    /// The hero looks far beyond the village, once.
+    public static Func<Things, GameAction> LookFrom(string place) => things => new CustomAction { onActionFire = things.Get<FarView>(place).Show };
+
+    /// A lock that waits for the story opens.
+    public static Func<Things, GameAction> Unlock(string key) => _ => new SetUPCustomConditionDone { uniqueKey = key };
 
     /// What somebody feels at the end of the step.
     public static Func<Things, GameAction> Feel(string villager, EmotionType emotion) => things => new SetNpcEmotion { npcEmotions = things.Get<Emotions>(villager), emotionType = emotion };

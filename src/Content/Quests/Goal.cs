@@ -35,9 +35,16 @@ static class Goal
     public static Func<Things, Condition> Fill(string pile, int pieces) =>
         things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces, countsEarlier = true };
 
+    /// So many more than there are.
+    public static Func<Things, Condition> Add(string pile, int pieces) => things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces };
+
     /// Whatever is paid for at a panel, for the first time or as far as that level. It counts also when it was done before.
     public static Func<Things, Condition> Build(string name, int level = 1) =>
         things => new OnBuildingUpdgraded { building = things.Get<IUpgradePanelHolder>(name), checkIfBuilded = true, lvl = level > 1 ? level + 1 : null };
+
+    /// The next level of what stands already: a house gets more rooms. It counts also when it was done before.
+    public static Func<Things, Condition> Enlarge(string name) =>
+        things => new OnBuildingUpdgraded { building = things.Get<IUpgradePanelHolder>(name, static one => one is not Building), checkIfBuilded = true };
 
     public static Func<Things, Condition> Improve(string tool, int level) =>
         things => new OnUpgradeOnBench { upgradeBenchEquipment = things.Get<UpgradeBenchEquipment>(tool), neededLevel = level };

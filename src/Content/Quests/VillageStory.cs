@@ -1,3 +1,4 @@
+using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Places;
@@ -59,6 +60,18 @@ public static class VillageStory
         new("heights_sand", Clear("Sand Heights")) { picture = "i_sand", gems = 1 },
         new("pickaxe_3", Build("Pickaxe", 3)) { picture = "pickaxe_3", pause = 2.5f },
         new("house_c", Build("House C")) { picture = "home_c_1", pause = 2.5f },
-        new("ada", Free("Ada"), Settle("Ada")) { picture = "i_quest", show = "Ada", gems = 2 },
-        new("soon") { picture = "tree_of_life_1" });
+        new("ada", Free("Ada"), Settle("Ada")) { picture = "i_quest", show = "Ada", gems = 2, lasting = [Show("Wren")] },
+        new("cabin", Build("Farm Cabin")) { picture = "farm_cabin", show = "Farm Cabin", gems = 5, pause = 2.5f },
+        new("tomatoes", Build("Tomato Bed A"), Build("Tomato Pipe"), Water("Tomato Bed A", 4)) { picture = "i_tomato", show = "Tomato Bed A", gems = 1 },
+        new("shop", Build("Tomato Shop"), Fill("Tomato Shop In", 8)) { picture = "tomato_shop", show = "Tomato Shop", lead = "Tomato Shop In", gems = 2 },
+        new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
+        new("house_d", Build("House D")) { picture = "home_d_1", gems = 1, pause = 2.5f, lasting = [Show("Hugo"), Show("Nils")] },
+        new("basin_2", Enlarge("Water Basin")) { picture = "basin_2", show = "Water Basin", gems = 5, pause = 2.5f },
+        new("bike", Build("Bike Workshop")) { picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f },
+        new("house_e", Build("House E")) { picture = "home_e_1", gems = 5, pause = 2.5f, lasting = [Show("Edda"), Show("Sol")] },
+        new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", lasting = [Unlock("tree_heart")] },
+        new("feast", Add("Kitchen Out", 10)) { picture = "i_soup", show = "Kitchen", lead = "Kitchen In", gems = 7, lasting = [Show(Square.Tables)] },
+        new("house_a2", Enlarge("House A")) { picture = "house_2", pause = 2.5f, lasting = [Show("Pip"), Show("Gus")] },
+        new("tree_5", Build("Tree of Life", 5)) { picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast)] },
+        new("free") { picture = "i_heart_seed" });
 }

@@ -4,6 +4,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Villagers;
 
@@ -13,6 +14,9 @@ static class Village
     public static WaterCollector? Basin => First<WaterCollector>(static one => one.IsWork);
     public static Kitchen? Kitchen => First<Kitchen>(static one => one.IsBuild);
     public static Shop? Shop => First<Shop>(static one => one.building.CountBuild > 0);
+
+    /// To which everybody is called, if there is one just now.
+    public static Gathering? Gathering => First<Gathering>(static one => one.IsOn);
 
     static T? First<T>(System.Predicate<T> fits) where T : class
     {

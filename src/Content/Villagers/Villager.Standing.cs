@@ -67,6 +67,7 @@ public sealed partial record Villager
         figure.transform.LocalScale = manner.size;
         if (manner.holds is { } thing)
             figure.Add(new SceneObject("Own Thing") { new BoneFollower { bone = manner.holder }, new OwnThing { equipment = equipment, view = new SceneObject(thing) { new MeshView { model = thing, isStatic = false } } } });
+        var words = Words.Over(manner, out var speech);
         var person = new SceneObject(name, at, yaw, layer: Layers.Villager)
         {
             parts, new VillagerRoot(), mind, state, feelings, emotions, bag, equipment,
@@ -80,7 +81,7 @@ public sealed partial record Villager
             new BehaviourTree { plan = () => new WayOfLife(this, mind).Compose() },
             new TemplateSaveKeysContainer { keys = { [state] = name, [feelings] = name + " Needs", [bag] = name + " Bag" } },
             figure,
-            Bubble.Over(emotions, manner),
+            Bubble.Over(emotions, manner), words, new SmallTalk { speech = speech, emotions = emotions, state = state, key = $"npc_{manner.Name}_says" },
             VillagerSounds.Call(emotions),
         };
         person.Add(new CharacterSmartActionSystem { actorRoot = person, actorTag = isGirl ? SmartActionActorTag.Villager_Girl : SmartActionActorTag.Villager_Boy });

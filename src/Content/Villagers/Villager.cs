@@ -9,17 +9,17 @@ public sealed partial record Villager
 {
     public static readonly Villager
         Mira = new() { name = "Mira", manner = Manner.Mira, isGirl = true, work = SmartObjectTag.WaterPump },
-        Bram = new() { name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen },
+        Bram = new() { name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen, party = "Stir" },
         Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool },
-        Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe },
+        Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat" },
         Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle },
         Wren = new() { name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer },
         Hugo = new() { name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump, trade = SMHType.Plumber },
         Nils = new() { name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller },
-        Edda = new() { name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle },
-        Sol = new() { name = "Sol", manner = Manner.Sol, work = SmartObjectTag.Kitchen },
+        Edda = new() { name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle, party = "Drum" },
+        Sol = new() { name = "Sol", manner = Manner.Sol, work = SmartObjectTag.Kitchen, party = "Eat" },
         Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
-        Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle };
+        Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle, party = "Sit" };
 
     /// The key in saves, which never changes.
     public required string name { get; init; }
@@ -29,4 +29,7 @@ public sealed partial record Villager
     /// What he likes best when several places are free.
     public SmartObjectTag work { get; init; }
     public SMHType trade { get; init; }
+
+    /// What he does at a feast.
+    public string party { get; init; } = "Dance";
 }

@@ -2,6 +2,8 @@ using System;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Feelings;
@@ -20,7 +22,8 @@ namespace Dunefall.Content.Villagers;
 /// line that suits him is what he does; the lines above interrupt those below.
 sealed class WayOfLife(Villager who, VillagerMind me)
 {
-    const float Stroll = 2, SeenFrom = 60, SecondsToBeGlad = 1.4f;
+    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, SecondsToBeGlad = 1.4f;
+    const int Thanks = 3;
 
     static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger);
 
@@ -38,6 +41,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 4),
         new SendTrackSaveEvent(),
         new Do(() => me.animator.CrossFade("Freed", 0.1f)),
+        new Do(() => me.speech?.Say($"npc_thanks_{GameRandom.Range(1, Thanks + 1)}")),
         new Pause(SecondsToBeGlad),
         Become(ActionType.FollowPlayer));
 
@@ -65,8 +69,9 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new Pause(SecondsToBeGlad),
         Become(ActionType.Routine));
 
-    /// From morning to evening, unless thirst, hunger or a wish calls.
+    /// From morning to evening, unless there is a feast, or thirst, hunger or a wish calls.
     TreeTask Live() => new InTurn(new ArriveToVillage(me, sendEvents: false), new FirstOf(
+        new OnlyIf(() => Village.Gathering?.PlaceOf(me) is not null, Celebrate()) { isStrict = true },
         new OnlyIf(() => Thirsty && Village.Basin is { IsEmpty: false }, Drink()) { isPatient = true },
         new OnlyIf(() => Hungry && Village.Kitchen is { HasMeal: true }, Eat()) { isPatient = true },
         new OnlyIf(() => Wishful && Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, Buy()) { isPatient = true },
@@ -120,6 +125,16 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new Pause(1));
 
     TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places), new PatrolWalkPoints(me, speed: Stroll), new Pause(2));
+
+    /// Everybody in his own manner.
+    TreeTask Celebrate() => new InTurn(
+        new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, Hurry),
+        new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
+        new Finally(
+            new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f)),
+            () => me.animator.CrossFade("Movement", 0.3f)));
+
+    TreeTask Party(string movement, float seconds) => new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));
 
     TreeTask AtHome() => new InTurn(
         new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll),

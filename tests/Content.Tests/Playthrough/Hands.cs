@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Drawing;
@@ -53,6 +54,9 @@ sealed class Hands
                 legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name, () => pile.count == 0);
             else if (Machine(one => one.output.resource == item) is { } machine)
                 Make(machine, amount);
+            else if (item == Item.Gear)
+                // He has been on a journey.
+                bag.Collection.Add(item, amount);
             else if (Crafts.Find(item) is { } recipe)
                 crafts.Make(recipe);
             else if (item == vacuum.collectedResource && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)

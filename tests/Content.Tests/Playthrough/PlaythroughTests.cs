@@ -89,7 +89,7 @@ public sealed class PlaythroughTests : IDisposable
     void SeeLastCard()
     {
         stage.Run(2);
-        Assert.Equal("The village is waking up. More soon.", UIManager.GetModule<UIQuestInfo>()!.InfoText.text);
+        Assert.Equal("Look after your village", UIManager.GetModule<UIQuestInfo>()!.InfoText.text);
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems.Distinct()));
     }
 }

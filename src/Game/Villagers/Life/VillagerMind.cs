@@ -43,6 +43,7 @@ public sealed class VillagerMind : Component
     public CharacterExtractionSystem extraction { get; private set; } = null!;
     public Emotions emotions { get; private set; } = null!;
     public DataContainer data { get; private set; } = null!;
+    public Speech? speech { get; private set; }
 
     /// What he may work as, the work that he does, and where he lives.
     public List<SmartObjectTag> AvailableWork = [];
@@ -79,6 +80,7 @@ public sealed class VillagerMind : Component
         spots = node.Get<CharacterSmartActionSystem>()!;
         extraction = node.Get<CharacterExtractionSystem>()!;
         emotions = node.Get<Emotions>()!;
+        speech = node.Get<Speech>();
         data = Get<DataContainer>()!;
     }
 

@@ -4,7 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Content.Galleries;
+namespace Dunefall.Content.People;
 
 /// Somebody who shows one clip over and over, with what belongs into his hands. Animals have their clips with them.
 static class Performer

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Content.Panels;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Places;
+using Dunefall.Game.Production;
+using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Content.Buildings;
+
+/// The tomato shop: the hero fills it, and villagers who wish for tomatoes pay well.
+static class Kiosk
+{
+    const int CoinsForATomato = 8;
+
+    public static void Open(Site site, Building kiosk)
+    {
+        // All of it to the east, where the great tree hides nobody.
+        var tomatoes = Pile.In(site.name, new Vector3(0.9f, 0, -2.3f), new Cell(4, 10, 1));
+        tomatoes.cargoResourceType = Item.Tomato;
+        tomatoes.config = ResourceCargoConfig.Of(site.name + " In", 20, 40);
+        var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
+        coins.cargoResourceType = Item.Cap;
+        coins.config = ResourceCargoConfig.Of(site.name + " Coins", 80, 160);
+
+        var panel = Panel.Compose(Recipe.TomatoShopShelves.name, site.panel, site.size, site.name, firstLevel: 1);
+        var shop = new Shop
+        {
+            ShopItem = Item.Tomato, CapItem = Item.Cap, ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
+            building = kiosk, recipe = Recipe.TomatoShopShelves, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
+        };
+        kiosk.upgradeItem.isSave = true;
+        shop.upgradePanel.onUpgradeEvent += () => kiosk.upgradeItem.UpLevel(disableAnimation: false);
+        kiosk.interactZone.Add(panel, Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
+        kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [shop] = site.name + " Shelves" } },
+            Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, step: new Vector3(0.9f, 0, 0)));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Dunefall.Content.Journeys;
+using Dunefall.Content.People;
+using Dunefall.Content.Quests;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Quests.Moments;
+
+namespace Dunefall.Content.Home;
+
+/// Up on the tower the hero lights a lamp, and far in the north a light answers.
+static class Lookout
+{
+    public const string Name = "Lookout";
+
+    const float Floor = 6.32f;
+
+    public static SceneObject Compose()
+    {
+        var view = TowerView.Compose();
+        view.Add(
+            Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, new Vector3(Hero.Size), ("binoculars", "tool_r")),
+            Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340, Manner.Ada.size));
+        var answer = new AudioSource { clip = AudioClips.Find("jingle_light"), group = AudioGroup.Music };
+        return new SceneObject(Name)
+        {
+            new FarView { view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye, tilt = TowerView.Tilt, fieldOfView = TowerView.FieldOfView, far = TowerView.Far },
+            answer, view,
+        };
+    }
+}

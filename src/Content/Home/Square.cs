@@ -1,0 +1,70 @@
+using System.Numerics;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Content.Home;
+
+/// South of the old tree: where the village eats together, and dances when the story is told.
+static class Square
+{
+    public const string Feast = "Feast", Tables = "Feast Tables";
+
+    /// Laid as soon as there is soup for everybody.
+    public static SceneObject Lay() => new(Tables, active: false)
+    {
+        Table(-6.3f, -3.6f, yaw: 20), Table(6.2f, -2.9f, yaw: -30),
+        Prop.Plain("rug", -3.9f, -2.9f, yaw: 24), Prop.Plain("cushions", -3.9f, -2.9f, yaw: 24), Prop.Plain("rug_2", 3.7f, -2.9f, yaw: -24),
+        Prop.Line("bunting", -4.1f, -8.6f, yaw: 8), Prop.Line("bunting", 4.1f, -8.6f, yaw: -8), Prop.Line("bunting", 0, -1.6f),
+        Prop.Plain("flower_bed", -8.3f, -4.8f, yaw: 90), Prop.Plain("flower_bed", 3, -9.6f),
+    };
+
+    /// With everybody who lives in that village.
+    public static SceneObject Compose(Things village)
+    {
+        SceneObject[] places =
+        [
+            Place("Edda", 0, -3.7f), Place("Mira", -1.9f, -4.6f), Place("Joss", 1.9f, -4.6f), Place("Wren", -3.5f, -5.2f), Place("Ada", 3.5f, -5.2f), Place("Hugo", -1.4f, -6.6f), Place("Nils", 1.4f, -6.6f),
+            Place("Pip", -3.2f, -7.1f), Place("Gus", -3.9f, -3.1f), Place("Tilda", -5.2f, -4.2f, yaw: 270), Place("Sol", 5, -3.6f, yaw: 60), Place("Bram", 5.6f, -1.8f),
+        ];
+        var gathering = new Gathering { places = System.Array.ConvertAll(places, static place => place.transform) };
+        var hero = Place("Hero", 0, -5.3f);
+        var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
+        var feast = new Feast
+        {
+            gathering = gathering, music = music, heroPlace = hero.transform,
+            views =
+            [
+                new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
+                new(new(-6, 7.6f, -15.2f), 33, 4),
+                new(new(5.5f, 7.6f, -15.2f), 33, 8),
+                new(new(0, 7.4f, -15), 28, 3, 4.4f, Voice("Edda"), "npc_edda_says"),
+                new(new(-3.6f, 7.2f, -14.4f), 28, 2.5f, 4.8f, Voice("Gus"), "village_done"),
+                new(new(0, 26, -25), 42, 5, 2),
+            ],
+        };
+        feast.onMusic += Music.MakeRoom;
+        return new SceneObject(Feast) { feast, gathering, music, new SceneObject("Places") { places, hero } };
+
+        Speech Voice(string name) => village[name].GetInChildren<Speech>(includeInactive: true)!;
+    }
+
+    /// Most look at the player.
+    static SceneObject Place(string name, float x, float z, float yaw = 180) => new(name, new Vector3(x, 0, z), yaw);
+
+    static SceneObject Table(float x, float z, float yaw)
+    {
+        Vector3 size = new(1.6f, 1, 1.6f), middle = new(0, 0.5f, 0);
+        var table = Prop.Plain("table", x, z, yaw);
+        table.Add(new SceneObject("Body", layer: Layers.Wall) { new CapsuleCollider { radius = 0.8f, height = 2, center = middle }, new NavigationObstacle { size = size, center = middle } });
+        return table;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Dunefall.Content.People;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Villagers.Feelings;
+
+namespace Dunefall.Content.Villagers;
+
+/// What a villager says, in a bubble as wide as his words.
+static class Words
+{
+    const float Height = 88, Text = 36, Margin = 34;
+
+    /// Higher than his feelings.
+    static readonly Vector3 place = new(0, 3.1f, 0);
+
+    public static SceneObject Over(Manner manner, out Speech speech)
+    {
+        var (words, voice, bubble) = (new Label { size = Text, colour = Palette.Plum, fitsWidth = true }, new AudioSource { spatialBlend = 1 }, new CanvasGroup());
+        speech = new Speech { bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk") };
+        return new SceneObject("Speech", at: place)
+        {
+            speech, voice,
+            Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new FaceCamera(),
+                Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 2), new Image { sprite = Sprite.Disc, colour = Colour.White }),
+                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) },
+                    Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }, new LayoutElement { ignoreLayout = true }),
+                    Ui.Object("Text", Anchor.Centre, new Vector2(0, Height), default, words))),
+        };
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Game.Quests.Moments;
+
+/// Shows what is seen from a high place, far beyond the village, between two moments of black.
+public sealed class FarView : Component
+{
+    const float SecondsToFade = 0.4f, SecondsOfBlack = 0.7f;
+
+    /// All that is there to be seen; off otherwise. It may have a ground and a light of its own.
+    public required SceneObject view;
+
+    /// What begins only when the player can see it.
+    public required SceneObject surprise;
+    public required AudioSource sound;
+
+    /// How the camera looks from its place.
+    public required Vector3 eye;
+    public float tilt, fieldOfView, far;
+
+    /// Before the view: something else is still being celebrated.
+    public float delay = 2.4f;
+    public float seconds = 6.4f;
+
+    public bool IsShowing { get; private set; }
+
+    static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
+
+    public void Show() => StartRoutine(Play());
+
+    /// The input outlives the scene.
+    protected override void OnDestroy()
+    {
+        if (IsShowing)
+            User.GetInput().inputEnabled = true;
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        yield return Wait.Seconds(delay);
+        var curtain = UIManager.GetModule<UITransition>();
+        var camera = CameraHandler.GetInstance().mainCamera;
+        var (usualAngle, usualFar) = (camera.fieldOfView, camera.far);
+        IsShowing = true;
+        PlayerRoot.Hold();
+        UIManager.GetModule<UIGame>()?.Hide();
+        curtain?.FadeIn(SecondsToFade, delay: 0);
+        yield return Wait.Seconds(SecondsToFade);
+        view.SetActive(true);
+        Follower.Enabled = false;
+        (Follower.transform.Position, Follower.transform.EulerAngles) = (eye, new Vector3(tilt, 0, 0));
+        (camera.fieldOfView, camera.far) = (fieldOfView, far);
+        yield return Wait.Seconds(SecondsOfBlack);
+        curtain?.FadeOut(SecondsToFade, delay: 0);
+        surprise.SetActive(true);
+        sound.Play();
+        yield return Wait.Seconds(seconds);
+        curtain?.FadeIn(SecondsToFade, delay: 0);
+        yield return Wait.Seconds(SecondsToFade);
+        surprise.SetActive(false);
+        view.SetActive(false);
+        (camera.fieldOfView, camera.far) = (usualAngle, usualFar);
+        Follower.Enabled = true;
+        Follower.ForceUpdate();
+        yield return Wait.Seconds(SecondsOfBlack);
+        curtain?.FadeOut(SecondsToFade, delay: 0);
+        UIManager.GetModule<UIGame>()?.Show();
+        User.GetInput().inputEnabled = true;
+        IsShowing = false;
+    }
+}

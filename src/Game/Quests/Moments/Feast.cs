@@ -1,0 +1,111 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Player;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Quests.Moments;
+
+/// The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time. Then the player
+/// may join in, and later everybody goes back to his day.
+public sealed class Feast : Component
+{
+    /// Where the camera glides to, how many seconds it takes and stays, and who says something there.
+    public sealed record View(Vector3 Position, float Tilt, float Seconds, float Rest = 0, Speech? Speaker = null, string Key = "");
+
+    const float SecondsToGather = 8.6f, SecondsToFade = 3, SecondsToHero = 1.6f, SecondsToStep = 0.3f;
+
+    public required Gathering gathering;
+    public required View[] views;
+    public required AudioSource music;
+
+    /// Where the hero dances. He is taken there while the camera is far away.
+    public required Transform heroPlace;
+
+    /// Seconds from the end of the camera's way until the last dance is over.
+    public float secondsToDance = 50;
+
+    /// The place's own music makes room for so many seconds.
+    public event Action<float>? onMusic;
+
+    /// While the camera is on its way the player only looks.
+    public bool IsShowing { get; private set; }
+
+    static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
+
+    public void Begin()
+    {
+        gathering.Call();
+        StartRoutine(Play());
+    }
+
+    /// The input outlives the scene.
+    protected override void OnDestroy()
+    {
+        if (IsShowing)
+            User.GetInput().inputEnabled = true;
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        // The hero waters the tree, and it blooms.
+        yield return Wait.Seconds(SecondsToGather);
+        yield return Wait.Until(static () => !Follower.isTweened);
+        IsShowing = true;
+        PlayerRoot.Hold();
+        UIManager.GetModule<UIGame>()?.Hide();
+        DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
+        Follower.Enabled = false;
+        Sing();
+        var camera = Follower.transform;
+        foreach (var view in views)
+        {
+            camera.TweenMove(view.Position, view.Seconds).SetEase(Ease.InOutSine);
+            camera.TweenRotate(new Vector3(view.Tilt, 0, 0), view.Seconds).SetEase(Ease.InOutSine);
+            yield return Wait.Seconds(view.Seconds);
+            if (view == views[0])
+                Join();
+            view.Speaker?.Say(view.Key);
+            yield return Wait.Seconds(view.Rest);
+        }
+        DiNodeExternal.Get<CutsceneFrameTransition>()?.HideFrames();
+        Follower.ForceUpdateAnimated(SecondsToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
+        yield return Wait.Seconds(SecondsToHero);
+        Follower.Enabled = true;
+        UIManager.GetModule<UIGame>()?.Show();
+        User.GetInput().inputEnabled = true;
+        IsShowing = false;
+        yield return Wait.Seconds(secondsToDance);
+        Tweening.To(music, () => music.volume, volume => music.volume = volume, 0, SecondsToFade).OnComplete(music.Stop);
+        gathering.End();
+    }
+
+    /// He goes on until the player walks away.
+    void Join()
+    {
+        if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)
+            return;
+        (hero.transform.Position, hero.transform.EulerAngles) = (heroPlace.Position, heroPlace.EulerAngles);
+        hero.GetInChildren<Animator>()?.CrossFade("Dance", SecondsToStep);
+    }
+
+    void Sing()
+    {
+        float seconds = secondsToDance + SecondsToHero;
+        foreach (var view in views)
+            seconds += view.Seconds + view.Rest;
+        onMusic?.Invoke(seconds + SecondsToFade);
+        music.Play();
+    }
+}

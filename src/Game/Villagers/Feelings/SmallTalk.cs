@@ -1,0 +1,37 @@
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Player;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Feelings;
+
+/// Says what he always says when the hero comes near in a quiet moment. One villager at a time.
+public sealed class SmallTalk : Component
+{
+    const float Near = 2.6f, SecondsBetweenPeople = 12, SecondsToForget = 150;
+    const int FramesBetween = 20;
+
+    static double nextTalk;
+
+    double nextOwn;
+
+    public required Speech speech;
+    public required Emotions emotions;
+    public required VillagerState state;
+    public required string key;
+
+    static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
+
+    protected override void Update()
+    {
+        double now = GameTime.time;
+        if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween) || state.Action != ActionType.Routine || emotions.Emotion != EmotionType.None
+            || DiNodeExternal.Get<PlayerRoot>() is not { } hero || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+            return;
+        (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
+        speech.Say(key);
+    }
+}
