@@ -45,7 +45,7 @@ public sealed class StoryTests : IDisposable
         {
             Assert.Equal(step.Key, line.lastActivatedQuest.sceneObject.name);
             line.Get<QuestStepDebug>()!.CompleteNextQuest();
-            stage.Run(6);
+            stage.Run(step.pause + 3.5);
         }
         Assert.False(line.isAllQuestCompleted);
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));

@@ -1,6 +1,13 @@
+using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -15,6 +22,18 @@ static class Shed
         var panel = Panel.Compose(Recipe.BikeWorkshopWheels.name, site.panel, site.size, site.name, firstLevel: 1);
         var workshop = new BikeWorkshop { key = site.name, recipe = Recipe.BikeWorkshopWheels, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed };
         shed.interactZone.Add(panel);
-        shed.sceneObject.Add(workshop, new TemplateSaveKeysContainer { keys = { [workshop] = Recipe.BikeWorkshopWheels.name } });
+        // The first one may be ridden at once.
+        var first = FirstWheel();
+        shed.onUpgradeOnceEvent += () => first.SetActive(true);
+        shed.sceneObject.Add(workshop, first, new TemplateSaveKeysContainer { keys = { [workshop] = Recipe.BikeWorkshopWheels.name } });
+    }
+
+    static SceneObject FirstWheel()
+    {
+        var holder = new SceneObject("Holder", at: new Vector3(0, 0.1f, 0));
+        return new SceneObject("First Wheel", at: new Vector3(-2.9f, 0, -2), active: false, layer: Layers.Pickup)
+        {
+            new SphereCollider { radius = 0.8f, isTrigger = true }, new EquipPickup { equipmentItem = Lent.Monowheel, holder = holder.transform }, holder, new BlobShadow { radius = 0.5f },
+        };
     }
 }

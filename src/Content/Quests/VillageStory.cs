@@ -67,7 +67,7 @@ public static class VillageStory
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
         new("house_d", Build("House D")) { picture = "home_d_1", gems = 1, pause = 2.5f, lasting = [Show("Hugo"), Show("Nils")] },
         new("basin_2", Enlarge("Water Basin")) { picture = "basin_2", show = "Water Basin", gems = 5, pause = 2.5f },
-        new("bike", Build("Bike Workshop")) { picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f },
+        new("bike", Build("Bike Workshop")) { picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f, lasting = [Show("Monowheel Offer")] },
         new("house_e", Build("House E")) { picture = "home_e_1", gems = 5, pause = 2.5f, lasting = [Show("Edda"), Show("Sol")] },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", lasting = [Unlock("tree_heart")] },
         new("feast", Add("Kitchen Out", 10)) { picture = "i_soup", show = "Kitchen", lead = "Kitchen In", gems = 7, lasting = [Show(Square.Tables)] },

@@ -1,9 +1,11 @@
 using System;
 using Dunefall.Content.Buildings;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Production.Water;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Villagers;
@@ -17,6 +19,9 @@ static class Village
 
     /// To which everybody is called, if there is one just now.
     public static Gathering? Gathering => First<Gathering>(static one => one.IsOn);
+
+    /// Where the farmer's corn is kept, while there is room.
+    public static FarmCabin? Cabin => First<FarmCabin>(static one => one.Get<Building>() is { CountBuild: > 0 } && one.cargo.HasEmptySlot());
 
     static T? First<T>(System.Predicate<T> fits) where T : class
     {

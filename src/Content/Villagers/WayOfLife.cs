@@ -6,6 +6,8 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;
@@ -22,10 +24,10 @@ namespace Dunefall.Content.Villagers;
 /// line that suits him is what he does; the lines above interrupt those below.
 sealed class WayOfLife(Villager who, VillagerMind me)
 {
-    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, SecondsToBeGlad = 1.4f;
+    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, FieldSeenFrom = 17, SecondsToBeGlad = 1.4f;
     const int Thanks = 3;
 
-    static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger);
+    static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger), crops = LayerMask.Of(Layers.Item);
 
     public TreeTask Compose() => new FirstOf(
         new OnlyIf(() => me.state.Action == ActionType.NeedHelp, WaitForHelp()) { isStrict = true },
@@ -78,9 +80,9 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new OnlyIf(() => Thirsty && Village.Basin is { IsEmpty: true }, Sulk(EmotionType.No_Water)) { pause = 25 },
         new OnlyIf(() => Hungry && Village.Kitchen is { HasMeal: false }, Sulk(EmotionType.No_Corn)) { pause = 25 },
         new Continued(
-            new For(90, Use(who.work)),
+            new For(90, Work()),
             WalkAbout(), WalkAbout(), WalkAbout(),
-            new For(90, Use(who.work)),
+            new For(90, Work()),
             new For(20, Use(SmartObjectTag.Idle, SmartObjectTag.StreetIdle)),
             AtHome())));
 
@@ -111,6 +113,17 @@ sealed class WayOfLife(Villager who, VillagerMind me)
     TreeTask Sulk(EmotionType lack) => new InTurn(new PlayEmotion(me, lack, resetDelay: 8), new Do(() => me.animator.CrossFade("Sulk", 0.2f)), new Pause(6), new Do(() => me.animator.CrossFade("Movement", 0.3f)));
 
     // The day
+
+    /// The farmer picks corn for her cabin, as long as some is ripe.
+    TreeTask Work() => who.trade == SMHType.Farmer ? new FirstOf(new OnlyIf(() => Village.Cabin is not null, PickCorn()), Use(who.work)) : Use(who.work);
+
+    TreeTask PickCorn() => new InTurn(
+        new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1),
+        new FindExtractableResource(me, ResourceType.Corn, FieldSeenFrom, crops),
+        new WalkTo(me, () => me.Resource?.transform.Position, Stroll, keepDistance: 0.8f),
+        new ExtractResource(me),
+        new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1),
+        new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn));
 
     /// A free spot of that kind; when all are taken he takes a walk and looks again.
     TreeTask Use(params SmartObjectTag[] kinds) => new FirstOf(

@@ -1,12 +1,13 @@
-using System;
+using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// Calls the whole village together. Everybody has a place of his own there, which bears his name.
+/// Calls the whole village together.
 public sealed class Gathering : Component
 {
-    public required Transform[] places;
+    /// Everybody's own, by his name.
+    public required Dictionary<string, Transform> places;
 
     /// From the call until they go back to their day.
     public bool IsOn { get; private set; }
@@ -14,5 +15,5 @@ public sealed class Gathering : Component
     public void Call() => IsOn = true;
     public void End() => IsOn = false;
 
-    public Transform? PlaceOf(VillagerMind guest) => Array.Find(places, place => place.sceneObject.name == guest.sceneObject.name);
+    public Transform? PlaceOf(VillagerMind guest) => places.GetValueOrDefault(guest.sceneObject.name);
 }

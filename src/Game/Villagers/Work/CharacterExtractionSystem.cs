@@ -16,7 +16,8 @@ public sealed class CharacterExtractionSystem : Component
 
     public float damage = 1;
 
-    /// Its strike calls <see cref="OnExtract"/>.
+    /// At its strike it calls this.
+    public string strike = nameof(OnExtract);
     public required AnimationGenericPlay extractAnimation;
 
     public event Action? onStop;
@@ -28,7 +29,7 @@ public sealed class CharacterExtractionSystem : Component
         var node = GetInParents<IDiNode>()!;
         animator = node.Get<Animator>()!;
         inventory = node.Get<CharacterInventory>()!;
-        animator.On(nameof(OnExtract), OnExtract);
+        animator.On(strike, OnExtract);
     }
 
     protected override void Update()
