@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Gifts;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
@@ -48,7 +49,7 @@ static class Cells
         'W' => new("Wreck")
         {
             dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8), ChestAt("W1", 5.2f, 6.4f), ChestAt("W2", -6.6f, 6.6f),
-            Things("Wreck", wreck, [Mineable.IronWreck], plan),
+            Things("Wreck", wreck, [Mineable.IronWreck], plan), Offers.SuperPickaxe(1.8f, -3.4f),
         },
         _ => Hall(dress, plan),
     };

@@ -1,6 +1,7 @@
 using System;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Ads;
@@ -11,7 +12,7 @@ using static Dunefall.Game.Reports.CustomEventsService;
 namespace Dunefall.Game.Gifts.Rewards;
 
 /// A gift that lies in the world. It shows itself while its kind can be had.
-public sealed class GameplayReward : Component
+public sealed class GameplayReward : Component, IPickaxeReward
 {
     const string Offer = "tools";
 
@@ -104,6 +105,16 @@ public sealed class GameplayReward : Component
             return;
         isShowed = false;
         OnHide?.Invoke();
+    }
+
+    /// On a journey where no pickaxe is offered.
+    void IPickaxeReward.SwitchOff()
+    {
+        if (Type != GameplayRewardType.SuperPickaxe)
+            return;
+        SetEnable(false);
+        Deactivate();
+        sceneObject.SetActive(false);
     }
 
     /// The player sees the offer, or takes it.
