@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Journeys;
@@ -10,7 +11,8 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
-using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Journeys;
@@ -24,7 +26,7 @@ static class TravelCard
     public static SceneObject Compose(LoadingScreenToScene loading)
     {
         Label title = new(), level = Text(34, Alignment.Left), target = Text(44, Alignment.Left), count = Text(36, Alignment.Left), percent = Text(34, Alignment.Right), can = Text(38, Alignment.Centre),
-            cost = new(), film = new();
+            cost = new();
         Image picture = new() { keepsAspect = true }, fill = new();
         SceneObject coral = Band("Title", Palette.Coral, Palette.CoralLip), green = Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(196, -212)),
             bar = Ui.Object("Steps", Anchor.FillTop, new Vector2(-276, 80), new Vector2(96, -150), ProgressBar.Compose("Bar", Anchor.FillBottom, new Vector2(-110, ProgressBar.Height), new Vector2(-55, 0), fill),
@@ -36,7 +38,7 @@ static class TravelCard
         var (go, free, more, leave, complete, stay, close, focus) = (new Button(), new Button(), new Button(), new Button(), new Button(), new Button(), new Button(), new KeyFocus());
         SceneObject enter = Wide("Go", ButtonKind.Travel, go, Said("journey_go", "GO"), new Image { sprite = Sprite.Pictogram("bolt") }, cost),
             enterFree = Wide("Go Free", ButtonKind.Travel, free, Said("journey_go", "GO")),
-            getEnergy = Wide("More Energy", ButtonKind.System, more, new Image { sprite = Sprite.Pictogram("film") }, film, new Image { sprite = Sprite.Pictogram("bolt") }),
+            getEnergy = FilmButton.Compose("More Energy", Anchor.Bottom, new Vector2(0, 52), wide, more, new Image { sprite = Sprite.Pictogram("bolt") }),
             toLeave = GoHome("Leave", leave), toComplete = GoHome("Complete", complete),
             toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"), cross = Window.CloseButton(close);
 
@@ -52,7 +54,7 @@ static class TravelCard
         var popup = new UIExpeditionPopup
         {
             energy = Destinations.Energy, loadingScreenToScene = loading, mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
-            label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [film], icon = picture,
+            label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count, sliderText = percent,
             resourceSlots = slots, enterGridSettings = new Vector2(24), exitGridSettings = new Vector2(24),
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy, closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
@@ -60,7 +62,7 @@ static class TravelCard
         };
         go.onClick += () => popup.Land(spendEnergy: true);
         free.onClick += () => popup.Land(spendEnergy: false);
-        more.onClick += () => AdvertisingAdapter.ShowRewardedAd(isWatched => { if (isWatched) popup.RestoreEnergy_Click(); }, "ad_rewarded_restore_energy");
+        SellEnergy(getEnergy, popup);
         leave.onClick += popup.Leave;
         complete.onClick += popup.Leave;
         stay.onClick += popup.Hide;
@@ -70,6 +72,26 @@ static class TravelCard
         card.SetActive(false);
         veil.SetActive(false);
         return GameInterface.Screen("Travel Card", popup, sound, veil, card);
+    }
+
+    /// For a film or with VIP a part of it, and all of it for gems when no film is left.
+    static void SellEnergy(SceneObject button, UIExpeditionPopup popup)
+    {
+        var gems = new GemsButtonController { type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text, additionalText = "FULL", localizationKey = "journey_full" };
+        string amount = "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
+        var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GetEnergy, adPlacement = "ad_rewarded_restore_energy", gems = gems, film = ("", amount), vip = ("", amount) };
+        film.OnGet += popup.RestoreEnergy_Click;
+        gems.OnConsume += _ => popup.RestoreEnergyForGems_Click();
+        popup.offer = () => film.GetState switch
+        {
+            FilmButton.Price.Film => UIExpeditionPopup.State.GetReward,
+            FilmButton.Price.Vip => UIExpeditionPopup.State.GetVip,
+            FilmButton.Price.Gems => UIExpeditionPopup.State.GetGems,
+            _ => UIExpeditionPopup.State.HasEnergy,
+        };
+        popup.filmsLeft = () => film.HowManyLeft;
+        button.Add(gems);
+        button.Add(film);
     }
 
     static readonly Template Slot = new("Thing", static () =>

@@ -28,6 +28,9 @@ public abstract class FilmOffer : Component
     /// As many as the player likes.
     public virtual bool IsOnlyVideoWithoutCounter => Films.WatchedCountMax <= 0;
 
+    /// Until they have to come back.
+    public int HowManyLeft => Films.WatchedCountMax - Films.WatchedCount;
+
     protected CountGroup Films { get; private set; } = null!;
 
     Button Button { get; set; } = null!;
@@ -59,14 +62,14 @@ public abstract class FilmOffer : Component
 
     public virtual void UpdateState()
     {
-        int left = Films.WatchedCountMax - Films.WatchedCount;
+        int left = HowManyLeft;
         GetState = IsOnlyVideoWithoutCounter ? FilmButton.Price.Film
             : left <= 0 ? WhenUsedUp
             : IAPHandler.HasVIP ? FilmButton.Price.Vip : FilmButton.Price.Film;
         if (GetState == FilmButton.Price.Wait)
             ShowWait();
         else
-            face.Show(GetState, Says(GetState), !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0 ? HowManyLeft(left) : "");
+            face.Show(GetState, Says(GetState), !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0 ? Left(left) : "");
     }
 
     /// The press of the button.
@@ -113,5 +116,5 @@ public abstract class FilmOffer : Component
         return key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
     }
 
-    static string HowManyLeft(int count) => LocalizationConfig.GetLocalizationFromKey("film_left", $"{count} left");
+    static string Left(int count) => LocalizationConfig.GetLocalizationFromKey("film_left", $"{count} left");
 }
