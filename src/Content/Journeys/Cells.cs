@@ -34,17 +34,17 @@ static class Cells
         },
         'S' => new("Scrap")
         {
-            dress.Scrap(), Sand("Scrap", dress, new(-5.6f, 5.4f), 6, 6, 8), ChestAt("S1", -6.4f, 6.2f), ChestAt("S2", -7.9f, -7.6f), KeyAt("Scrap Key", 5, 1.2f),
+            dress.Scrap(), Sand("Scrap", dress, new(-5.6f, 5.4f), 6, 6, 8), ChestAt("S1", -6.4f, 6.2f), ChestAt("S2", -7.9f, -7.6f), Hidden("Scrap Key", 5, 1.2f, plan.Hides(kind)),
             Things("Scrap", scrap, dress.ScrapHeap, plan), Fold(dress, opensNorth: plan.Name.Length % 2 == 0),
         },
         'D' => new("Dune")
         {
-            dress.Dune(), Mark(dress.Marks[0], -5, 4.6f), Mark(dress.Marks[1], 5, 5), Mark(dress.Marks[2], -4.8f, -4.8f), Mark(dress.Marks[3], 4.4f, -3.4f), Sand("Dune", dress, default, 16, 16, 30), KeyAt("Dune Key", 4.4f, -3.4f),
+            dress.Dune(), Mark(dress.Marks[0], -5, 4.6f), Mark(dress.Marks[1], 5, 5), Mark(dress.Marks[2], -4.8f, -4.8f), Mark(dress.Marks[3], 4.4f, -3.4f), Sand("Dune", dress, default, 16, 16, 30), Hidden("Dune Key", 4.4f, -3.4f, plan.Hides(kind)),
             ChestAt("D1", -5, 4.6f), ChestAt("D2", 5, 5), ChestAt("D3", -4.8f, -4.8f),
         },
         'G' => new("Grove")
         {
-            dress.Grove(), Sand("Grove", dress, new(5.6f, 2), 6, 7, 8), ChestAt("G1", 6, 3.4f), KeyAt("Grove Key", -5.6f, 5.6f), Things("Grove", grove, dress.Thicket, plan),
+            dress.Grove(), Sand("Grove", dress, new(5.6f, 2), 6, 7, 8), ChestAt("G1", 6, 3.4f), Hidden("Grove Key", -5.6f, 5.6f, plan.Hides(kind)), Things("Grove", grove, dress.Thicket, plan),
         },
         'W' => new("Wreck")
         {
@@ -72,6 +72,9 @@ static class Cells
 
     /// Something looks out where it is worth digging.
     static SceneObject Mark(string model, float x, float z) => new("Mark", new Vector3(x, 0, z)) { new RestingOnSand(), new SceneObject("View", yaw: x * 40) { new MeshView { model = model, isStatic = false } } };
+
+    /// Where no key is, nobody has searched in vain.
+    static SceneObject Hidden(string name, float x, float z, bool isKey) => isKey ? KeyAt(name, x, z) : Find.Lying(Item.Cap, 5, new Vector3(x, 0, z), name);
 
     static SceneObject KeyAt(string name, float x, float z) => new(name, new Vector3(x, 0, z))
     {

@@ -60,7 +60,7 @@ static class Doors
         ParticleEffect steam = new() { kind = ParticleKind.DustPuffs, loop = true, playOnEnable = false }, burst = new() { kind = ParticleKind.DustPuffs, playOnEnable = false };
         var roar = new AudioSource { clip = AudioClips.Find("fire_loop"), loop = true, spatialBlend = 1, volume = 0 };
         var hiss = new AudioSource { clip = AudioClips.Find("fire_out"), spatialBlend = 0.8f };
-        var spraying = new PlaySimpleAnimationBehaviour { duration = seconds, animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f } };
+        var spraying = new PlaySimpleAnimationBehaviour { duration = seconds, animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Put Out", crossFade = 0.2f } };
         var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.9f), layer: Layers.Villager)
         {
             new SmartActionObject { tag = SmartObjectTag.PutOutFire, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = 1.2f },

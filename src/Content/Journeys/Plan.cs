@@ -47,6 +47,9 @@ sealed record Plan(string Name, string North, string Middle, string South)
     /// From the south-west corner on, row by row; a blank is no cell.
     public char this[int cell] => (cell / Columns == 0 ? South : cell / Columns == 1 ? Middle : North)[cell % Columns];
 
+    /// Whether something that opens the way lies in that cell.
+    public bool Hides(char kind) => Keys.Contains(kind) || Extinguisher == kind;
+
     public LevelChunkInfo Cell(int cell, Dress dress)
     {
         char kind = this[cell];

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys;
 
@@ -33,10 +35,11 @@ public static class StationCells
         CellGround.Scrap(), Corners(), Small(), StationThings.Lamp(-1.7f, -5.6f, burns: isAwake), Prop.Round("buffer_stop", 1.6f, -2, 0.35f, scale: 0.8f), Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
-    /// Under the sand stands something big.
+    /// Under the sand stands something big, and one lamp still glows through it.
     public static SceneObject Dune() => new("Station Dune")
     {
         CellGround.Dune(), Small(), StationThings.Handcar(0, 0.8f, yaw: 25),
+        new SceneObject("Glow", new Vector3(4.4f, 0, -3.4f)) { new RestingOnSand(), new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f } },
     };
 
     /// Railings with a vein of ore before their only gap.
