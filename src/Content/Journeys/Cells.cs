@@ -30,7 +30,7 @@ static class Cells
         'P' => new("Passage")
         {
             dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
-            Doors.Before(new(0, 9.8f), plan.Door),
+            Doors.Before(new(0, 9.8f), plan.Door), Board.Standing(1.8f, -1.6f, dress, plan),
         },
         'S' => new("Scrap")
         {

@@ -18,7 +18,7 @@ sealed record Dress
             Fence = static (a, b, c, d) => RanchThings.Fence(a, b, c, d), Finds = [Item.Cap, Item.Wood], HallSand = new(-5.2f, -7.2f),
             ScrapHeap = [Mineable.OldTrunk, Mineable.BrokenCart, Mineable.BrokenCart, Mineable.OldTrunk, Mineable.BrokenCart, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree],
             Thicket = [Mineable.OldTrunk, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree],
-            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"],
+            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"], Signs = ("fence", "old_trunk_1"),
         },
         Station = new()
         {
@@ -28,7 +28,7 @@ sealed record Dress
             Fence = StationThings.Railing, Finds = [Item.Cap, Item.Stone, Item.Iron], HallSand = new(-5.4f, -7.2f),
             ScrapHeap = [Mineable.IronVein, Mineable.Rubble, Mineable.Rubble, Mineable.IronWreck, Mineable.Rubble, Mineable.Rubble, Mineable.Rubble, Mineable.IronVein],
             Thicket = [Mineable.IronVein, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein],
-            HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], Marks = ["signal_arm", "water_tower", "suitcase", "station_lamp"],
+            HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], Marks = ["signal_arm", "water_tower", "suitcase", "station_lamp"], Signs = ("railing", "iron_vein_1"),
         };
 
     /// Since Hugo's day the lamps burn.
@@ -47,4 +47,9 @@ sealed record Dress
 
     /// They look out of the great dune: three over its chests, the last one over the key.
     public required string[] Marks;
+
+    /// By which one knows the hiding places in scrap and grove.
+    public required (string scrap, string grove) Signs;
+
+    public string MarkOf(char cell) => cell == 'D' ? Marks[^1] : cell == 'S' ? Signs.scrap : Signs.grove;
 }

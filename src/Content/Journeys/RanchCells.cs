@@ -24,7 +24,7 @@ public static class RanchCells
     public static SceneObject Passage() => new("Ranch Passage")
     {
         CellGround.Passage(), Corners(), Small(),
-        Prop.Round("picture_board", 1.8f, -1.6f, 0.25f), Prop.Block("trough_dry", 3.4f, -6.4f, new Vector3(2, 0.7f, 0.8f)), RanchThings.Hay(4, -8.4f, 110),
+        Prop.Block("trough_dry", 3.4f, -6.4f, new Vector3(2, 0.7f, 0.8f)), RanchThings.Hay(4, -8.4f, 110),
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("agave", 9, -1.6f),
     };
 

@@ -25,7 +25,7 @@ static class RanchStories
             DigCamp, FindKeys("find_barn_key", at: "Barn Doors"),
             new("break_barricade", Break(Doors.Name)) { picture = "plank_wall" },
             new("smash_harvesters", Break("Wreck Things", 3)) { picture = "iron_wreck_1" },
-            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, deeds = [Reached] },
+            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, deeds = [ReachedAfter(5)] },
             GoHome("go_home"));
 
     public static QuestLine Silo(string key) => new(

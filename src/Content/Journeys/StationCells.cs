@@ -26,7 +26,7 @@ public static class StationCells
     public static SceneObject Passage(bool isAwake = true) => new("Station Passage")
     {
         CellGround.Passage(), Corners(), Small(),
-        Prop.Round("picture_board", 1.8f, -1.6f, 0.25f), Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(4, -8.4f, burns: isAwake), StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
+        Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(4, -8.4f, burns: isAwake), StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
     };
 

@@ -1,0 +1,59 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Dunefall.Content.Journeys;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Journeys;
+
+/// Who leads the hero across the ranch, and what closes the way there.
+public sealed class RanchTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(1, "D1"), InlineData(4, "D3")]
+    public void A_freed_donkey_runs_to_the_buried_chest(int level, string chest)
+    {
+        Travel(level);
+        var donkey = SceneManager.Active.FindObject("donkey")!;
+        Assert.True(Away(donkey, chest) > 12);
+        Strike("Pen Fence");
+        stage.RunUntil(() => Away(donkey, chest) < 5, seconds: 20);
+    }
+
+    [Fact]
+    public void A_barricade_stands_before_its_sand_is_gone()
+    {
+        Travel(2);
+        Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>() is { IsLockExtracion: false, sceneObject.IsActive: true });
+    }
+
+    void Travel(int level)
+    {
+        Village.Enter(folder, SceneNames.Farm);
+        Destinations.Loneranch.SetLevel(level);
+        Destinations.Loneranch.Save();
+        stage.Run(1.5);
+    }
+
+    static void Strike(string name)
+    {
+        var thing = SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!;
+        thing.SetHP(0.1f);
+        thing.Extract(1, thing.transform.Position, addDropResources: 0, multiplier: 1);
+    }
+
+    static float Away(SceneObject one, string other) => Vector3.Distance(one.transform.Position, SceneManager.Active.FindObject(other)!.transform.Position);
+}
