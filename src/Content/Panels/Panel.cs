@@ -44,7 +44,7 @@ public static class Panel
         expanded.stateParent.Add(locks);
         var timer = new ProcessTimer { slider = bar, text = left, upgradeRecipeTimerConfig = Recipe.Wait };
         UpgradePanel panel = null!;
-        var clock = Clock(bar, left, HelpButtons.Skip(52, 30, timer, () => new(panel.GetCurrentLevelIcon(), null, panel.GetRecipeInfoCurrentLevel())), out var collapsed);
+        var clock = Clock(bar, left, HelpButtons.Skip(52, 32, 30, timer, () => new(panel.GetCurrentLevelIcon(), null, panel.GetRecipeInfoCurrentLevel())), out var collapsed);
         var list = new UP_ResourcesPanel { Content = price.transform, Slot = PriceLine.Template, showHasItems = true };
 
         timer.onCompleteEvent += timer.SetDone;
@@ -125,7 +125,7 @@ public static class Panel
             Ui.Object("Time", Anchor.FillTop, new Vector2(0, ProgressBar.Height), default,
                 ProgressBar.Compose("Bar", Anchor.Fill, new Vector2(-32, 0), default, bar, Palette.Gold, Palette.GoldLip),
                 Ui.Object("Left", Anchor.Fill, default, default, left)),
-            Ui.Object("Ways", Anchor.FillTop, new Vector2(-40, 62), default, skip));
+            Ui.Object("Ways", Anchor.FillTop, new Vector2(0, 62), default, skip));
         look = new UpgradePanelState { state = State.Collapsed, stateParent = plate, defaultStatus = new() { icon = icon, labelText = [name] } };
         return plate;
     }

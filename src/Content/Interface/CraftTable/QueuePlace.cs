@@ -31,7 +31,7 @@ static class QueuePlace
         var freeSkip = Skip(skip);
         var timer = new ProcessTimer { slider = bar, text = left, upgradeRecipeTimerConfig = Craft.Queue };
         UICraftTableRecipeSlot place = null!;
-        var paidSkip = HelpButtons.Skip(68, 38, timer, () => place.Product);
+        var paidSkip = HelpButtons.Skip(68, 0, 38, timer, () => place.Product);
         var target = Ui.Object("Target", Anchor.Bottom, default, new Vector2(0, 36));
         var count = Marks.Count(amount, Anchor.Top, picture + new Vector2(56, -44));
         SceneObject

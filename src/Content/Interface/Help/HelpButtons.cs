@@ -24,12 +24,12 @@ static class HelpButtons
         return face;
     }
 
-    /// What it costs to wait no longer, as wide as its parent. The timer shows and hides it.
-    public static SceneObject Skip(float height, float textSize, ProcessTimer timer, Func<SkipButtonTransition.Product?> product)
+    /// What it costs to wait no longer, so much narrower than its parent. The timer shows and hides it.
+    public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer, Func<SkipButtonTransition.Product?> product)
     {
         var (button, price) = (new Button(), new Label());
         var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
-        var face = RoundButton.Compose("Button", Anchor.Fill, default, default, ButtonKind.Confirm, button, textSize, new Image { sprite = Sprite.Pictogram("skip") }, new Image { sprite = Sprite.Icon("i_gem") }, price);
+        var face = RoundButton.Compose("Button", Anchor.FillTop, default, new Vector2(-narrower, height), ButtonKind.Confirm, button, textSize, new Image { sprite = Sprite.Pictogram("skip") }, new Image { sprite = Sprite.Icon("i_gem") }, price);
         var group = Ui.Object("Skip", Anchor.FillTop, new Vector2(0, height), default, gems, face,
             new SkipButtonTransition { timer = timer, product = product, transitionButton = button, gemsButtonController = gems });
         timer.skipButtonGroup = group;
