@@ -34,11 +34,11 @@ static class Square
         var onTheGround = new SceneObject("Places");
         var places = new Dictionary<string, Transform>
         {
-            ["Edda"] = Place(0, -3.7f), ["Mira"] = Place(-1.9f, -4.6f), ["Joss"] = Place(1.9f, -4.6f), ["Wren"] = Place(-3.5f, -5.2f), ["Ada"] = Place(3.5f, -5.2f),
+            ["Edda"] = Place(-0.9f, -3.7f), ["Mira"] = Place(-2.2f, -4.6f), ["Joss"] = Place(2.2f, -4.6f), ["Wren"] = Place(-3.5f, -5.2f), ["Ada"] = Place(3.5f, -5.2f),
             ["Hugo"] = Place(-1.4f, -6.6f), ["Nils"] = Place(1.4f, -6.6f), ["Pip"] = Place(-3.2f, -7.1f), ["Gus"] = Place(-3.9f, -3.1f),
             ["Tilda"] = Place(-5.2f, -4.2f, yaw: 270), ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(5.6f, -1.8f),
         };
-        var hero = Place(0, -5.3f);
+        var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };
         var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
         var feast = new Feast

@@ -21,7 +21,7 @@ static class Words
 
     public static SceneObject Over(Manner manner, out Speech speech)
     {
-        var (words, voice, bubble) = (new Label { size = Text, colour = Palette.Plum, fitsWidth = true }, new AudioSource { spatialBlend = 1 }, new CanvasGroup());
+        var (words, voice, bubble) = (new Label { size = Text, colour = Palette.Plum, fitsWidth = true }, new AudioSource { spatialBlend = 1 }, new CanvasGroup { blocksTouches = false });
         speech = new Speech { bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk") };
         return new SceneObject("Speech", at: place)
         {

@@ -106,6 +106,7 @@ public sealed class Feast : Component
         foreach (var view in views)
             seconds += view.Seconds + view.Rest;
         onMusic?.Invoke(seconds + SecondsToFade);
+        SmallTalk.Hush(seconds);
         music.Play();
     }
 }

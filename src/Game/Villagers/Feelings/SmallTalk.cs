@@ -25,6 +25,9 @@ public sealed class SmallTalk : Component
 
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
+    /// Nobody chatters for so many seconds.
+    public static void Hush(float seconds) => nextTalk = GameTime.time + seconds;
+
     protected override void Update()
     {
         double now = GameTime.time;
