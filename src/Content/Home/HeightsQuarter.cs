@@ -12,7 +12,7 @@ public static class HeightsQuarter
     public static SceneObject Compose() => new("Heights")
     {
         RuinedWall.Between(-15, 15, -15, 36), RuinedWall.Between(15, 36, 15, 15), RuinedWall.Between(-15, 36, 10, 36), RuinedWall.Between(14, 36, 15, 36),
-        Lattice.Standing("North Lattice", 0, 15),
+        Lattice.Standing("North Lattice", 0, 15), NorthRoad.Compose(),
         Villager.Ada.Trapped(3.5f, 30.3f, yaw: 180, Mineable.FallenWall.Standing("Ada", 3.5f, 29.7f, yaw: 30)),
         Travellers.Compose(),
         Site.HouseD.Standing(-9, 23), Site.HouseE.Standing(9, 23),

@@ -18,8 +18,8 @@ public static class HomeGround
         // To be walked on as far as the south wall, and on the path before the gate: nobody gets lost in the desert.
         new BoxCollider { size = new Vector3(120, 2, 91), center = new Vector3(0, -1, 15.5f) },
         new BoxCollider { size = new Vector3(5, 2, 14), center = new Vector3(0, -1, -37) },
-        // All quarters, also those still closed, and the path before the gate.
-        new NavigationSurface { size = new Vector3(80, 4, 82), center = new Vector3(0, 1, -4) },
+        // All quarters, also those still closed, the path before the gate and the road beyond the dunes.
+        new NavigationSurface { size = new Vector3(80, 4, 96), center = new Vector3(0, 1, 3) },
     };
 
     /// They lead from the gate to whatever is worth a visit, mostly under sand.
@@ -36,13 +36,13 @@ public static class HomeGround
         new(0, 5.2f, 0, 19, 1.16f),
         new(7, -5, 18, -7, 0.95f), new(18, -7, 28.8f, -1, 1), new(28.8f, -1, 28.8f, 10, 0.9f),
         new(-7, -5, -18, -7, 0.95f), new(-18, -7, -26, 0, 1), new(-26, 0, -34, 1.5f, 0.9f),
-        new(0, 19, -9, 20, 0.9f), new(0, 19, 9, 20, 0.9f), new(4, 20, 12, 33, 1),
+        new(0, 19, -9, 20, 0.9f), new(0, 19, 9, 20, 0.9f), new(4, 20, 12, 33, 1), new(12, 33, 12, 52, 1),
     ];
 
     /// Outside the walls, and blown into their corners. Within them all other sand can be dug.
     static Dunes Dunes => new()
     {
-        clearings = [.. Field(-16, 16, -30, -11.5f), .. Field(-17.5f, 17.5f, -11.5f, 15), .. Field(15.5f, 39, -12, 13), .. Field(-39, -15.5f, -12, 13), .. Field(-15, 15, 13, 36), new(0, -11.5f, 0, -11.5f, 4), new(0, -46, 0, -29, 2.4f)],
+        clearings = [.. Field(-16, 16, -30, -11.5f), .. Field(-17.5f, 17.5f, -11.5f, 15), .. Field(15.5f, 39, -12, 13), .. Field(-39, -15.5f, -12, 13), .. Field(-15, 15, 13, 36), new(0, -11.5f, 0, -11.5f, 4), new(0, -46, 0, -29, 2.4f), new(12, 33, 12, 54, 2.4f)],
         mounds =
         [
             (new(-18, -29, -18, -13, 2.5f), 0.5f), (new(18, -29, 18, -13, 2.5f), 0.5f),

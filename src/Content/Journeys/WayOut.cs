@@ -7,15 +7,28 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Journeys;
 
-/// A ring on the ground. Whoever stands in it is asked whether he wants to go.
+/// A ring on the ground where a place is left.
 static class WayOut
 {
     const float Radius = 1.1f;
 
-    /// At the end of a journey, as seen from where the hero arrives.
+    /// So wide is the gap in a wall that the ring of a road fills.
+    const float Gap = 4;
+
+    /// North over the dunes: whoever steps into the ring walks on, out of the picture.
+    public static SceneObject Road(string name, float x, float z)
+    {
+        SceneObject back = new("Back Home", new Vector3(0, 0, -Gap)), far = new("Far Away", new Vector3(0, 0, 13)), spot = Spot(Gap / 2, out var touched);
+        spot.Get<SmartActionObject>()!.canBeInteractedInMovement = true;
+        var zone = new ExpeditionEnterTrigger { startPoint = back.transform, movePoint = far.transform, sm = spot.Get<SmartActionObject>()! };
+        touched.onEnter += zone.Enter;
+        return new SceneObject(name, new Vector3(x, 0, z)) { zone, back, far, spot };
+    }
+
+    /// At the end of a journey, as seen from where the hero arrives. Whoever stands in it is asked whether he wants to go.
     public static SceneObject Standing(string name, Vector3 arrival)
     {
-        SceneObject spawn = new("Arrival", new Vector3(-5.6f, 0, -0.6f)), back = new("Staying", new Vector3(-2.6f, 0, 1)), spot = Spot(out var touched);
+        SceneObject spawn = new("Arrival", new Vector3(-5.6f, 0, -0.6f)), back = new("Staying", new Vector3(-2.6f, 0, 1)), spot = Spot(Radius, out var touched);
         var zone = new ExpeditionEnterTrigger
         {
             typeInteract = ExpeditionEnterTrigger.TypeInteract.Exit, exitSpawnPoint = spawn.transform, startPoint = back.transform, movePoint = back.transform, sm = spot.Get<SmartActionObject>()!,
@@ -24,13 +37,13 @@ static class WayOut
         return new SceneObject(name, arrival + new Vector3(5.6f, 0, 0.6f)) { zone, spawn, back, spot };
     }
 
-    internal static SceneObject Spot(out SmartObjectCustomEvent touched) => new("Spot", layer: Layers.Villager)
+    static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) => new("Spot", layer: Layers.Villager)
     {
-        new SmartActionObject { tag = SmartObjectTag.Default, availableForActors = [SmartActionActorTag.Player], radius = Radius, actionBehaviour = touched = new SmartObjectCustomEvent() },
+        new SmartActionObject { tag = SmartObjectTag.Default, availableForActors = [SmartActionActorTag.Player], radius = radius, actionBehaviour = touched = new SmartObjectCustomEvent() },
         new SceneObject("Ring", at: new Vector3(0, 0.05f, 0))
         {
-            new Decal { shape = SoftShape.Ring, size = new Vector2(2.4f * Radius), tint = Colour.Hex("#FFF3D6", 0.9f) },
-            new Decal { shape = SoftShape.Disc, size = new Vector2(2 * Radius), tint = Colour.Hex("#F4694F", 0.3f) },
+            new Decal { shape = SoftShape.Ring, size = new Vector2(2.4f * radius), tint = Colour.Hex("#FFF3D6", 0.9f) },
+            new Decal { shape = SoftShape.Disc, size = new Vector2(2 * radius), tint = Colour.Hex("#F4694F", 0.3f) },
         },
     };
 }

@@ -1,7 +1,10 @@
 using System;
+using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Recipes;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Quests.Actions;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Zones;
@@ -22,6 +25,20 @@ static class Deed
 
     /// A craft table can be used from then on.
     public static Func<Things, GameAction> Use(string table) => things => new Control_Collider { collider = things.Get<CraftTable>(table).place, stateOnFire = true };
+
+    /// The next journey there is one of the story's own.
+    public static Func<Things, GameAction> Await(ExpeditionData place, string visit) => _ => new LaunchSpecialExpedition { data = place, expeditionName = visit };
+
+    /// The map flies to a place that is new to the player. The first time he is also shown where the map is.
+    public static Func<Things, GameAction> Discover(LocationType place, bool isFirst = false, bool atEnd = false) => _ => new SetExpeditionTutorial
+    {
+        onFire = atEnd,
+        preset = new() { enable = true, location = place, cameraToLocation = true, showFingerOnButton = isFirst, enableFadePanel = isFirst, fadePanelShowDelay = 0.5f },
+    };
+
+    /// Nobody can go there yet, and the map says so.
+    public static Func<Things, GameAction> Announce(ExpeditionData place) => _ => new SetExpeditionDisableEnter { data = place };
+    public static Func<Things, GameAction> GiveMap => _ => new CustomAction { onActionFire = static () => SceneManager.Active.FindObject(JourneyScreens.MapButton)!.SetActive(true) };
 
     /// On a journey: everybody will know that it was found; and the hero has what he came for.
     public static Func<Things, GameAction> Found(ExpeditionTreasureType treasure) => _ => new CompleteTreasure { threasure = treasure };

@@ -1,6 +1,9 @@
 using System;
+using Dunefall.Content.Home;
 using Dunefall.Content.Recipes;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
@@ -75,6 +78,10 @@ static class Goal
 
     /// It stands, after everything for it was carried there.
     public static Func<Things, Condition> Complete(string thing) => things => new OnItemPlaced { item = things.Get<PlaceableItem>(thing) };
+
+    /// The player looks at the map; or he has brought something home over the dunes, or somebody.
+    public static Func<Things, Condition> OpenMap => static things => new OnExpeditionOpened { target = things[NorthRoad.Name].transform };
+    public static Func<Things, Condition> Bring(params ExpeditionTreasureType[] treasures) => things => new IsTreasuresComplete { threasures = treasures, tutorTarget = things[NorthRoad.Name].transform };
 
     public static Func<Things, Condition> Cut(string lattice) => things => new OnLatticeBreak { lattice = things.Get<BreakableLattice>(lattice) };
 }

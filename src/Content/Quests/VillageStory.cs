@@ -1,6 +1,8 @@
 using Dunefall.Content.Home;
 using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Recipes;
+using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Feelings;
 using static Dunefall.Content.Quests.Deed;
@@ -60,18 +62,23 @@ public static class VillageStory
         new("heights_sand", Clear("Sand Heights")) { picture = "i_sand", gems = 1 },
         new("pickaxe_3", Build("Pickaxe", 3)) { picture = "pickaxe_3", pause = 2.5f },
         new("house_c", Build("House C")) { picture = "home_c_1", pause = 2.5f },
-        new("ada", Free("Ada"), Settle("Ada")) { picture = "i_quest", show = "Ada", gems = 2, lasting = [Show("Wren")] },
+        new("ada", Free("Ada"), Settle("Ada")) { picture = "i_quest", show = "Ada", gems = 2, lasting = [Hide(NorthRoad.Thorns), Show(NorthRoad.Name), GiveMap] },
+        new("road", OpenMap) { picture = "signpost", show = NorthRoad.Name, deeds = [Await(Destinations.Loneranch, "Wren"), Discover(LocationType.Loneranch, isFirst: true)] },
+        new("wren", Bring(Destinations.Wren, Destinations.Seeds)) { picture = "villager_wren", deeds = [Await(Destinations.Loneranch, "Wren")], lasting = [Show("Wren")] },
         new("cabin", Build("Farm Cabin")) { picture = "farm_cabin", show = "Farm Cabin", gems = 5, pause = 2.5f },
         new("tomatoes", Build("Tomato Bed A"), Build("Tomato Pipe"), Water("Tomato Bed A", 4)) { picture = "i_tomato", show = "Tomato Bed A", gems = 1 },
         new("shop", Build("Tomato Shop"), Fill("Tomato Shop In", 8)) { picture = "tomato_shop", show = "Tomato Shop", lead = "Tomato Shop In", gems = 2 },
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
-        new("house_d", Build("House D")) { picture = "home_d_1", gems = 1, pause = 2.5f, lasting = [Show("Hugo"), Show("Nils")] },
+        new("house_d", Build("House D")) { picture = "home_d_1", gems = 1, pause = 2.5f },
+        new("hugo", Bring(Destinations.Hugo)) { picture = "villager_hugo", deeds = [Await(Destinations.Station, "Hugo"), Discover(LocationType.Station)], lasting = [Show("Hugo"), Show("Nils")] },
         new("basin_2", Enlarge("Water Basin")) { picture = "basin_2", show = "Water Basin", gems = 5, pause = 2.5f },
         new("bike", Build("Bike Workshop")) { picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f, lasting = [Show("Monowheel Offer")] },
         new("house_e", Build("House E")) { picture = "home_e_1", gems = 5, pause = 2.5f, lasting = [Show("Edda"), Show("Sol")] },
-        new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", lasting = [Unlock("tree_heart")] },
+        new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4" },
+        new("heart", Bring(Destinations.HeartSeed)) { picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart")], lasting = [Unlock("tree_heart")] },
         new("feast", Add("Kitchen Out", 10)) { picture = "i_soup", show = "Kitchen", lead = "Kitchen In", gems = 7, lasting = [Show(Square.Tables)] },
         new("house_a2", Enlarge("House A")) { picture = "house_2", pause = 2.5f, lasting = [Show("Pip"), Show("Gus")] },
-        new("tree_5", Build("Tree of Life", 5)) { picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast)] },
+        new("tree_5", Build("Tree of Life", 5)) { picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
+            lasting = [Await(Destinations.Pinewood, "Soon"), Announce(Destinations.Pinewood)] },
         new("free") { picture = "i_heart_seed" });
 }

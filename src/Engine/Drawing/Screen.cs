@@ -20,6 +20,9 @@ public static class Screen
     /// Set by the program: writes what a camera sees of the world as a PNG of that width and height; false when it can't.
     public static System.Func<Camera, int, int, string, bool>? photographer;
 
+    /// Behind the cover the world isn't painted yet.
+    public static bool isAtWork;
+
     public static int Width { get; private set; } = 1280;
     public static int Height { get; private set; } = 720;
     public static float Aspect => (float)Width / Height;

@@ -63,6 +63,8 @@ sealed class Hands
                 Dig(sand, () => Has(item) >= amount);
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item && CanBreak(one))) is { } source)
                 Break(source);
+            else if (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(one => one.resourceType == item && one.GetInParents<ResourcesCargo>() is null)) is { } lost)
+                Fetch(lost);
             else
                 legs.Stand($"waiting for {item.name} to grow back");
     }
@@ -77,6 +79,22 @@ sealed class Hands
         legs.Stand("looking at what falls out", SecondsToFall);
         while (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(IsSeen)) is { } piece)
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
+    }
+
+    /// Through sand, and through whatever stands before it.
+    void Fetch(PickUpResource lost)
+    {
+        string doing = "fetching the " + lost.resourceType.name;
+        legs.Walk(lost.transform.Position, doing, () => lost.IsDestroyed || !vacuum.HasFreeSpace());
+        legs.Stand(doing, SecondsToFall);
+        if (!vacuum.HasFreeSpace())
+            Empty();
+        else if (lost.IsDestroyed || legs.Away(lost.transform.Position) <= AtMachine)
+            return;
+        else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one) && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
+            Break(hindrance);
+        else
+            legs.Climb(lost.transform.Position, doing, () => lost.IsDestroyed);
     }
 
     /// Always what lies nearest to the nozzle, until it is enough.

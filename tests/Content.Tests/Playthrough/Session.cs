@@ -7,20 +7,25 @@ using Xunit;
 namespace Dunefall.Content.Tests.Playthrough;
 
 /// One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
-/// is about.
+/// is about. It ends where the scene does.
 sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 {
     const double LongestStep = 400;
 
-    readonly ValidatorsSequence story = SceneManager.Find<ValidatorsSequence>(includeInactive: true)!;
+    readonly Scene scene = SceneManager.Active;
+    readonly ValidatorsSequence? story = SceneManager.Find<ValidatorsSequence>(includeInactive: true);
 
-    /// None before the story has begun.
-    public ConditionValidator? Step => story.IsSequenceReady ? story.lastActivatedQuest : null;
+    public bool HasLeft => SceneManager.Active != scene;
+
+    /// None before the story has begun, and on the map.
+    public ConditionValidator? Step => story is { IsSequenceReady: true } ? story.lastActivatedQuest : null;
 
     public void Frame(string doing)
     {
         stage.Frames();
-        string step = Step?.sceneObject.name ?? "opening";
+        if (HasLeft)
+            throw new OperationCanceledException("The player is somewhere else");
+        string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
         diary.CountFrame(step);
         if (diary.SecondsInStep > LongestStep)
             Assert.Fail($"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing}.\n{diary}{string.Join("\n", stage.Problems)}");

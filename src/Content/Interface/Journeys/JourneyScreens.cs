@@ -63,7 +63,7 @@ static class JourneyScreens
     {
         var text = new Label { size = 46, minSize = 30, colour = Palette.Plum };
         var panel = Ui.Object("Map Hint", Anchor.Bottom, new Vector2(620, 112), new Vector2(0, 210), new CanvasGroup { blocksTouches = false }, QuestCard.Card(), Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text));
-        Window.Translate(text, "quest_road", "See where the road leads");
+        Window.Translate(text, "journey_map", "Open the map to travel");
         panel.SetActive(false);
         return panel;
     }

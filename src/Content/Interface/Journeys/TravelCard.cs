@@ -31,7 +31,7 @@ static class TravelCard
         SceneObject coral = Band("Title", Palette.Coral, Palette.CoralLip), green = Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(196, -212)),
             bar = Ui.Object("Steps", Anchor.FillTop, new Vector2(-276, 80), new Vector2(96, -150), ProgressBar.Compose("Bar", Anchor.FillBottom, new Vector2(-110, ProgressBar.Height), new Vector2(-55, 0), fill),
                 Shapes.Text(percent, Anchor.BottomRight, 100, new Vector2(0, 18)), Shapes.Text(count, Anchor.TopLeft, 430, new Vector2(0, -16))),
-            search = new("Open"), pointer = JourneyScreens.Hand("Finger", new Vector2(30, 70));
+            search = new("Open"), pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
         var goal = Tray.Compose("Goal", Anchor.Top, new Vector2(728, 236), new Vector2(0, -84), QuestCard.Badge(picture, new Vector2(112, -118)),
             Shapes.Text(level, Anchor.TopLeft, 490, new Vector2(212, -44)), Ui.Object("Target", Anchor.FillTop, new Vector2(-236, 56), new Vector2(94, -66), target), bar);
 
@@ -42,7 +42,7 @@ static class TravelCard
             toLeave = GoHome("Leave", leave), toComplete = GoHome("Complete", complete),
             toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"), cross = Window.CloseButton(close);
 
-        var grid = new GridLayout { cellSize = new Vector2(Thing), fitsWidth = true };
+        var grid = new GridLayout { cellSize = new Vector2(Thing), columns = 4, fitsWidth = true };
         var things = Ui.Object("Things", Anchor.Top, new Vector2(0, Thing), new Vector2(0, -400), grid);
         var slots = new UIResourceSlots { slotTemplate = Slot, gridLayout = grid };
         things.Add(slots);

@@ -61,7 +61,7 @@ sealed class Land : IDisposable
     {
         (ground, grid) = (place, on);
         Sand.Begin(ground, grid);
-        shade.Begin();
+        shade.Begin(easel);
         overview.Begin();
         for (int i = 0; i < tiles.Length; i++)
             (tiles[i].IsBumpy, tiles[i].IsBlank, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
@@ -93,6 +93,7 @@ sealed class Land : IDisposable
         while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
         {
         }
+        Screen.isAtWork = Screen.isCovered && FindNext() >= 0;
     }
 
     public void Draw(View view, ShadowMap? shadows)

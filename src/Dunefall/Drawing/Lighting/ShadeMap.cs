@@ -22,7 +22,14 @@ sealed class ShadeMap : IDisposable
 
     public uint Texture { get; } = Pictures.New(Side, PixelFormat.UncompressedGrayAlpha);
 
-    public void Begin() => Array.Fill(isStale, true);
+    /// Until they are drawn there are none, and not those of the last place.
+    public void Begin(Easel easel)
+    {
+        Array.Fill(isStale, true);
+        easel.Begin(Texture, 0, 0, Side);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+    }
 
     public void Forget(Grid grid, Area area)
     {

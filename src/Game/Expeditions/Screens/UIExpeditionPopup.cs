@@ -46,7 +46,7 @@ public sealed class UIExpeditionPopup : UIElement
 
     const string RestorePlace = "ad_rewarded_restore_energy", RestoredThing = "get_resource";
     const string WithoutBar = "LONERANCH";
-    const string Open = "#F8E212", Done = "#5EDB1D";
+    const string Done = "#3F9E2E";
     const float SecondsToGrow = 0.25f, SecondsToShrink = 0.15f, SecondsToVeil = 0.1f, SecondsToLeave = 1;
 
     UIExpedition uiExpedition = null!;
@@ -271,13 +271,13 @@ public sealed class UIExpeditionPopup : UIElement
         var goal = Visit.GoalData;
         icon.sprite = goal.Icon;
         label.text = Translate(data.expeditionLocalizationKey, data.expeditionName);
-        expeditionLevel.text = Translate("expedition_popup_expedition_level", $"expedition {data.DisplayLevel}");
+        expeditionLevel.text = Translate("expedition_popup_expedition_level", $"Expedition {data.DisplayLevel}");
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
         foreach (var text in energyRVText)
             text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
         resourceText.text = face == TypeScreen.Enter ? Translate("expedition_popup_can_find", "You can find:") : Translate("expedition_popup_found", "Resources found:");
-        var (what, colour) = face == TypeScreen.Complete ? (Translate("expedition_popup_target_complete", "done"), Done) : (Translate(goal.GoalNameLocalizationKey, goal.GoalName), Open);
-        targetText.text = $"{Translate("expedition_popup_target", "Target:")} <color={colour}>{what}</color>";
+        targetText.text = face == TypeScreen.Complete
+            ? $"{Translate("expedition_popup_target", "Target:")} <color={Done}>{Translate("expedition_popup_target_complete", "done")}</color>" : Translate(goal.GoalNameLocalizationKey, goal.GoalName);
     }
 
     void UpdateQuests()

@@ -16,6 +16,7 @@ using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 
@@ -30,7 +31,7 @@ public sealed class ExpeditionEnterTrigger : Component
         Exit = 1,
     }
 
-    const float LongestWalk = 3, Stride = -1.2f, Pace = 3, AboveHero = 2, SecondsToRead = 1;
+    const float LongestWalk = 3, AboveHero = 2, SecondsToRead = 1;
     const int TextSize = 32;
 
     UIExpedition uiExpedition = null!;
@@ -38,6 +39,7 @@ public sealed class ExpeditionEnterTrigger : Component
     MovementEngine movementEngine = null!;
     NavigationAgent playerAgent = null!;
     Animator animator = null!;
+    CharacterMovementAnimation legs = null!;
     CapsuleCollider capsuleCollider = null!;
     Player_ResourceTrigger resourceTrigger = null!;
     bool isInit, isProcess, isEnterPlayer, isLocked, cooldownPopup;
@@ -123,7 +125,7 @@ public sealed class ExpeditionEnterTrigger : Component
     {
         movementEngine.disable = false;
         player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.SetTarget();
-        playerAgent.Enabled = false;
+        playerAgent.updatePosition = false;
         if (isEnterPlayer)
             player.transform.Position = startPoint.Position;
         isEnterPlayer = false;
@@ -152,6 +154,7 @@ public sealed class ExpeditionEnterTrigger : Component
         movementEngine = player.GetInChildren<MovementEngine>(includeInactive: true)!;
         playerAgent = player.Get<NavigationAgent>()!;
         animator = player.GetInChildren<Animator>(includeInactive: true)!;
+        legs = player.Get<CharacterMovementAnimation>()!;
         capsuleCollider = player.GetInChildren<CapsuleCollider>(includeInactive: true)!;
         resourceTrigger = player.GetInChildren<Player_ResourceTrigger>(includeInactive: true)!;
         uiExpedition.Map.onHide += StayHere;
@@ -182,14 +185,14 @@ public sealed class ExpeditionEnterTrigger : Component
         movementEngine.Stop();
         movementEngine.disable = true;
         CameraHandler.GetInstance().mainCameraFollower.SetTarget(null);
-        playerAgent.Enabled = true;
         playerAgent.SetDestination(movePoint.Position);
         double end = GameTime.time + LongestWalk;
         while (GameTime.time < end && Utilities.IsBoundsInCameraView(capsuleCollider.Bounds, CameraHandler.GetInstance().mainCamera))
         {
-            animator.SetFloat("move_x", Stride);
-            animator.SetFloat("move_z", Pace);
+            // The spot on which he stood holds him back.
+            playerAgent.updatePosition = playerAgent.updateRotation = true;
             yield return Wait.Frame;
+            animator.SetFloat(legs.zVelocityKey, playerAgent.Velocity.Length() / legs.maxSpeedZ);
         }
         ShowExpeditionMap();
     }

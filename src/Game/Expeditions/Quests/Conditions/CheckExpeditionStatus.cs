@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Player.View;
@@ -7,7 +8,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
 /// A treasure was found. It looks when the step begins: after the way home.
-public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.IConditionTutorial
+public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required ExpeditionTreasureType expedition;
     public Transform? target;
@@ -17,6 +18,8 @@ public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.ICondit
         if (expedition.IsComplete)
             CompleteCondition();
     }
+
+    public Vector3? FindPlace(Vector3 hero) => target?.Position;
 
     public void ShowTutorial()
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Player.View;
@@ -9,7 +10,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
 /// All these treasures were found, on whichever journeys. It looks when the step begins: after the way home.
-public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
+public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required ExpeditionTreasureType[] threasures;
     public Transform? tutorTarget;
@@ -24,6 +25,8 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
         if (currentCount == maxCount)
             CompleteCondition();
     }
+
+    public Vector3? FindPlace(Vector3 hero) => tutorTarget?.Position;
 
     public void ShowTutorial()
     {

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Dunefall.Content.Journeys;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Home;
+
+/// The road out of the village, through a gap in its north wall. Thorns have grown over it; the story clears them away.
+static class NorthRoad
+{
+    public const string Name = "Road", Thorns = "Road Thorns";
+    const float X = 12, Wall = 36;
+
+    public static SceneObject Compose()
+    {
+        var road = WayOut.Road(Name, X, Wall - 0.8f);
+        road.SetActive(false);
+        return new SceneObject("North Road")
+        {
+            road,
+            new SceneObject(Thorns)
+            {
+                Prop.Block("thorn_hedge", X - 1, Wall, new Vector3(2.2f, 2, 0.8f)), Prop.Block("thorn_hedge", X + 1, Wall, new Vector3(2.2f, 2, 0.8f), yaw: 180),
+            },
+            Prop.Plain("signpost", X - 2.7f, Wall - 1.6f, yaw: 20),
+            Prop.Plain("ruin_pillar", X - 2.8f, Wall + 5, yaw: 40, y: -1), Prop.Plain("ruin_pillar", X + 2.9f, Wall + 8.5f, yaw: 70, y: -1.5f),
+            Prop.Plain("palm_1", X + 3.4f, Wall + 3.6f, yaw: 80, y: 0.4f), Prop.Plain("cactus", X - 3.3f, Wall + 9.5f, y: 0.6f),
+        };
+    }
+}

@@ -1,0 +1,41 @@
+using System.Linq;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Map;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Content.Tests.Playthrough;
+
+/// The stranger over the map: he goes where the story waits for him, or where he likes to.
+sealed class MapReader(Session session, LocationType? wish)
+{
+    const double SecondsToLook = 1;
+
+    readonly ExpeditionMap3d map = SceneManager.Find<ExpeditionMap3d>()!;
+    readonly UIExpeditionPopup card = UIManager.GetModule<UIExpedition>()!.Popup;
+
+    public void Travel()
+    {
+        while (true)
+            if (card.enterButton.IsActive)
+                Touch(() => Thumb.TapOnScreen(card.enterButton.transform));
+            else if (map.locations.Find(IsWanted) is { buttonTravel.IsActive: true } place && !map.DragTransform.IsMoveTo && place.InCamera())
+                Touch(() => Thumb.Tap(place.buttonTravel.transform.Position));
+            else
+                Look();
+    }
+
+    bool IsWanted(UIExpeditionLocation place) => wish is null ? place.Data is { EventName: not "" } : place.GetLocationType == wish;
+
+    void Touch(System.Action touch)
+    {
+        touch();
+        Look();
+    }
+
+    void Look()
+    {
+        for (double left = SecondsToLook; left > 0; left -= 1 / 60.0)
+            session.Frame("looking at the map");
+    }
+}
