@@ -78,7 +78,10 @@ public static class VillageStory
         new("heart", Bring(Destinations.HeartSeed)) { picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart")], lasting = [Unlock("tree_heart")] },
         new("feast", Add("Kitchen Out", 10)) { picture = "i_soup", show = "Kitchen", lead = "Kitchen In", gems = 7, lasting = [Show(Square.Tables)] },
         new("house_a2", Enlarge("House A")) { picture = "house_2", pause = 2.5f, lasting = [Show("Pip"), Show("Gus")] },
-        new("tree_5", Build("Tree of Life", 5)) { picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
-            lasting = [Await(Destinations.Pinewood, "Soon"), Announce(Destinations.Pinewood)] },
+        new("tree_5", Build("Tree of Life", 5))
+        {
+            picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
+            lasting = [Await(Destinations.Pinewood, "Soon"), Announce(Destinations.Pinewood)]
+        },
         new("free") { picture = "i_heart_seed" });
 }

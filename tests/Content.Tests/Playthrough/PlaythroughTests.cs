@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -143,15 +144,16 @@ public sealed class PlaythroughTests : IDisposable
     void TravelForPleasure(LocationType place)
     {
         stage.Clock.Skip(TimeSpan.FromHours(1));
+        stage.Run(2);
         try
         {
             new Stranger(new Session(stage, diary, static _ => false)).Depart();
-            Assert.Fail("the road leads nowhere");
+            Assert.Fail($"the road leads nowhere from {SceneManager.Active.Find<PlayerRoot>()!.transform.Position}");
         }
         catch (OperationCanceledException)
         {
         }
-        Sit(static _ => false, place);
+        Sit(static now => now == "feast", place);
         Assert.Equal(SceneNames.Home, SceneManager.Active.Name);
     }
 
