@@ -14,23 +14,23 @@ static class RanchStories
             DigCamp, FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
             new("free_wren", Free("Wren")) { picture = "villager_wren", show = "Wren" },
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
-            new("dig_scarecrow", Clear("Hall Sand"), Have(Item.Seeds, 1)) { picture = "i_seeds", show = "Hall Sand", deeds = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached] },
+            new("dig_scarecrow", Clear("Hall Sand"), Have(Item.Seeds, 1)) { picture = "i_seeds", show = "Hall Sand", lasting = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached] },
             GoHome("take_wren_home", "villager_wren")),
         Donkey = new(
             DigCamp, FindKeys("find_keys", 2), OpenGate("open_ranch_gate"),
             new("free_donkey", Break("Pen Fence")) { picture = "donkey", show = "donkey", pause = 4 },
-            new("dig_donkey", Clear("Dune Sand")) { picture = "i_sand", show = "Dune Sand", deeds = [Reached] },
+            new("dig_donkey", Clear("Dune Sand")) { picture = "i_sand", show = "Dune Sand", lasting = [Reached] },
             GoHome("go_home")),
         Barn = new(
             DigCamp, FindKeys("find_barn_key", at: "Barn Doors"),
             new("break_barricade", Break(Doors.Name)) { picture = "plank_wall" },
             new("smash_harvesters", Break("Wreck Things", 3)) { picture = "iron_wreck_1" },
-            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, deeds = [ReachedAfter(5)] },
+            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, lasting = [ReachedAfter(5)] },
             GoHome("go_home"));
 
     public static QuestLine Silo(string key) => new(
         DigCamp, FindKeys(key), OpenGate("open_ranch_gate"),
         new("fell_silo", Break("Old Silo")) { picture = "silo", show = "Old Silo", distance = 24, pause = 5 },
-        new("dig_hens", Clear("Hall Sand")) { picture = "hen", show = "Hall Sand", deeds = [RanchPrizes.CallHens, Reached] },
+        new("dig_hens", Clear("Hall Sand")) { picture = "hen", show = "Hall Sand", deeds = [RanchPrizes.CallHens], lasting = [Reached] },
         GoHome("go_home"));
 }

@@ -41,6 +41,7 @@ static class Deed
     public static Func<Things, GameAction> GiveMap => _ => new CustomAction { onActionFire = static () => SceneManager.Active.FindObject(JourneyScreens.MapButton)!.SetActive(true) };
 
     /// On a journey: everybody will know that it was found; and the hero has what he came for.
+    /// Lasting, since a game that is killed just then knows only that the step is done.
     public static Func<Things, GameAction> Found(ExpeditionTreasureType treasure) => _ => new CompleteTreasure { threasure = treasure };
     public static Func<Things, GameAction> Reached => ReachedAfter(0);
 
