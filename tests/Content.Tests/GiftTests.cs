@@ -181,6 +181,9 @@ public sealed class GiftTests : IDisposable
         Assert.False(chest.view.ActiveSelf);
         chest.TrySpawn();
         Assert.False(chest.view.ActiveSelf);
+        User.GetData().SaveData();
+        Begin();
+        Assert.False(SceneManager.Active.Find<GoldChestRV>()!.view.ActiveSelf);
         Assert.Empty(stage.Problems);
     }
 

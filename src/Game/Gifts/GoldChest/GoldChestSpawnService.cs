@@ -1,4 +1,3 @@
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -15,7 +14,6 @@ public sealed class GoldChestSpawnService : IServiceInit
     }
 
     const string SaveKey = "gold_chest_spawn_data";
-    const float SecondsToLoad = 0.1f;
 
     SaveData wait = new() { TimeStamp = "0" };
 
@@ -34,17 +32,15 @@ public sealed class GoldChestSpawnService : IServiceInit
 
     public bool IsReady => Cooldown <= 0;
 
-    public void Init() => Tweening.CallAnyway(SecondsToLoad, Load, isUnscaled: false);
+    public void Init()
+    {
+        if (SaveService.GetExternalSaveData(SaveKey, out SaveData? saved))
+            wait = saved;
+    }
 
     public void RunCooldown(float seconds)
     {
         wait = new SaveData { Time = seconds, TimeStamp = StringUtilities.GetTimestampString() };
         SaveService.SetExternalSaveData(SaveKey, wait);
-    }
-
-    void Load()
-    {
-        if (SaveService.GetExternalSaveData(SaveKey, out SaveData? saved))
-            wait = saved;
     }
 }
