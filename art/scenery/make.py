@@ -10,6 +10,6 @@ sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 
 # a family enters its models into the catalogue when it is imported
 from scenery import (bike_workshop, catalogue, comforts, effects, farm, garden, glassworks, heavy_resources, homes, houses, items, kitchen,
-                     market, plants, playground, props, resources, ruins, tower, tree_of_life, waterworks, workshops)
+                     market, plants, playground, props, resources, ruins, shop, tower, tree_of_life, waterworks, workshops)
 
 catalogue.make(sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else [], of="scenery")

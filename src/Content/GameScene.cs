@@ -28,6 +28,7 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -55,6 +56,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
         var cameras = CameraRig.Template.Compose();
         var screens = GameInterface.Compose();
         var level = Levels.Compose(out var levels);
+        var reports = new SceneObject("Reports") { new PlovexMoneyLogging(), new PlovexResourcesLogging { ignoreElements = [Item.Cap] }, new PlovexUniqueItemLogging() };
         var trades = new CustomSMHService { typeInfos = [new(SMHType.Farmer, Sprite.Icon("i_corn")), new(SMHType.Plumber, Sprite.Icon("wrench"))] };
         return
         [
@@ -74,7 +76,8 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
             Quests,
             .. own,
             new SceneObject("Services") { new ServiceContainer { services = [.. Array.ConvertAll(services, static one => new SerializedService(one, AddToExternal: true))] } },
-            ShopServices.Compose(),
+            ShopServices.Compose(screens),
+            reports,
             gifts,
             new SceneObject("Trades") { trades },
             new SceneObject("Panels") { new UP_InventoryInit { inventory = hero.Get<CharacterInventory>()! } },
@@ -85,7 +88,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                 {
                     references =
                     [
-                        save, saveKeys, levels, trades, place.Get<World>(), effects, gifts.Get<GameplayRewardsService>(), Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(),
+                        save, saveKeys, levels, trades, place.Get<World>(), effects, gifts.Get<GameplayRewardsService>(), reports.Get<PlovexMoneyLogging>(), reports.Get<PlovexResourcesLogging>(), Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(),
                         hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>(), hero.GetInChildren<NavmeshArrow>(includeInactive: true),
                         hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(), hero.Get<UP_FindRequired>(), Spawning, Item.Root, new(hero, "player-go"),
                         cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),

@@ -36,8 +36,15 @@ public static class WidgetGallery
     static SceneObject Quest(Anchor anchor, Vector2 size, Vector2 at) => QuestCard.Compose("Quest", anchor, at, size,
         new Image { sprite = Sprite.Icon("well") }, new Label { text = "Clear the sand by the well" }, new Image { fillAmount = 0.62f }, new Label { text = "62%" });
 
-    static SceneObject Coins(Vector2 at) => CounterPill.Compose("Coins", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_cap") }, new Label { text = "1,250" }, new Button());
-    static SceneObject Gems(Vector2 at) => CounterPill.Compose("Gems", Anchor.TopRight, at, 252, new Image { sprite = Sprite.Icon("i_gem") }, new Label { text = "85" }, new Button());
+    static SceneObject Coins(Vector2 at) => Money("i_cap", "1,250", at);
+    static SceneObject Gems(Vector2 at) => Money("i_gem", "85", at);
+
+    static SceneObject Money(string picture, string amount, Vector2 at)
+    {
+        var pill = CounterPill.Compose("Money", Anchor.TopRight, at, 206, new Image { sprite = Sprite.Icon(picture) }, new Label { text = amount });
+        pill.Add(CounterPill.More(new Button()));
+        return pill;
+    }
 
     static SceneObject Settings(Anchor anchor, Vector2 at) => RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(), Sprite.Pictogram("gear"), 100);
     static SceneObject Backpack(Anchor anchor, Vector2 at) => RoundButton.Compose("Backpack", anchor, at, ButtonKind.OwnThings, new Button(), Sprite.Pictogram("bag"));

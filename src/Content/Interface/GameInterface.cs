@@ -5,6 +5,7 @@ using Dunefall.Content.Interface.Debug;
 using Dunefall.Content.Interface.Help;
 using Dunefall.Content.Interface.Journeys;
 using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
@@ -12,6 +13,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Content.Interface;
 
@@ -21,19 +23,22 @@ public static class GameInterface
     public static SceneObject Compose()
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
+        var noAdsButton = new CanvasGroup();
         return WithWorkshop(Ui.OnScreen("Interface",
             new UIManager(),
+            new IAPHandler { noAdsButtonCanvas = noAdsButton },
             Joystick(),
-            Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), ToolTiles.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), mapButton, Lessons.Compose()),
+            Screen("Game", new UIGame(), MoneyCounters.Compose(), ResourceList.Compose(), ToolTiles.Compose(), QuestPanel.Compose(), ScreenButtons.Compose(), VipTile.Compose(), mapButton, Lessons.Compose()),
             journeys,
             Popups.Compose(),
             UpgradePopup.Compose(),
             GoodNews.Compose(),
-            Screen("Flying Things", new UIEffects()),
-            Letterbox.Compose(),
             CraftTableScreen.Compose(),
             MissingWindow.Compose(),
             SkipWindow.Compose(),
+            ShopScreen.Compose(noAdsButton), OfferWindow.OfVip(), OfferWindow.OfFreeVip(), OfferWindow.OfNoAds(),
+            Screen("Flying Things", new UIEffects()),
+            Letterbox.Compose(),
             Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys()),
             RateScreen.Compose(),
             SettingsScreen.Compose(),
@@ -46,7 +51,7 @@ public static class GameInterface
 
     /// Over the map nothing else is played.
     public static SceneObject OfMap(SceneObject signs) => WithWorkshop(Ui.OnScreen("Interface",
-        new UIManager(), signs, MoneyCounters.Compose(), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), Troubles.Compose(), Curtain.Compose()));
+        new UIManager(), signs, MoneyCounters.Compose(leadsToShop: false), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), Troubles.Compose(), Curtain.Compose()));
 
     /// Popups in the world hang here.
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };

@@ -1,10 +1,13 @@
+using System.Numerics;
 using Dunefall.Content.Configuration;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface;
 
@@ -13,12 +16,29 @@ public static class MoneyCounters
 {
     const float Width = 206;
 
-    public static SceneObject Compose()
+    /// In the game a green plus leads from them into the shop, and a dot tells that there are gems for nothing.
+    public static SceneObject Compose(bool leadsToShop = true)
     {
         var moneys = new UIMoneys();
+        SceneObject coins = Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -60), new(Anchor.TopRight, -168, -48)),
+            gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -60), new(Anchor.TopRight, -168, -136));
+        if (leadsToShop)
+        {
+            coins.Add(Plus());
+            var plus = Plus();
+            plus.Add(FreeGems());
+            gems.Add(plus);
+        }
+        return GameInterface.Screen("Money", moneys, coins, gems);
+    }
+
+    /// Those of the shop stand beside each other above its card, and wait for what flies to them.
+    public static SceneObject OfShop(UIMoneys moneys)
+    {
+        moneys.LockGlobalUpdate = true;
         return GameInterface.Screen("Money", moneys,
-            Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -276, -60), new(Anchor.TopRight, -168, -48)),
-            Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -40, -60), new(Anchor.TopRight, -168, -136)));
+            Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -40), new(Anchor.TopRight, -460, -26)),
+            Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -40), new(Anchor.TopRight, -196, -26)));
     }
 
     static SceneObject Counter(UIMoneys moneys, CurrencyData currency, string sound, ScreenPlace.Corner portrait, ScreenPlace.Corner wide)
@@ -29,5 +49,20 @@ public static class MoneyCounters
         pill.Add(new ScreenPlace { portrait = portrait, wide = wide });
         moneys.moneyTypes.Add(new UIMoneyType { currency = currency, text = amount, icon = icon, canvas = group, countSounds = AudioClips.FindAll(sound) });
         return pill;
+    }
+
+    static SceneObject Plus()
+    {
+        var (button, way) = (new Button(), new OpenShopButton());
+        button.onClick += way.OpenShopGems;
+        var plus = CounterPill.More(button);
+        plus.Add(way);
+        return plus;
+    }
+
+    static SceneObject FreeGems()
+    {
+        var dot = Ui.Object("Free Gems", Anchor.TopRight, default, default, Shapes.Disc("Rim", Anchor.Centre, default, 15, Colour.White), Shapes.Disc("Dot", Anchor.Centre, default, 11, Palette.Coral));
+        return Ui.Object("Notification", Anchor.Fill, default, new Vector2(6, -14), new ShopNotification { notification = dot }, dot);
     }
 }

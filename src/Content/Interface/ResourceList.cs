@@ -34,6 +34,7 @@ public static class ResourceList
         var (icon, count) = (new Image(), new Label());
         var select = Shapes.Fill("Select", Palette.Gold.WithAlpha(0.9f), CounterPill.Height, edge: -3);
         var pill = CounterPill.Compose("", Anchor.TopLeft, default, Width, icon, count);
+        select.Add(new LayoutElement { ignoreLayout = true });
         pill.Add(select);
         select.transform.SiblingIndex = 0;
         pill.Add(new UIResourceSlotPanel { resourceIcon = icon, resourceCount = count, backSelect = select });

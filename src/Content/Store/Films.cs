@@ -12,6 +12,7 @@ public static class Films
     /// Saved in this order: a new one comes last.
     public static readonly VideoGroupConfig[] All = Array.ConvertAll(Enum.GetValues<GroupType>(), static type => new VideoGroupConfig
     {
-        name = type.ToString(), Type = type, FreeCount = 1, watchedCountMax = 3, restoreTimeSec = TwoHours, watchedCountMaxVip = 6, restoreTimeSecVip = TwoHours,
+        // In the shop there is a free one every two hours, whoever takes no more.
+        name = type.ToString(), Type = type, RunTimerAtStart = type == GroupType.ShopGems, FreeCount = 1, watchedCountMax = 3, restoreTimeSec = TwoHours, watchedCountMaxVip = 6, restoreTimeSecVip = TwoHours,
     });
 }

@@ -1,6 +1,9 @@
+using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Store;
@@ -8,15 +11,31 @@ namespace Dunefall.Content.Store;
 /// What every scene needs in which the player can watch a film for a gift or buy something.
 public static class ShopServices
 {
-    public static SceneObject Compose() => new("Shop Services")
+    /// With the screens of a scene that has a shop.
+    public static SceneObject Compose(SceneObject? screens = null)
     {
-        new ServiceContainer
+        var container = new ServiceContainer
         {
             services =
             [
                 new(new VideoCountGroupService { configs = Films.All }, AddToExternal: true),
                 new(new VipCustomTimerService { config = Prices.Packs }, AddToExternal: true),
             ],
-        },
-    };
+        };
+        if (screens is not null)
+            container.services.Add(new(Offers(screens), AddToExternal: true));
+        return new("Shop Services") { container };
+    }
+
+    static IAPPopupsShowService Offers(SceneObject screens)
+    {
+        var popups = screens.GetAllInChildren<OfferPopup>(includeInactive: true);
+        return new()
+        {
+            config = Prices.Packs, shopButtons = new(), noAdsPopup = new() { UIObjects = [Find(OfferWindow.NoAds)] },
+            vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, UIObjects = [Find(OfferWindow.Vip)] }, freeVipPopup = new() { UIObjects = [Find(OfferWindow.FreeVip)] },
+        };
+
+        UIElement Find(string name) => popups.Find(popup => popup.sceneObject.name == name)!;
+    }
 }

@@ -28,7 +28,7 @@ public sealed class ScrollView : Component, IDraggable
         get => content.anchoredPosition.Y;
         set
         {
-            float place = Math.Clamp(value, 0, Math.Max(0, content.Size.Y - ((RectTransform)transform).Size.Y));
+            float place = Math.Clamp(value, 0, Length);
             if (place == Position)
                 return;
             content.anchoredPosition = content.anchoredPosition with { Y = place };
@@ -36,24 +36,36 @@ public sealed class ScrollView : Component, IDraggable
         }
     }
 
+    /// How far it can be scrolled.
+    public float Length => Math.Max(0, content.Size.Y - ((RectTransform)transform).Size.Y);
+
     /// Scrolls as little as it takes to see the whole row in which that lies.
     public void Reveal(Transform one)
     {
-        while (one.Parent is { } above && above != content)
-            one = above;
-        if (one.Parent is null)
+        if (FindRow(one) is not { } row)
             return;
-        if (content.Get<LayoutGroup>() is { } rows)
-            rows.Rebuild();
-        var row = (RectTransform)one;
-        float top = content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y;
-        float height = ((RectTransform)transform).Size.Y;
+        float top = PlaceOf(row), height = ((RectTransform)transform).Size.Y;
         speed = 0;
         Position = Math.Min(top - Margin, Math.Max(Position, top + row.Size.Y + Margin - height));
     }
 
+    /// The position at which a row of the content is at the upper edge.
+    public float PlaceOf(RectTransform row)
+    {
+        if (content.Get<LayoutGroup>() is { } rows)
+            rows.Rebuild();
+        return content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y;
+    }
+
     /// By the wheel of the mouse.
     internal void Roll(float notches) => speed -= notches * SpeedOfNotch;
+
+    RectTransform? FindRow(Transform one)
+    {
+        while (one.Parent is { } above && above != content)
+            one = above;
+        return one.Parent is null ? null : (RectTransform)one;
+    }
 
     protected override void Update()
     {

@@ -4,6 +4,12 @@ namespace Dunefall.Game.Remote;
 
 public static partial class Plovex
 {
+    /// What an item was paid with.
+    public enum ItemSource
+    {
+        Free = 1,
+    }
+
     /// As the settings screen shows it.
     public static string BuildVersion => Application.Version;
 
@@ -13,6 +19,20 @@ public static partial class Plovex
     public static void trackEvent(string name, int value) => Report($"{name}: {value}");
     public static void trackEvent(string name, string value) => Report($"{name}: {value}");
     public static void trackEvent(string name, string value, string other) => Report($"{name}: {value}, {other}");
+    public static void trackEvent(string name, int value, string text, string other) => Report($"{name}: {value}, {text}, {other}");
+    public static void trackEvent(string name, int value, int other, string text) => Report($"{name}: {value}, {other}, {text}");
+
+    /// The tag names the thing that the event is about.
+    public static void trackTagEvent(string name, string tag, int value, int other, string text, string otherText) => Report($"{name}: {tag}, {value}, {other}, {text}, {otherText}");
+
+    /// The total is what the player had before.
+    public static void trackSoftIncome(int amount, int total, string place) => Report($"coins earned: {amount}, {total}, {place}");
+    public static void trackSoftOutcome(int amount, int total, string place) => Report($"coins spent: {amount}, {total}, {place}");
+    public static void trackHardIncome(int amount, int total, string place) => Report($"gems earned: {amount}, {total}, {place}");
+    public static void trackHardOutcome(int amount, int total, string place) => Report($"gems spent: {amount}, {total}, {place}");
+
+    public static void trackItem(string item, int owned, string place, ItemSource source) => Report($"item gained: {item}, {owned}, {place}, {source}");
+    public static void trackItemLoss(string item, int owned, string place, ItemSource source) => Report($"item lost: {item}, {owned}, {place}, {source}");
 
     /// The story counts as levels; the last text is what the player had then.
     public static void trackLevelStarted(string tag, int level, int score, string extra1) => Report($"level started: {tag}, {level}, {score}, {extra1}");

@@ -23,9 +23,11 @@ static class PurchaseScreen
     {
         var (buy, cancel, decline, offline) = (new Button(), new Button(), new Button(), new Button());
         var (name, price, picture, focus) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true }, new KeyFocus());
+        var outcome = new Label { text = Text("shop_wait", "One moment…"), size = 44, minSize = 30, wraps = true, colour = Palette.Plum };
         var (choices, waiting) = (new CanvasGroup(), new CanvasGroup());
         var dialogue = new PurchaseDialogue { price = price, choices = choices, waiting = waiting };
         dialogue.onAsk += product => (picture.sprite, name.text) = Tell(product.id, name);
+        dialogue.onFail += reason => outcome.text = reason == PurchaseFailure.NoConnection ? Text("shop_offline", "No connection. Try again later.") : Text("shop_failed", "That didn’t work. Nothing was charged.");
         buy.onClick += dialogue.Buy;
         cancel.onClick += dialogue.Cancel;
         decline.onClick += dialogue.Decline;
@@ -41,7 +43,7 @@ static class PurchaseScreen
                 Window.WideButton("Cancel", Anchor.Bottom, new Vector2(0, 138), new Vector2(460, 86), ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
                 Window.WideButton("Decline", Anchor.Bottom, new Vector2(-172, 44), new Vector2(328, 72), ButtonKind.Cancel, decline, "purchase_declined", "Try: card refused", 28),
                 Window.WideButton("Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72), ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
-            GameInterface.Screen("Waiting", waiting, Window.Text("shop_wait", "One moment…", Anchor.Bottom, new Vector2(0, 220), 600)));
+            GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 140), outcome)));
         card.Add(KeyFrame.For(focus));
         var screen = Ui.OnScreen("", dialogue, focus, GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }), card);
         screen.Get<Canvas>()!.order = Order;
@@ -57,5 +59,5 @@ static class PurchaseScreen
     };
 
     static string Text(string key, string english, int number = 0) =>
-        LocalizationConfig.GetLocalizationFromKey(key, english).Replace("{n}", number.ToString(CultureInfo.InvariantCulture), System.StringComparison.Ordinal);
+        LocalizationConfig.GetLocalizationFromKey(key, english.Replace("{n}", number.ToString(CultureInfo.InvariantCulture), System.StringComparison.Ordinal));
 }

@@ -24,14 +24,15 @@ static class SettingsScreen
             policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy, "settings_privacy", "PRIVACY"),
             help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
             withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
-            withdrawn = Answer("settings_consent_done", "Consent withdrawn"),
+            withdrawn = Answer(out var consentText),
+            restored = Answer(out var outcome),
             again = Window.WideButton("Restore", Anchor.Centre, default, wide, ButtonKind.Cancel, restore, "settings_restore", "RESTORE PURCHASES");
         var pages = Ui.Object("Pages", Anchor.Centre, narrow with { X = Width }, default, new HorizontalLayout { spacing = Width - 2 * narrow.X, gather = new Vector2(0.5f) }, policy, help);
         var card = Window.Column(700, Window.Title("settings_title", "SETTINGS"),
             Row("settings_music", "Music", music),
             Row("settings_sounds", "Sounds", sounds),
             Row("settings_haptic", "Vibration", haptic),
-            pages, withdraw, withdrawn, again,
+            pages, withdraw, withdrawn, again, restored,
             Shapes.Text(version, Anchor.Centre, 300),
             Window.CloseButton(close));
         var screen = new UISettings
@@ -40,16 +41,20 @@ static class SettingsScreen
             pages = pages, privacyButton = policy, supportButton = help,
             musicToggle = music, soundToggle = sounds, hapticToggle = haptic,
         };
+        var purchases = new RestoreButton { button = again, answer = restored, answerText = outcome };
+        Window.Translate(consentText, "settings_consent_done", "Consent withdrawn");
         music.onValueChanged += screen.SetMusic;
         sounds.onValueChanged += screen.SetSound;
         haptic.onValueChanged += screen.SetHaptic;
         privacy.onClick += screen.Policy;
         support.onClick += screen.Support;
         consent.onClick += screen.RewokeGDPR;
-        restore.onClick += IAPHandler.RestoreProducts;
+        restore.onClick += purchases.Restore;
         close.onClick += screen.Close;
         focus.onBack += screen.Close;
-        return Window.Compose("Settings", screen, card, focus);
+        var window = Window.Compose("Settings", screen, card, focus);
+        window.Add(purchases);
+        return window;
     }
 
     static SceneObject Row(string key, string english, Toggle toggle) => Ui.Object("Row", Anchor.Centre, new Vector2(Width, 78), default,
@@ -57,7 +62,9 @@ static class SettingsScreen
         Switch.Compose("Switch", Anchor.Right, default, toggle));
 
     /// In the place of the button that was pressed.
-    static SceneObject Answer(string key, string english) => Ui.Object("Answer", Anchor.Centre, wide, default,
-        Marks.Check(Anchor.Left, new Vector2(36, 0)),
-        Window.Text(key, english, Anchor.Left, new Vector2(88, 0), 480, 40, Alignment.Left));
+    static SceneObject Answer(out Label text)
+    {
+        text = new Label { size = 40, minSize = 24, alignment = Alignment.Left, colour = Palette.Plum };
+        return Ui.Object("Answer", Anchor.Centre, wide, default, Marks.Check(Anchor.Left, new Vector2(36, 0)), Shapes.Text(text, Anchor.Left, 480, new Vector2(88, 0)));
+    }
 }

@@ -38,21 +38,22 @@ static class Window
     public static SceneObject Column(float width, SceneObject title, params System.ReadOnlySpan<EngineObject> rows) =>
         Card(new Vector2(width, 0), title, [new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 92, Bottom: 56), spacing = 28, gather = new Vector2(0.5f, 1) }, .. rows]);
 
-    /// A coral band over the upper edge of the card.
-    public static SceneObject Title(Label text, float width = 460)
+    /// A band over the upper edge of the card, coral unless it has a colour of its own.
+    public static SceneObject Title(Label text, float width = 460, (Colour face, Colour lip)? colours = null)
     {
-        (text.size, text.minSize, text.outline) = (56, 30, Palette.CoralLip);
+        var (face, lip) = colours ?? (Palette.Coral, Palette.CoralLip);
+        (text.size, text.minSize, text.outline) = (56, 30, lip);
         return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight), new Vector2(0, -4),
-            Shapes.Fill("Lip", Palette.CoralLip, 30, down: 10),
-            Shapes.Fill("Face", Palette.Coral, 30),
+            Shapes.Fill("Lip", lip, 30, down: 10),
+            Shapes.Fill("Face", face, 30),
             Ui.Object("Shine", Anchor.FillTop, new Vector2(-16, TitleHeight * 0.42f), new Vector2(0, -7), new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }),
             Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
     }
 
-    public static SceneObject Title(string key, string english, float width = 460)
+    public static SceneObject Title(string key, string english, float width = 460, (Colour face, Colour lip)? colours = null)
     {
         var text = new Label();
-        var title = Title(text, width);
+        var title = Title(text, width, colours);
         Translate(text, key, english);
         return title;
     }

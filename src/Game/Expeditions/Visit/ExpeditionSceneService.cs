@@ -87,6 +87,7 @@ public sealed class ExpeditionSceneService : Component
             data.ResetEraseFlag();
         }
         data.StartLevel();
+        NamePlaceOfReports($"{data.expeditionName}_{Level + 1}");
         if (CurrentExpeditionData.GoalData.checkByTreasures)
             UIExpedition.onHomeClick += TreasureCheck;
         if (data.EventName == "")
@@ -135,5 +136,14 @@ public sealed class ExpeditionSceneService : Component
         data.LevelUp();
         OnExpeditionComplete?.Invoke();
     }
+
+    static void NamePlaceOfReports(string source)
+    {
+        if (DiNodeExternal.TryGet<PlovexMoneyLogging>(out var moneys))
+            moneys.SetDefaultSource(source);
+        if (DiNodeExternal.TryGet<PlovexResourcesLogging>(out var resources))
+            resources.SetDefaultSource(source);
+    }
+
     static void UpdateGround() => World.actualWorld?.Get<NavmeshRuntimeUpdateService>()?.UpdateNavmesh(Async: false);
 }

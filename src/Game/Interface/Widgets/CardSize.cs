@@ -12,14 +12,22 @@ public sealed class CardSize : Component
 
     public required Vector2 portrait, wide;
 
+    /// Gets narrower instead of smaller.
+    public bool isElastic;
+
+    /// The height of what stands above it on upright screens.
+    public float abovePortrait;
+
     protected override void OnEnable() => Follow();
     protected override void LateUpdate() => Follow();
 
     void Follow()
     {
         // On wide screens the button on the corner sticks out.
-        var (size, aside) = Canvas.IsPortrait ? (portrait, 40) : (wide, 100);
-        var screen = Canvas.ScreenSize - new Vector2(aside, AboveAndBelow);
+        var (size, aside, above) = Canvas.IsPortrait ? (portrait, 40, abovePortrait) : (wide, 100, 0);
+        var screen = Canvas.ScreenSize - new Vector2(aside, AboveAndBelow + above);
+        if (isElastic)
+            size.X = System.MathF.Min(size.X, screen.X);
         float scale = System.MathF.Min(1, screen.X / size.X);
         ((RectTransform)transform).sizeDelta = size with { Y = System.MathF.Min(size.Y, screen.Y / scale) };
         if (transform.LocalScale.X != scale)

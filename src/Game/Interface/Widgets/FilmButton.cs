@@ -18,18 +18,18 @@ public sealed class FilmButton : Component
         Wait,
     }
 
-    const float LargestText = 46;
+    const float LargestText = 46, Usual = 84;
 
     public required ButtonPaint paint;
     public required Image picture;
     public required Label text, left;
 
-    /// "3 left" hangs on the upper edge. What is given may stand behind the text.
+    /// "3 left" hangs on the upper edge, on a low button above its text. What is given may stand behind the text.
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button, params ReadOnlySpan<Graphic> given)
     {
         var (picture, text, left) = (new Image { sprite = Sprite.Pictogram("film") }, new Label(), new Label());
         var face = RoundButton.Compose(name, anchor, at, size, ButtonKind.System, button, MathF.Min(LargestText, size.Y * 0.62f), [picture, text, .. given]);
-        face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, 0)));
+        face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, MathF.Max(0, Usual - size.Y))));
         face.Add(new FilmButton { paint = face.Get<ButtonPaint>()!, picture = picture, text = text, left = left });
         return face;
     }

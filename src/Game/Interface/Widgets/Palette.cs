@@ -11,6 +11,9 @@ public static class Palette
     public static readonly Colour Gold = Colour.Hex("#FFC63F"), GoldLip = Colour.Hex("#E08E1B"), PaleGold = Colour.Hex("#FFE9A8");
     public static readonly Colour Coral = Colour.Hex("#F4694F"), CoralLip = Colour.Hex("#C4423A");
     public static readonly Colour Green = Colour.Hex("#7CCB4B"), GreenLip = Colour.Hex("#4C9A35");
+
+    /// Only for VIP.
+    public static readonly Colour Violet = Colour.Hex("#7A3F86");
     public static readonly Colour Shadow = Colour.Hex("#3A1B34");
 
     public static Colour White(float alpha) => Colour.White.WithAlpha(alpha);

@@ -12,6 +12,8 @@ public enum TileKind
     /// Wants to be taken.
     Gold,
     Locked,
+    /// On a bare card, where a white one would be lost.
+    Sand,
 }
 
 /// A raised plate in a tray or on a card: something that can be chosen.
@@ -29,6 +31,7 @@ public static class Tile
         {
             TileKind.Plain => (plain, Palette.CreamLip),
             TileKind.Gold => (Palette.PaleGold, Palette.GoldLip),
+            TileKind.Sand => (Tray.Ground, Palette.CreamLip),
             _ => (LockedFace, Palette.CreamLip),
         };
         return Ui.Object(name, anchor, size, at, [Shapes.Fill("Lip", lip, Radius, down: Lip), Shapes.Fill("Face", face, Radius), .. content]);

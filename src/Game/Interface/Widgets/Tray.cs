@@ -13,10 +13,12 @@ public static class Tray
 
     const float Edge = 6;
 
-    static readonly Colour floor = Colour.Hex("#F2E0BE"), shade = Colour.Hex("#DEC497"), freeFloor = Colour.Hex("#E7D1A8"), freeShade = Colour.Hex("#D2B788");
+    public static readonly Colour Ground = Colour.Hex("#F2E0BE");
+
+    static readonly Colour shade = Colour.Hex("#DEC497"), freeFloor = Colour.Hex("#E7D1A8"), freeShade = Colour.Hex("#D2B788");
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, params ReadOnlySpan<EngineObject> content) =>
-        Ui.Object(name, anchor, size, at, [Shapes.Fill("Shade", shade, Radius), Floor(floor, Radius), .. content]);
+        Ui.Object(name, anchor, size, at, [Shapes.Fill("Shade", shade, Radius), Floor(Ground, Radius), .. content]);
 
     /// A place where a tile may come, as large as its parent.
     public static SceneObject FreePlace(string name, params ReadOnlySpan<EngineObject> content) =>

@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Remote;
 using static Dunefall.Game.Monetisation.Purchases.IAPManager;
@@ -43,7 +43,6 @@ public sealed class IAPHandler : Component
     {
         (onNoAdsEnabled, onVipEnabled) = (onNoAdsEnabled + HideNoAdsButton, onVipEnabled + HideNoAdsButton);
         (onNoAdsDisabled, onVipDisabled) = (onNoAdsDisabled + ShowNoAdsButton, onVipDisabled + ShowNoAdsButton);
-        UIManager.GetModule<UISettings>()?.restoreButton.SetActive(StoreController?.HasLastingPurchases ?? false);
         HideNoAdsButton();
     }
 
@@ -79,7 +78,7 @@ public sealed class IAPHandler : Component
     public static void BuyNoAds(bool realBuy)
     {
         if (realBuy)
-            Add(Config.NoadsGemsCount, Config.NoadsCoinsCount, "buy_noads");
+            AddBonus(Config.NoadsGemsCount, Config.NoadsCoinsCount, "buy_noads");
         EnableNoAds(save: true);
     }
 
@@ -87,7 +86,7 @@ public sealed class IAPHandler : Component
     {
         if (realBuy)
         {
-            Add(Config.VipGemsCount, Config.VipCoinsCount, "buy_vip");
+            AddBonus(Config.VipGemsCount, Config.VipCoinsCount, "buy_vip");
             DiNodeExternal.Get<VideoCountGroupService>()?.RestoreAllCounters();
         }
         EnableVIP(save: true, Config.VipDurationSeconds);
@@ -179,6 +178,13 @@ public sealed class IAPHandler : Component
             Plovex.enablePremium();
         else
             Plovex.disablePremium();
+    }
+
+    /// The shop counts it up before the player's eyes.
+    static void AddBonus(int gems, int coins, string place)
+    {
+        Add(gems, coins, place);
+        UIManager.GetModule<UI_IAP_Shop>()?.UpdateShopMoneys(1);
     }
 
     static void AddAndSave(int gems, int coins, string place)

@@ -5,6 +5,7 @@ using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Game.Monetisation.Vip;
@@ -26,6 +27,7 @@ public sealed class VipCustomTimerService : IServiceInit
     {
         _ = double.TryParse(SaveServicePrefs.GetString(SaveKey), CultureInfo.InvariantCulture, out end);
         TickService.instance.onUpdate += EndInTime;
+        UIManager.GetModule<UIVipStatus>()?.Init(this);
     }
 
     /// From now on; what was left before doesn't count.

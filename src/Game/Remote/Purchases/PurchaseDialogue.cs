@@ -9,6 +9,8 @@ namespace Dunefall.Game.Remote.Purchases;
 /// a real store can answer.
 public sealed class PurchaseDialogue : Component
 {
+    const float SecondsToRead = 2.5f;
+
     Action<PurchaseFailure?> onAnswer = null!;
     PurchaseFailure? answer;
     Product asked = new();
@@ -19,8 +21,9 @@ public sealed class PurchaseDialogue : Component
     /// What he chooses from, and what tells him to wait.
     public CanvasGroup? choices, waiting;
 
-    /// Whoever dresses the dialogue learns what is sold.
+    /// Whoever dresses the dialogue learns what is sold, and what went wrong; there is time to read that.
     public event Action<Product>? onAsk;
+    public event Action<PurchaseFailure>? onFail;
 
     internal void Begin(Product product, float secondsToAnswer, Action<PurchaseFailure?> callback)
     {
@@ -42,6 +45,12 @@ public sealed class PurchaseDialogue : Component
         untilAnswer -= GameTime.unscaledDeltaTime;
         if (untilAnswer > 0)
             return;
+        if (onFail is { } tell && answer is { } failure and not PurchaseFailure.UserCancelled)
+        {
+            (onFail, untilAnswer) = (null, SecondsToRead);
+            tell(failure);
+            return;
+        }
         Enabled = false;
         sceneObject.Destroy();
         onAnswer(answer);

@@ -1,0 +1,89 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Remote.Ads;
+
+namespace Dunefall.Game.Monetisation.Offers;
+
+/// Shows its things after so many advertisements since the game was started.
+public sealed class ShowObjectsWithVideo : ShowsObjects
+{
+    public enum Type
+    {
+        /// Those that come by themselves.
+        Inter = 0,
+        /// Those that the player asked for.
+        Reward = 1,
+    }
+
+    string tag = "";
+    int[] showAtCount = [];
+    bool[] isShowed = [];
+    bool inited;
+    Func<bool>? showCondition;
+
+    public Type type;
+
+    /// For the first of the counts.
+    public event Action? OnShowed;
+
+    public bool IsShowed => SaveServicePrefs.ReadInt(ShowedKey) == 1;
+
+    string ShowedKey => tag + "_showed";
+
+    /// Once in a scene. A count of 0 never comes.
+    public void InitShow(string tag, IEnumerable<int> showAtCount, Func<bool>? showCondition = null)
+    {
+        if (inited)
+            return;
+        (inited, this.tag, this.showCondition) = (true, tag, showCondition);
+        if (IsShowed && showAfterFirstTime)
+        {
+            ShowObjectsAtStart();
+            return;
+        }
+        this.showAtCount = [.. showAtCount];
+        isShowed = new bool[this.showAtCount.Length];
+        if (type == Type.Inter)
+            AdvertisingAdapter.OnShowInterstitial += ShowPopup;
+        else
+            AdvertisingAdapter.OnShowRewarded += ShowPopup;
+    }
+
+    /// An advertisement was counted.
+    public void ShowPopup()
+    {
+        if (SceneManager.Active.Name == SceneNames.Map || showCondition?.Invoke() == false)
+        {
+            Postpone();
+            return;
+        }
+        int count = type == Type.Inter ? AdvertisingAdapter.ShowedInterstitialsSessionCount : AdvertisingAdapter.ShowedRewardsSessionCount;
+        int i = 0;
+        while (i < showAtCount.Length && (showAtCount[i] == 0 || showAtCount[i] != count || isShowed[i]))
+            i++;
+        if (i == showAtCount.Length)
+            return;
+        ForceShow();
+        isShowed[i] = true;
+        if (i != 0)
+            return;
+        SaveServicePrefs.SetInt(ShowedKey, 1);
+        OnShowed?.Invoke();
+    }
+
+    public void Destroy()
+    {
+        AdvertisingAdapter.OnShowRewarded -= ShowPopup;
+        AdvertisingAdapter.OnShowInterstitial -= ShowPopup;
+    }
+
+    void Postpone()
+    {
+        for (int i = 0; i < showAtCount.Length; i++)
+            if (showAtCount[i] != 0)
+                showAtCount[i]++;
+    }
+}

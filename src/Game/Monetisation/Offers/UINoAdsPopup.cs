@@ -1,0 +1,11 @@
+using Dunefall.Game.Monetisation.Purchases;
+
+namespace Dunefall.Game.Monetisation.Offers;
+
+/// Offers a game without advertisements.
+public sealed class UINoAdsPopup : OfferPopup
+{
+    public override bool ShowPopup => !IAPHandler.noadsEnabled && !IAPHandler.HasVIP;
+
+    protected override (int gems, int coins) Bonus => (config.NoadsGemsCount, config.NoadsCoinsCount);
+}

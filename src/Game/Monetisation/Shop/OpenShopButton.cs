@@ -1,0 +1,29 @@
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Monetisation.Offers;
+
+namespace Dunefall.Game.Monetisation.Shop;
+
+/// Leads into the shop. It isn't there before the player has found his way into the game.
+public sealed class OpenShopButton : UIElement
+{
+    protected override void OnStart()
+    {
+        var popups = DiNodeExternal.Get<IAPPopupsShowService>()!;
+        if (popups.ShopButtonsEnabled)
+            return;
+        sceneObject.SetActive(false);
+        popups.OnShopButtonsShowed += () => sceneObject.SetActive(true);
+    }
+
+    public void OpenShopGems() => Open();
+    public void OpenShopCoins() => Open();
+
+    /// Coins are paid with gems, so both begin there.
+    static void Open()
+    {
+        var shop = UIManager.GetModule<UI_IAP_Shop>()!;
+        shop.Show("currency_button", resetPosition: false);
+        shop.SetScrollPositionToGems();
+    }
+}

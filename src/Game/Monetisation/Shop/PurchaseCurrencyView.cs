@@ -1,0 +1,33 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Monetisation.Purchases;
+
+namespace Dunefall.Game.Monetisation.Shop;
+
+/// "+120": how much is in a pack. Coins become more as the village grows.
+public sealed class PurchaseCurrencyView : Component
+{
+    public required MoneyType currencyType;
+
+    /// From 0 on.
+    public required int tierID;
+    public required PurchasesConfig purchaseConfig;
+    public required Label purchaseCountText;
+
+    /// The pack may have a name.
+    public Label? titleText;
+    public string title = "";
+    public Colour titleColor = Colour.White;
+
+    protected override void OnEnable()
+    {
+        int count = currencyType == MoneyType.HardCurrency ? purchaseConfig.ShopGemsCount[tierID]
+            : purchaseConfig.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[tierID];
+        purchaseCountText.text = $"+{count}";
+        if (titleText is not null)
+            (titleText.text, titleText.colour) = (title, titleColor);
+    }
+}

@@ -1,0 +1,23 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Monetisation.Limits;
+using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
+
+namespace Dunefall.Game.Monetisation.Shop;
+
+/// A dot that tells that gems can be had for nothing.
+public sealed class ShopNotification : Component
+{
+    CountGroup gems = null!;
+
+    public required SceneObject notification;
+
+    public void UpdateState() => notification.SetActive(gems.IsReady);
+
+    protected override void OnStart()
+    {
+        gems = DiNodeExternal.Get<VideoCountGroupService>()!.GetGroup(GroupType.ShopGems)!;
+        gems.OnChangeState += UpdateState;
+        UpdateState();
+    }
+}

@@ -1,0 +1,92 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Game.Monetisation.Shop;
+
+/// The shop: gems for money or a film, coins for gems, and what lasts. It has counters of its own, which wait for what
+/// flies to them.
+public sealed class UI_IAP_Shop : UIElement
+{
+    const float SecondsToRoll = 0.35f;
+
+    bool moneysOverlayEnabled;
+
+    /// What pops in.
+    public required RectTransform panel;
+    public required UIMoneys uimoneys;
+    public required ScrollView scroll;
+
+    /// Where the packs of gems begin.
+    public required RectTransform gemsTransform;
+    public string defaultAnalyticsSource = "shop";
+
+    /// Those of the game, which give way meanwhile.
+    static UIMoneys MainMoneys => UIManager.GetModule<UIMoneys>()!;
+
+    public override void Show() => Show(defaultAnalyticsSource, resetPosition: true);
+
+    /// The source tells the reports what led here.
+    public void Show(string source, bool resetPosition)
+    {
+        if (IsShowed)
+            return;
+        base.Show();
+        PlayBounceAnimation(isShow: true, panel);
+        if (resetPosition)
+            SetScrollVerticalPosition(1);
+        UpdateShopMoneys(0);
+        WindowSounds.Open();
+        moneysOverlayEnabled = MainMoneys.IsOverlayEnabled;
+        MainMoneys.SetOverlayHightlight(false);
+        MainMoneys.canvas.alpha = 0;
+        SetSource(source);
+        Plovex.trackEvent("shop", 1, source, "");
+        Log.Message("track_shop_open: " + source);
+    }
+
+    public override void Hide()
+    {
+        if (!IsShowed)
+            return;
+        UIManager.GetModule<UIEffects>()!.HideAllFlyingSprites();
+        base.Hide();
+        PlayBounceAnimation(isShow: false, panel);
+        WindowSounds.Close();
+        MainMoneys.canvas.alpha = 1;
+        MainMoneys.SetOverlayHightlight(moneysOverlayEnabled);
+    }
+
+    /// 1 is the top, 0 the end.
+    public void SetScrollVerticalPosition(float normalizedValue) => scroll.Position = (1 - normalizedValue) * scroll.Length;
+
+    public void SetScrollPositionToGems() => scroll.Position = scroll.PlaceOf(gemsTransform);
+
+    /// Shows who has too few where there are more.
+    public void RollToGems()
+    {
+        Tweening.KillOf(scroll);
+        Tweening.To(scroll, () => scroll.Position, value => scroll.Position = value, MathF.Min(scroll.PlaceOf(gemsTransform), scroll.Length), SecondsToRoll).SetUnscaled();
+        gemsTransform.Bounce(1.04f, 1, 0.18f, Ease.OutQuad, Ease.InQuad);
+    }
+
+    public void SetSource(string source)
+    {
+        foreach (var slot in GetAllInChildren<PurchaseSlot>(includeInactive: true))
+            slot.SetSource(source);
+    }
+
+    public void UpdateShopMoneys(float animateTime)
+    {
+        uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.SoftCurrency, animateTime);
+        uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.HardCurrency, animateTime);
+    }
+}

@@ -1,0 +1,26 @@
+using System;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Remote.Texts;
+
+namespace Dunefall.Game.Monetisation.Vip;
+
+/// Tells on the label beside it for how many days a player gets VIP.
+public sealed class VipBonusesLocalization : Component
+{
+    const string Number = "{n}";
+
+    public required PurchasesConfig config;
+    public string key = "shop_vip_description", english = "GET EXCLUSIVE\nBONUSES FOR <color=yellow>{n} DAYS</color>!";
+
+    public void Localize()
+    {
+        string days = TimeStaticService.FormatTimeSeparateDHMS(config.VipDurationSeconds).days.TrimEnd('d');
+        var label = Get<Label>()!;
+        label.text = LocalizationConfig.GetLocalizationFromKey(key, english.Replace(Number, days, StringComparison.Ordinal), label);
+    }
+
+    protected override void OnStart() => Localize();
+}

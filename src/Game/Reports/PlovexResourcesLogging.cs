@@ -1,0 +1,49 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Remote;
+
+namespace Dunefall.Game.Reports;
+
+/// Reports where the player gets and uses each material.
+public sealed class PlovexResourcesLogging : PlayerReports
+{
+    public sealed record LogsData(InventoryElement resource, ReportBatch income, ReportBatch outcome);
+
+    readonly List<LogsData> logsData = [];
+    CharacterInventoryCollection? bag;
+
+    public InventoryElement[] ignoreElements = [];
+
+    protected override void OnStart()
+    {
+        foreach (var element in DiNodeExternal.Get<InventoryRoot>()?.elements ?? [])
+            if (element is not EquipmentItem && Array.IndexOf(ignoreElements, element) < 0)
+                logsData.Add(new LogsData(element, Follow(element, "income"), Follow(element, "outcome")));
+        if (DiNodeExternal.TryGet(CharacterInventory.PlayerCollection, out bag))
+            bag.OnSlotChanged += Note;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (bag is not null)
+            bag.OnSlotChanged -= Note;
+        base.OnDestroy();
+    }
+
+    void Note(ChangeArgs change)
+    {
+        foreach (var log in logsData)
+            if (ReferenceEquals(log.resource, change.element))
+                (change.type == ChangeType.Add ? log.income : log.outcome).Add(Math.Abs(change.delta), change.oldAmount, change.place);
+    }
+
+    ReportBatch Follow(InventoryElement element, string way)
+    {
+        string name = NameOf(element.name);
+        return Batch($"{way} tracked: {name}", (count, before, place) => Plovex.trackEvent($"{name}_{way}", count, before, place));
+    }
+}
