@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
@@ -10,19 +11,19 @@ using Dunefall.Game.Player.Tools;
 
 namespace Dunefall.Content.Interface;
 
-/// The hero's tools down the right edge. What is only lent is golden and counts down.
+/// The hero's tools down the right edge, and below them what is left of VIP. What is only lent is golden and counts down.
 public static class ToolTiles
 {
     const float Size = 112, Gap = 22, Radius = 26, Edge = 6;
 
     public static SceneObject Compose()
     {
-        var column = Ui.Object("Tiles", Anchor.TopRight, new Vector2(Size, 0), default,
-            new VerticalLayout { spacing = Gap, fitsHeight = true },
+        var column = Ui.Object("Tiles", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout { spacing = Gap, fitsHeight = true });
+        var edge = Ui.Object("Edge", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout { spacing = Gap, fitsHeight = true }, column, VipTile.Compose(),
             new ScreenPlace { portrait = new(Anchor.TopRight, -40, -366), wide = new(Anchor.TopRight, -36, -290) });
         return GameInterface.Screen("Tools",
             new UIDisplayEquipRoot { slotsParent = column.transform, equipSlotTemplate = Own, typesToDisplay = [EquipmentItemType.Tool, EquipmentItemType.Monowheel] },
-            column);
+            edge);
     }
 
     static readonly Template Own = new("Tool Tile", () => Tile(Palette.Plum, Colour.Hex("#6A4470"), 84, new Vector2(0, 10), out _));

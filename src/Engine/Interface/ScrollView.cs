@@ -46,15 +46,15 @@ public sealed class ScrollView : Component, IDraggable
             return;
         float top = PlaceOf(row), height = ((RectTransform)transform).Size.Y;
         speed = 0;
-        Position = Math.Min(top - Margin, Math.Max(Position, top + row.Size.Y + Margin - height));
+        Position = Math.Min(top, Math.Max(Position, top + row.Size.Y + 2 * Margin - height));
     }
 
-    /// The position at which a row of the content is at the upper edge.
+    /// The position at which a row of the content is whole at the upper edge.
     public float PlaceOf(RectTransform row)
     {
         if (content.Get<LayoutGroup>() is { } rows)
             rows.Rebuild();
-        return content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y;
+        return content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y - Margin;
     }
 
     /// By the wheel of the mouse.

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Store;
@@ -9,9 +8,10 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
-using static Dunefall.Game.Monetisation.Shop.ShopButtonStateController;
 
 namespace Dunefall.Content.Interface.Shop;
 
@@ -55,24 +55,16 @@ static class PackTile
     {
         var slot = new PurchaseSlot { purchaseType = IAPManager.PurchaseType.GemsTier1 };
         free = new Button();
-        var (film, gift, wait, freeText, breath) = (new Button(), new Button(), new Button(), new Label(), new Breathing());
-        SceneObject take = Button("Free", ButtonKind.OwnThings, free, freeText), watch = Film(film, FilmButton.Price.Film, howManyLeft: "0"), vip = Film(gift, FilmButton.Price.Vip, howManyLeft: "0"), later = Film(wait, FilmButton.Price.Wait);
-        Window.Translate(freeText, "free", "FREE");
-        Window.Translate(watch.Get<FilmButton>()!.text, "film_watch", "WATCH");
-        Window.Translate(vip.Get<FilmButton>()!.text, "film_take", "TAKE");
+        var (text, breath) = (new Label(), new Breathing());
+        SceneObject take = Button("Free", ButtonKind.OwnThings, free, text), watch = FilmButton.Compose("Film", Anchor.FillBottom, place, button, new Button());
+        Window.Translate(text, "free", "FREE");
         take.Add(breath);
-        var states = new ShopButtonStateController
-        {
-            states = new Dictionary<State, SceneObject> { [State.Free] = take, [State.Video] = watch, [State.VIP] = vip, [State.Disabled] = later },
-            timeText = later.Get<FilmButton>()!.text, videoCountText = [watch.Get<FilmButton>()!.left, vip.Get<FilmButton>()!.left],
-        };
-        var tile = Compose(MoneyType.HardCurrency, 0, counters, TileKind.Gold, out var flight, slot, states, take, watch, vip, later);
+        var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.ShopGems, adPlacement = ShopButtonStateController.Placement };
+        watch.Add(film);
+        var states = new ShopButtonStateController { free = take, film = film };
+        var tile = Compose(MoneyType.HardCurrency, 0, counters, TileKind.Gold, out var flight, slot, states, take, watch);
         breath.target = tile.transform;
         free.onClick += states.WatchFree;
-        film.onClick += states.UseRewardTrackOffer;
-        film.onClick += states.WatchVideoAD;
-        gift.onClick += states.UseRewardTrackOffer;
-        gift.onClick += states.WatchVideoAD;
         states.OnWatch += () => slot.BuyGems(0);
         slot.OnSuccesfullPurchase += flight.Play;
         return tile;
@@ -90,11 +82,4 @@ static class PackTile
     }
 
     static SceneObject Button(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) => RoundButton.Compose(name, Anchor.FillBottom, place, PackTile.button, kind, button, TextSize, signs);
-
-    static SceneObject Film(Button button, FilmButton.Price price, string howManyLeft = "")
-    {
-        var film = FilmButton.Compose(price.ToString(), Anchor.FillBottom, place, PackTile.button, button);
-        film.Get<FilmButton>()!.Show(price, "", howManyLeft);
-        return film;
-    }
 }

@@ -7,7 +7,7 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// A violet tile below the tools, as long as there is VIP.
+/// A violet tile, as long as there is VIP.
 static class VipTile
 {
     const float Width = 112, TextSize = 28;
@@ -17,7 +17,6 @@ static class VipTile
         Label days = Text(), hours = Text(), seconds = Text();
         return Ui.Object("VIP", Anchor.TopRight, new Vector2(Width), default,
             new UIVipStatus { daysText = days, hourseText = hours, secondsText = seconds },
-            new ScreenPlace { portrait = new(Anchor.TopRight, -28, -880), wide = new(Anchor.TopRight, -36, -702) },
             Shapes.Shadow(28), Shapes.Fill("Lip", Palette.Plum, 28, down: 6), Shapes.Fill("Face", Palette.Violet, 28),
             Shapes.Picture("Crown", Sprite.Icon("i_crown"), Anchor.Centre, 92, new Vector2(0, 14)),
             Ui.Object("Left", Anchor.Bottom, new Vector2(Width - 8, TextSize), new Vector2(0, 6), new HorizontalLayout { spacing = 5, gather = new Vector2(0.5f) },

@@ -3,7 +3,9 @@ using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Reports;
@@ -68,7 +70,10 @@ public sealed class GemsButtonController : Component
             return;
         var (price, owned) = (neededGems, Gems);
         if (owned < price)
+        {
+            UIManager.GetModule<UI_IAP_Shop>()?.ShowGems("gems_button");
             return;
+        }
         CustomEventsService.UseCustomTrackRewardOffer(Kind, new() { source = adPlacement, currency = "hard", count = price, total = owned }, "Gems");
         User.GetData().RemoveMoneys(price, MoneyType.HardCurrency, animateTime: 0, place: adPlacement);
         OnConsume?.Invoke(price);

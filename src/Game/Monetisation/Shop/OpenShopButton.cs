@@ -20,10 +20,5 @@ public sealed class OpenShopButton : UIElement
     public void OpenShopCoins() => Open();
 
     /// Coins are paid with gems, so both begin there.
-    static void Open()
-    {
-        var shop = UIManager.GetModule<UI_IAP_Shop>()!;
-        shop.Show("currency_button", resetPosition: false);
-        shop.SetScrollPositionToGems();
-    }
+    static void Open() => UIManager.GetModule<UI_IAP_Shop>()!.ShowGems("currency_button");
 }

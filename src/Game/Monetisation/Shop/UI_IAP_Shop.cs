@@ -53,6 +53,13 @@ public sealed class UI_IAP_Shop : UIElement
         Log.Message("track_shop_open: " + source);
     }
 
+    /// For who lacks gems.
+    public void ShowGems(string source)
+    {
+        Show(source, resetPosition: false);
+        SetScrollPositionToGems();
+    }
+
     public override void Hide()
     {
         if (!IsShowed)

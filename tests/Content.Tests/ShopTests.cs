@@ -1,0 +1,148 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Offers;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Monetisation.Shop;
+using Dunefall.Game.Monetisation.Vip;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Remote.Purchases;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+public sealed class ShopTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public ShopTests() => Start();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static UI_IAP_Shop Shop => UIManager.GetModule<UI_IAP_Shop>()!;
+    static (int Gems, int Coins) Money => (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency), User.GetData().GetMoneys());
+
+    /// Without a word to the running game, as after a kill.
+    void Start()
+    {
+        ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Run(0.5);
+        var store = new PurchaseService();
+        stage.Add(new SceneObject("Store") { store, new IAPManager { service = store } });
+        stage.RunUntil(IAPManager.IsInitialized);
+    }
+
+    [Fact]
+    public void The_way_into_the_shop_appears_after_a_while_and_stays()
+    {
+        var ways = UIManager.instance!.GetAllInChildren<OpenShopButton>(includeInactive: true);
+        Assert.Equal([false, false], ways.Select(static way => way.sceneObject.ActiveSelf));
+        AdvertisingAdapter.ShowInterstitialAd("any");
+        Assert.Equal([true, true], ways.Select(static way => way.sceneObject.ActiveSelf));
+        User.GetData().SaveData();
+        Start();
+        var way = UIManager.instance!.GetInChildren<OpenShopButton>()!;
+        way.GetInChildren<Button>()!.Click();
+        Assert.True(Shop.IsShowed);
+        stage.Run(0.5);
+        Assert.Equal(0, UIManager.GetModule<UIMoneys>()!.canvas.alpha);
+        Shop.Hide();
+        stage.Run(0.5);
+        Assert.Equal((false, 1), (Shop.sceneObject.ActiveSelf, UIManager.GetModule<UIMoneys>()!.canvas.alpha));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Free_gems_are_given_once_even_to_who_is_killed()
+    {
+        Open();
+        var pack = Shop.GetInChildren<ShopButtonStateController>()!;
+        var free = pack.free.Get<Button>()!;
+        free.Click();
+        free.Click();
+        Assert.Equal(10, Money.Gems);
+        Start();
+        Open();
+        pack = Shop.GetInChildren<ShopButtonStateController>()!;
+        Assert.Equal((10, false, 3), (Money.Gems, pack.free.IsActive, pack.GetInChildren<RewardVipButtonStateController>()!.HowManyLeft));
+    }
+
+    [Fact]
+    public void Coins_cost_gems_and_who_has_too_few_keeps_them()
+    {
+        User.GetData().AddMoneys(13, MoneyType.HardCurrency);
+        Open();
+        var pack = Shop.GetAllInChildren<PurchaseCoinsSlot>()[1];
+        pack.PurchaseItem();
+        Assert.Equal((13, 0), Money);
+        User.GetData().AddMoneys(1, MoneyType.HardCurrency);
+        pack.PurchaseItem();
+        Start();
+        Assert.Equal((0, 250), Money);
+    }
+
+    [Fact]
+    public void An_offer_is_there_as_long_as_the_player_lacks_it()
+    {
+        Open();
+        var offers = Shop.GetAllInChildren<OfferPopup>();
+        Assert.Equal([true, true], offers.Select(static offer => offer.sceneObject.ActiveSelf));
+        IAPHandler.BuyVip(realBuy: true);
+        stage.Run(0.5);
+        Assert.Equal((100, 500), Money);
+        Assert.Equal([false, false], offers.Select(static offer => offer.sceneObject.ActiveSelf));
+        Assert.True(UIManager.GetModule<UIVipStatus>()!.IsShowed);
+
+        // VIP ends while the shop is closed: nothing opens.
+        Shop.Hide();
+        stage.Run(0.5);
+        DiNodeExternal.Get<VipCustomTimerService>()!.RunTimer(0);
+        stage.Run(0.5);
+        Assert.Equal((false, false), (Shop.sceneObject.ActiveSelf, UIManager.GetModule<UIVipStatus>()!.sceneObject.ActiveSelf));
+        Open();
+        Assert.Equal([true, true], offers.Select(static offer => offer.sceneObject.IsActive));
+        IAPHandler.BuyNoAds(realBuy: false);
+        stage.Run(0.5);
+        Assert.Equal([true, false], offers.Select(static offer => offer.sceneObject.IsActive));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_first_taste_of_VIP_is_offered_once()
+    {
+        var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
+        offers.ForceShowFreeVipPopup();
+        stage.Run(1.5);
+        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UIVipPopup>(), static popup => popup.sceneObject.IsActive);
+        popup.GetFreeTrial();
+        stage.Run(0.5);
+        Assert.Equal((true, false), (IAPHandler.HasVIP, popup.sceneObject.ActiveSelf));
+        DiNodeExternal.Get<VipCustomTimerService>()!.RunTimer(0);
+        stage.Run(0.5);
+        offers.ForceShowFreeVipPopup();
+        stage.Run(1.5);
+        Assert.Equal((false, false), (IAPHandler.HasVIP, popup.sceneObject.ActiveSelf));
+        Assert.Empty(stage.Problems);
+    }
+
+    void Open()
+    {
+        Shop.Show();
+        stage.Run(0.5);
+    }
+}

@@ -1,0 +1,87 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Monetisation.Offers;
+using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Quests.Gems;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Tests.Quests;
+using Dunefall.Testing;
+using Xunit;
+using static Dunefall.Game.Monetisation.Offers.ShowObjectsWithVideo;
+
+namespace Dunefall.Game.Tests.Monetisation;
+
+/// When something is offered by itself.
+public sealed class OfferTimingTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public OfferTimingTests()
+    {
+        RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
+        SaveService.Initialize();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    /// After which of eight advertisements its things come; while it isn't wanted, the moment moves on.
+    [Theory]
+    [InlineData(new[] { 1 }, 0, new[] { 1 })]
+    [InlineData(new[] { 2, 5 }, 0, new[] { 2, 5 })]
+    [InlineData(new[] { 0 }, 3, new int[0])]
+    [InlineData(new[] { 2 }, 3, new[] { 5 })]
+    [InlineData(new[] { 3, 8 }, 8, new int[0])]
+    public void Things_come_after_so_many_advertisements(int[] counts, int unwanted, int[] expected)
+    {
+        var thing = stage.Add(new SceneObject("Offer", active: false));
+        var offer = new ShowObjectsWithVideo { Objects = [thing] };
+        offer.InitShow("offer", counts, () => AdvertisingAdapter.ShowedInterstitialsSessionCount > unwanted);
+        var seen = new List<int>();
+        for (int i = 1; i <= 8; i++)
+        {
+            AdvertisingAdapter.ShowInterstitialAd("any");
+            stage.Run(1.1);
+            if (thing.ActiveSelf)
+                seen.Add(i);
+            thing.SetActive(false);
+        }
+        Assert.Equal(expected, seen);
+        offer.Destroy();
+    }
+
+    /// The popup is armed late, so it counts films from then on.
+    [Fact]
+    public void The_story_decides_from_when_on_VIP_is_offered()
+    {
+        var thing = stage.Add(new SceneObject("VIP", active: false));
+        var config = new PurchasesConfig { EnableVipAtQuestID = 1, VipShowAtReward = [2], ShopGemsCount = [], ShopCoinsCountCalculator = new() { CoinsCount = [], MultiplicatorByLevel = [1] } };
+        var service = new IAPPopupsShowService { config = config, shopButtons = new(), noAdsPopup = new(), vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, Objects = [thing] }, freeVipPopup = new() };
+        stage.Add(new SceneObject("Services") { new ServiceContainer { services = [new(service, AddToExternal: true)] } });
+        Count first = new(1), second = new(1);
+        stage.Add(new SceneObject("Quest Line") { new ValidatorsSequence(), new EnableVipAtQuest { config = config }, Step(first), Step(second) });
+        stage.Run(1);
+        Watch(3);
+        Assert.False(thing.ActiveSelf);
+        first.To(1);
+        stage.Run(1);
+        Watch(1);
+        Assert.False(thing.ActiveSelf);
+        Watch(1);
+        Assert.True(thing.ActiveSelf);
+
+        static SceneObject Step(Count goal) => new("Step", active: false) { new ConditionValidator { conditionArray = { Conditions = [goal] } } };
+
+        void Watch(int films)
+        {
+            for (int i = 0; i < films; i++)
+                AdvertisingAdapter.ShowRewardedAd(static _ => { }, "any");
+            stage.Run(1.5);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Reports;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Reports;
+
+/// What those who balance the game learn about the player's belongings.
+public sealed class PlayerReportTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly List<string> told = [];
+
+    public PlayerReportTests()
+    {
+        Resources.Register("Currencies Collection", static () => new CurrenciesCollection { currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }] });
+        RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
+        SaveService.Initialize();
+        Log.Written += Note;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        stage.Dispose();
+    }
+
+    void Note(LogLevel level, string text)
+    {
+        if (text.Contains("tracked", StringComparison.Ordinal) || text.Contains("unique", StringComparison.Ordinal))
+            told.Add(text);
+    }
+
+    [Fact]
+    public void Many_coins_at_one_place_are_told_as_one_sum()
+    {
+        var reports = stage.Add(new PlovexMoneyLogging { showLogs = true });
+        stage.Frames(2);
+        var wallet = User.GetData();
+        wallet.AddMoneys(7, MoneyType.SoftCurrency, place: "start");
+        stage.Run(4);
+        for (int i = 0; i < 10; i++)
+        {
+            wallet.AddMoneys(5, MoneyType.SoftCurrency, place: "Old Chest");
+            stage.Run(0.2);
+        }
+        wallet.RemoveMoneys(20, MoneyType.SoftCurrency);
+        Assert.Equal(["income tracked: SoftCurrency, 7, 0, main_world_start"], told);
+        stage.Run(3.5);
+        Assert.Equal(["income tracked: SoftCurrency, 50, 7, main_world_old_chest", "outcome tracked: SoftCurrency, 20, 57, main_world"], told[1..]);
+
+        // Another place begins another sum, and who leaves ends all.
+        reports.SetDefaultSource("Expedition Farm_1");
+        wallet.AddMoneys(1, MoneyType.HardCurrency, place: "a");
+        wallet.AddMoneys(2, MoneyType.HardCurrency, place: "b");
+        reports.sceneObject.Destroy();
+        stage.Frames(2);
+        Assert.Equal(["income tracked: HardCurrency, 1, 0, expedition_farm_1_a", "income tracked: HardCurrency, 2, 1, expedition_farm_1_b"], told[3..]);
+    }
+
+    [Fact]
+    public void Materials_are_summed_up_and_tools_told_at_once()
+    {
+        CommonItem wood = new() { name = "Fine Wood" }, coin = new() { name = "Cap" };
+        var saw = new EquipmentItem { name = "Saw", tiers = [new()] };
+        var bag = new CharacterInventoryCollection(10);
+        DiNodeExternal.Add(new InventoryRoot { elements = [wood, coin, saw] }, "");
+        DiNodeExternal.Add(bag, CharacterInventory.PlayerCollection);
+        stage.Add(new SceneObject("Reports") { new PlovexResourcesLogging { showLogs = true, ignoreElements = [coin] }, new PlovexUniqueItemLogging { showLogs = true } });
+        stage.Frames(2);
+        bag.Add(wood, 2, "cart");
+        bag.Add(wood, 3, "cart");
+        bag.Add(coin, 3);
+        bag.Add(saw, 1);
+        Assert.Equal(["income unique item: saw, 0, main_world"], told);
+        bag.Remove(wood, 1, "bench");
+        stage.Run(3.5);
+        Assert.Equal(["income tracked: fine_wood, 5, 0, main_world_cart", "outcome tracked: fine_wood, 1, 5, main_world_bench"], told[1..]);
+    }
+}
