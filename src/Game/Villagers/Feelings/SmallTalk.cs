@@ -16,6 +16,7 @@ public sealed class SmallTalk : Component
 
     static double nextTalk;
 
+    PlayerRoot? hero;
     double nextOwn;
 
     public required Speech speech;
@@ -28,11 +29,13 @@ public sealed class SmallTalk : Component
     /// Nobody chatters for so many seconds.
     public static void Hush(float seconds) => nextTalk = GameTime.time + seconds;
 
+    protected override void OnStart() => hero = DiNodeExternal.Get<PlayerRoot>();
+
     protected override void Update()
     {
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween) || state.Action != ActionType.Routine || emotions.Emotion != EmotionType.None
-            || DiNodeExternal.Get<PlayerRoot>() is not { } hero || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+            || hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
         speech.Say(key);
