@@ -19,13 +19,17 @@ public static class Destinations
         Loneranch = new()
         {
             name = "Loneranch", expeditionName = "LONERANCH", expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm), energyRequired = 1,
-            maxLevels = Plans.Ranch.Length, DefaultAvailableResources = [Item.Wood, Item.Iron, Item.Gear],
+            maxLevels = Plans.Ranch.Length,
+            LevelGoals = InTwoRounds(Goal("goal_ranch_1", "Fell the old silo", "silo"), Goal("goal_ranch_2", "Free the stray donkey", "donkey"), Goal("goal_ranch_3", "Open the gold chest in the barn", "barn")),
+            DefaultAvailableResources = [Item.Wood, Item.Iron, Item.Gear],
             EventsLevelsData = [Visit(Plans.Wren, "goal_wren", "Find Wren", "villager_wren", [Item.Wood, Item.Iron, Item.Gear], Wren, Seeds)],
         },
         Station = new()
         {
             name = "Station", expeditionName = "OLD STATION", expeditionLocalizationKey = "exp_station", scene = new(SceneNames.Station), energyRequired = 2,
-            maxLevels = Plans.Station.Length, DefaultAvailableResources = [Item.Iron, Item.Stone, Item.Gear],
+            maxLevels = Plans.Station.Length,
+            LevelGoals = InTwoRounds(Goal("goal_station_1", "Repair the signal", "signal"), Goal("goal_station_2", "Open the gold chest in the wagon", "wagon")),
+            DefaultAvailableResources = [Item.Iron, Item.Stone, Item.Gear],
             EventsLevelsData =
             [
                 Visit(Plans.Hugo, "goal_hugo", "Find Hugo", "villager_hugo", [Item.Iron, Item.Stone, Item.Gear], Hugo),
@@ -49,6 +53,11 @@ public static class Destinations
     };
 
     static ExpeditionTreasureType Treasure(string name) => new() { name = name, canBeCompleteWithoutGoal = true };
+
+    static ExpeditionGoalData Goal(string key, string goal, string picture) => new() { GoalName = goal, GoalNameLocalizationKey = key, Icon = Sprite.Icon(picture) };
+
+    /// The second round hides other things on the way to the same goals.
+    static ExpeditionGoalData[] InTwoRounds(params ExpeditionGoalData[] goals) => [.. goals, .. goals];
 
     static ExpeditionLevelData Visit(Plan plan, string key, string goal, string picture, List<CommonItem> finds, params ExpeditionTreasureType[] treasures) => new()
     {

@@ -13,6 +13,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Player.Mining;
@@ -20,6 +21,7 @@ using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Game.DevTools;
 
@@ -41,6 +43,7 @@ public sealed partial class UIDebug
     {
         CreateSwitchButton(false, LayoutSide.Left, "Enable Quests", "Disable Quests", HideQuests);
         CreateButton(LayoutSide.Right, "Pulse settings", Toggle<PulseDebugPopup>);
+        CreateSwitchButton(GetResourceTransitionButton.ForceEnabled, LayoutSide.Right, "Force Enable Get Resources", "Force Disable Get Resource", static isForced => GetResourceTransitionButton.ForceEnabled = isForced);
         CreateSwitchButton(false, LayoutSide.Right, "Set MAX 60 FPS", "Set MAX 30 FPS", static isSlow => Screen.frameRate = isSlow ? 30 : 60);
         disableADButton = CreateSwitchButton(false, LayoutSide.Left, "Enable AD", "Disable AD", SetADState);
         if (RootDatabase.Get<InventoryRoot>()?.GetItem("Monowheel") is EquipmentItem monowheel)
@@ -52,6 +55,7 @@ public sealed partial class UIDebug
         CreateButton(LayoutSide.Left, "Language Popup", static () => UIManager.GetModule<UILocalizationDebug>()?.Show());
         CreateButton(LayoutSide.Right, "Set VIP to 60 sec", static () => DiNodeExternal.Get<VipCustomTimerService>()?.RunTimer(Seconds));
         CreateSwitchButton(IAPHandler.HasVIP, LayoutSide.Right, "VIP Enabled", "VIP Disabled", SetVip);
+        CreateButton(LayoutSide.Right, "show vip popup", static () => DiNodeExternal.Get<IAPPopupsShowService>()?.ForceShowVipPopup());
         changeSpeedButton = CreateButton(LayoutSide.Right, "Change speed +0", ChangeSpeedButton);
         changeDamageButton = CreateButton(LayoutSide.Right, "Change damage +0", ChangeDamageButton);
         changeVaccumGunForceButton = CreateButton(LayoutSide.Right, "Change hoover force +0", ChangeVaccumGunForce);

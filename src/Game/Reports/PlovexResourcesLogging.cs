@@ -9,12 +9,11 @@ using Dunefall.Game.Remote;
 namespace Dunefall.Game.Reports;
 
 /// Reports where the player gets and uses each material.
-public sealed class PlovexResourcesLogging : PlayerReports
+public sealed class PlovexResourcesLogging : BagReports
 {
     public sealed record LogsData(InventoryElement resource, ReportBatch income, ReportBatch outcome);
 
     readonly List<LogsData> logsData = [];
-    CharacterInventoryCollection? bag;
 
     public InventoryElement[] ignoreElements = [];
 
@@ -23,18 +22,10 @@ public sealed class PlovexResourcesLogging : PlayerReports
         foreach (var element in DiNodeExternal.Get<InventoryRoot>()?.elements ?? [])
             if (element is not EquipmentItem && Array.IndexOf(ignoreElements, element) < 0)
                 logsData.Add(new LogsData(element, Follow(element, "income"), Follow(element, "outcome")));
-        if (DiNodeExternal.TryGet(CharacterInventory.PlayerCollection, out bag))
-            bag.OnSlotChanged += Note;
+        base.OnStart();
     }
 
-    protected override void OnDestroy()
-    {
-        if (bag is not null)
-            bag.OnSlotChanged -= Note;
-        base.OnDestroy();
-    }
-
-    void Note(ChangeArgs change)
+    protected override void Note(ChangeArgs change)
     {
         foreach (var log in logsData)
             if (ReferenceEquals(log.resource, change.element))

@@ -1,6 +1,4 @@
 using System;
-using System.Collections.Generic;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
@@ -9,33 +7,14 @@ using Dunefall.Game.Remote;
 namespace Dunefall.Game.Reports;
 
 /// Reports each tool, garment and other rare thing that the player gets or loses, at once.
-public sealed class PlovexUniqueItemLogging : PlayerReports
+public sealed class PlovexUniqueItemLogging : BagReports
 {
-    readonly List<InventoryElement> logsData = [];
-    CharacterInventoryCollection? bag;
-
     /// Besides tools and garments.
     public InventoryElement[] uniqueItems = [];
 
-    protected override void OnStart()
+    protected override void Note(ChangeArgs change)
     {
-        foreach (var element in DiNodeExternal.Get<InventoryRoot>()?.elements ?? [])
-            if (element is EquipmentItem || Array.IndexOf(uniqueItems, element) >= 0)
-                logsData.Add(element);
-        if (DiNodeExternal.TryGet(CharacterInventory.PlayerCollection, out bag))
-            bag.OnSlotChanged += Report;
-    }
-
-    protected override void OnDestroy()
-    {
-        if (bag is not null)
-            bag.OnSlotChanged -= Report;
-        base.OnDestroy();
-    }
-
-    void Report(ChangeArgs change)
-    {
-        if (!logsData.Contains(change.element))
+        if (change.element is not EquipmentItem && Array.IndexOf(uniqueItems, change.element) < 0)
             return;
         bool isGained = change.type == ChangeType.Add;
         string name = NameOf(change.element.name), place = PlaceOf(change.place);

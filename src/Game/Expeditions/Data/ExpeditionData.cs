@@ -52,6 +52,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// What can be found on an ordinary level.
     public List<CommonItem> DefaultAvailableResources = [];
 
+    /// What waits on each ordinary level, as the player reads it.
+    public ExpeditionGoalData[] LevelGoals = [];
+
     /// Visits that the story asks for, found by their labels.
     public List<ExpeditionLevelData> EventsLevelsData = [];
 
@@ -65,6 +68,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// The next visit begins anew.
     public bool EraseSceneProgress { get; private set; }
     public ExpeditionLevelData CurrentExpeditionLevelData { get; private set; } = new();
+
+    /// Why the hero goes there this time.
+    public ExpeditionGoalData CurrentGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
 
     string SaveKey => $"expedition_{name}.data";
 

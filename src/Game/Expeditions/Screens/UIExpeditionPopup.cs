@@ -268,7 +268,7 @@ public sealed class UIExpeditionPopup : UIElement
 
     void UpdateText()
     {
-        var goal = Visit.GoalData;
+        var goal = data.CurrentGoal;
         icon.sprite = goal.Icon;
         label.text = Translate(data.expeditionLocalizationKey, data.expeditionName);
         expeditionLevel.text = Translate("expedition_popup_expedition_level", $"Expedition {data.DisplayLevel}");
