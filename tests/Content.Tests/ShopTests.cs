@@ -42,8 +42,7 @@ public sealed class ShopTests : IDisposable
         ProcessState.Reset();
         Village.Enter(folder);
         stage.Run(0.5);
-        var store = new PurchaseService();
-        stage.Add(new SceneObject("Store") { store, new IAPManager { service = store } });
+        stage.Add(new SceneObject("Store") { new PurchaseService(), new IAPManager() });
         stage.RunUntil(IAPManager.IsInitialized);
     }
 

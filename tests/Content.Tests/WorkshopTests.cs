@@ -13,9 +13,11 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
 using Xunit;
@@ -147,6 +149,8 @@ public sealed class WorkshopTests : IDisposable
         ProcessState.Reset();
         Village.Enter(folder, isDebug: isDebug);
         stage.Run(1);
+        stage.Add(new SceneObject("Store") { new PurchaseService(), new IAPManager() });
+        stage.RunUntil(IAPManager.IsInitialized);
     }
 
     static BuffVariable Variable(Attribute attribute) => DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!;

@@ -23,12 +23,11 @@ public static class LoadingScene
     public static IReadOnlyList<SceneObject> Compose()
     {
         var fill = new Image { fillAmount = 0 };
-        var store = new PurchaseService();
         var bar = new Slider { fill = fill, interactable = false };
         return
         [
             new SceneObject("Advertising") { new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads } },
-            new SceneObject("Store") { store, new IAPManager { service = store } },
+            new SceneObject("Store") { new PurchaseService(), new IAPManager() },
             Ui.OnScreen("Interface",
                 Desert.Compose(bar),
                 Logo.Compose(),

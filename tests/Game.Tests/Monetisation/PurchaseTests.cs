@@ -45,24 +45,20 @@ public sealed class PurchaseTests : IDisposable
     void Start()
     {
         new SavedGame(folder, () =>
-        {
-            var store = new PurchaseService();
-            return
-            [
-                new SceneObject("Store") { store, new IAPManager { service = store } },
-                new SceneObject("Services")
+        [
+            new SceneObject("Store") { new PurchaseService(), new IAPManager() },
+            new SceneObject("Services")
+            {
+                new ServiceContainer
                 {
-                    new ServiceContainer
-                    {
-                        services =
-                        [
-                            new(new VideoCountGroupService { configs = [new() { Type = VideoCountGroupService.GroupType.SkipTime, watchedCountMax = 1, restoreTimeSec = 100 }] }, AddToExternal: true),
-                            new(new VipCustomTimerService { config = config }, AddToExternal: true),
-                        ],
-                    },
+                    services =
+                    [
+                        new(new VideoCountGroupService { configs = [new() { Type = VideoCountGroupService.GroupType.SkipTime, watchedCountMax = 1, restoreTimeSec = 100 }] }, AddToExternal: true),
+                        new(new VipCustomTimerService { config = config }, AddToExternal: true),
+                    ],
                 },
-            ];
-        })
+            },
+        ])
         {
             data = [config], currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }],
         }.Start();

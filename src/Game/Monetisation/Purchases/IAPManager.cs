@@ -33,7 +33,7 @@ public sealed class IAPManager : Component, IPurchaseListener
         "coins_1", "coins_2", "coins_3", "coins_4", "coins_5", "coins_6",
     ];
 
-    public required PurchaseService service;
+    PurchaseService service = null!;
 
     public event Action<Purchase>? OnPurchaseSuccedeed;
     public event Action<Product, PurchaseFailure>? OnPurchaseFalied;
@@ -44,6 +44,8 @@ public sealed class IAPManager : Component, IPurchaseListener
     public static bool IsIniting { get; private set; }
 
     static IAPManager() => ProcessState.OnReset(() => (IAPCustomManager, StoreController, IsIniting) = (null, null, false));
+
+    protected override void OnCreate() => service = Get<PurchaseService>()!;
 
     protected override void OnStart()
     {
