@@ -53,7 +53,7 @@ static class Lattice
         };
         var hiss = new AudioSource { clip = AudioClips.Find("burner_loop"), loop = true, spatialBlend = 0.8f };
         var fall = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.8f };
-        var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks };
+        var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks, obstacle = obstacle };
         pay.Get<Button>()!.onClick += () =>
         {
             if (!asked.IsAllDone())
@@ -70,7 +70,6 @@ static class Lattice
             lattice.PushLattice();
             fall.Play();
         };
-        lattice.OnLatticeBreak += () => obstacle.Enabled = false;
         return new SceneObject(name, at: new Vector3(x, 0, z), layer: Layers.Wall)
         {
             // The ground is there once it has fallen.

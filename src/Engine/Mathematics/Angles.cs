@@ -76,7 +76,7 @@ public static class Angles
             0, 0, 0, 1)));
     }
 
-    /// The shortest turn from one direction to another.
+    /// The shortest turn from one direction to another. What turns right round stays upright.
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         from = Vector3.Normalize(from);
@@ -86,9 +86,9 @@ public static class Angles
             return Quaternion.Identity;
         if (dot < -0.999999f)
         {
-            var axis = Vector3.Cross(Vector3.UnitX, from);
+            var axis = Vector3.UnitY - from * from.Y;
             if (axis.LengthSquared() < 1e-6f)
-                axis = Vector3.Cross(Vector3.UnitY, from);
+                axis = Vector3.UnitX;
             return Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.PI);
         }
         var turn = Vector3.Cross(from, to);

@@ -43,6 +43,17 @@ public class AnglesTests
             Near(Vector3.Normalize(direction), Vector3.Transform(Vector3.UnitZ, Angles.Look(direction)));
     }
 
+    [Fact]
+    public void Whoever_turns_right_round_stays_upright()
+    {
+        foreach (var direction in new Vector3[] { new(1, 0, 0), new(0, 0, -1), Vector3.Normalize(new(1, 0, -2)) })
+        {
+            var turn = Angles.FromTo(direction, -direction);
+            Near(-direction, Vector3.Transform(direction, turn));
+            Near(Vector3.UnitY, Vector3.Transform(Vector3.UnitY, turn));
+        }
+    }
+
     static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True((expected - actual).Length() < 1e-3f, $"expected {expected}, got {actual}");
 }

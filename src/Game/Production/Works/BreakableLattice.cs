@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -37,6 +38,9 @@ public sealed class BreakableLattice : Component, ISaveable
     public required Rigidbody latice;
     public required Collider blocks;
 
+    /// Keeps everybody's way from leading through it.
+    public NavigationObstacle? obstacle;
+
     /// Stands there during the work.
     public Transform? gasCan;
 
@@ -54,7 +58,7 @@ public sealed class BreakableLattice : Component, ISaveable
         latice.sceneObject.SetActive(false);
         upgradePanel.SetActive(false);
         blocks.Enabled = false;
-        IsDone = true;
+        Finish();
     }
 
     /// From now on it can be cut.
@@ -95,13 +99,19 @@ public sealed class BreakableLattice : Component, ISaveable
             return;
         latice.isKinematic = false;
         latice.AddImpulse(Vector3.UnitZ * pushForce);
-        IsDone = true;
+        Finish();
         OnLatticeBreak?.Invoke();
         Tweening.CallAnyway(SecondsToLie, () =>
         {
             latice.isKinematic = true;
             blocks.Enabled = false;
         }, target: this);
+    }
+
+    void Finish()
+    {
+        IsDone = true;
+        obstacle?.Enabled = false;
     }
 
     public object? Save() => IsDone ? new SaveData() : null;
