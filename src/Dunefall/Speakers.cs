@@ -16,6 +16,7 @@ sealed unsafe class Speakers : ISoundOutput, IDisposable
 
     public bool Play(SoundFeed feed)
     {
+        HushLinuxSound();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
@@ -37,6 +38,17 @@ sealed unsafe class Speakers : ISoundOutput, IDisposable
         Raylib.UnloadAudioStream(opened);
         Raylib.CloseAudioDevice();
     }
+
+    /// On Linux the sound library tells the terminal in thirty lines that there is no device.
+    static void HushLinuxSound()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&SayNothing);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void SayNothing() { }
 
     /// Called by the device's own thread, so the sound goes on while the game loads.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
