@@ -12,7 +12,7 @@ using Dunefall.Testing;
 namespace Dunefall.Benchmarks;
 
 /// The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
-/// With SLICE_PICTURES=DIR it leaves a picture of every fifth second there. Takes some minutes.
+/// With SLICE_PICTURES=DIR it measures nothing and draws only every fifth second, as a picture there.
 public static class Slice
 {
     const double FirstSeconds = 3;
@@ -41,11 +41,17 @@ public static class Slice
 
         public void Draw()
         {
-            window.Draw();
-            if (GameTime.realTime > FirstSeconds)
-                times.Add(watch.Elapsed.TotalMilliseconds);
-            if (pictures is not null && GameTime.frameCount % 300 == 0)
-                window.SavePicture(Path.Combine(pictures, $"{GameTime.frameCount / 60:000}.png"));
+            if (pictures is null)
+            {
+                window.Draw();
+                if (GameTime.realTime > FirstSeconds)
+                    times.Add(watch.Elapsed.TotalMilliseconds);
+            }
+            else if (GameTime.frameCount % 300 == 0)
+            {
+                window.Draw();
+                window.SavePicture(Path.Combine(pictures, $"{GameTime.frameCount / 60:0000}.png"));
+            }
             watch.Reset();
         }
     }
@@ -64,11 +70,17 @@ public static class Slice
                 stage.Frames(2);
                 new Stranger(new Session(stage, new Diary(), static _ => false)).Play();
             }
-            film.times.Sort();
-            double median = film.times[film.times.Count / 2];
-            Measures.Print("the story drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / film.times[film.times.Count * 95 / 100], 40, atLeast: true);
-            Measures.Print("longest frame in them", film.times[^1], "ms", median, 50);
+            if (film.times.Count > 0)
+                Print(film.times);
         }
         folder.Delete(recursive: true);
+    }
+
+    static void Print(List<double> times)
+    {
+        times.Sort();
+        double median = times[times.Count / 2];
+        Measures.Print("the story drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100], 40, atLeast: true);
+        Measures.Print("longest frame in them", times[^1], "ms", median, 50);
     }
 }
