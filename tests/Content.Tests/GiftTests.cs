@@ -188,6 +188,22 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Coins_that_lie_round_a_chest_are_not_lost_with_a_kill()
+    {
+        var chest = SceneManager.Active.Find<GoldChestRV>()!;
+        int promised = chest.config.LevelsData[0].Count;
+        Take("Gold Chest");
+        player.WalkTo(chest.transform.Position + new Vector3(0, 0, 2.4f));
+        stage.Run(1);
+        Assert.InRange(User.GetData().GetMoneys(), 1, promised - 1);
+        Begin();
+        Assert.Equal(promised, User.GetData().GetMoneys());
+        User.GetData().SaveData();
+        Begin();
+        Assert.Equal(promised, User.GetData().GetMoneys());
+    }
+
+    [Fact]
     public void What_is_lent_is_still_there_for_the_rest_of_its_time_after_a_kill()
     {
         Take("Monowheel Offer");

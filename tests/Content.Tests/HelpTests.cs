@@ -6,10 +6,13 @@ using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Skips;
 using Dunefall.Testing;
@@ -97,5 +100,27 @@ public sealed class HelpTests : IDisposable
         Start();
         Assert.Equal((UICraftTableRecipeSlot.State.Complete, left), (Table.recipeSlots[0].CurrentState, Gems));
         Assert.InRange(left, 15, 19);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_film_gave_survives_a_kill(bool hasVip)
+    {
+        if (hasVip)
+            IAPHandler.EnableVIP(save: true, 1000);
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        Missing.GetAllInChildren<GetResourcePanel>()[0].film.Get<Button>()!.Click();
+        Missing.Hide();
+        Bag.Add(Item.Wood, 10);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+        Table.recipeSlots[0].ProcessTimer.skipButtonGroup!.GetInChildren<Button>(includeInactive: true)!.Click();
+        stage.Run(0.5);
+        Skip.skipTimeButton.Get<Button>()!.Click();
+        Start();
+        Assert.Equal((20, UICraftTableRecipeSlot.State.Complete), (Bag.GetAmount(Item.Plank), Table.recipeSlots[0].CurrentState));
+        var films = DiNodeExternal.Get<VideoCountGroupService>()!;
+        Assert.Equal((1, 1), (films.GetGroup(VideoCountGroupService.GroupType.GiveResources)!.WatchedCount, films.GetGroup(VideoCountGroupService.GroupType.SkipTime)!.WatchedCount));
     }
 }

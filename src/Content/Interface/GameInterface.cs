@@ -45,13 +45,14 @@ public static class GameInterface
             PauseScreen.Compose(),
             ResultScreens.Finish(),
             ResultScreens.Failed(),
+            NoFilm.Compose(),
             Troubles.Compose(),
             Curtain.Compose()));
     }
 
     /// Over the map nothing else is played.
     public static SceneObject OfMap(SceneObject signs) => WithWorkshop(Ui.OnScreen("Interface",
-        new UIManager(), signs, MoneyCounters.Compose(leadsToShop: false), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), Troubles.Compose(), Curtain.Compose()));
+        new UIManager(), signs, MoneyCounters.Compose(leadsToShop: false), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), NoFilm.Compose(), Troubles.Compose(), Curtain.Compose()));
 
     /// Popups in the world hang here.
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };

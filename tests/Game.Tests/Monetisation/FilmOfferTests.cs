@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Limits;
@@ -123,13 +124,32 @@ public sealed class FilmOfferTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_for_a_film_that_there_is_not_is_told_so_and_can_try_again()
+    {
+        Plovex.Play(new StandIn { withoutFilms = ["gift"] });
+        stage.Add(new SceneObject("Films") { new AdvertisingAdapter { settings = new() }, new PlovexAD { settings = new() } });
+        var notice = new UIPanel();
+        stage.Add(Ui.OnScreen("Notices", new NoFilmNotice { notice = notice }, Ui.Object("Notice", Anchor.Centre, new(100), default, notice)));
+        stage.Run(0.5);
+        Assert.False(notice.IsShowed);
+        var offer = Begin();
+        offer.Get<Button>()!.Click();
+        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.True(notice.IsShowed);
+        stage.Run(3);
+        Assert.False(notice.IsShowed);
+        Assert.Equal((0, 0), (gifts, saved.Count));
+    }
+
+    [Fact]
     public void Energy_costs_gems_once_the_films_are_used_up_and_one_save_holds_both()
     {
         var offer = Begin(GroupType.GetEnergy, films: 1);
         offer.Get<Button>()!.Click();
         Assert.Equal((Price.Gems, "10", "", true), Look(offer));
         offer.Get<Button>()!.Click();
-        Assert.Equal((1, 0), (gifts, saved.Count));
+        Assert.Equal("1 gifts, 0 gems", Assert.Single(saved));
+        saved.Clear();
 
         User.GetData().AddMoneys(EnergyPrice + 3, MoneyType.HardCurrency);
         offer.Get<Button>()!.Click();

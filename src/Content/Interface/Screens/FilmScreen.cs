@@ -7,7 +7,7 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// An advertisement of the village's own: fresh tomatoes. It needs no words.
+/// An advertisement of the village's own: fresh tomatoes. It says that it is only played.
 static class FilmScreen
 {
     /// Over everything else.
@@ -17,6 +17,7 @@ static class FilmScreen
     {
         var (remaining, progress, close, picture, focus) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup(), new KeyFocus());
         focus.onBack += close.Click;
+        var note = new Label { size = 40, minSize = 26, outline = Palette.TealLip };
         var tomato = Shapes.Picture("Tomato", Sprite.Icon("i_tomato"), Anchor.Centre, 520);
         var screen = Ui.OnScreen("",
             new Film { remaining = remaining, progress = progress, close = close, picture = picture, star = (RectTransform)tomato.transform }, focus,
@@ -26,11 +27,13 @@ static class FilmScreen
                 Shapes.Disc("Sun", Anchor.Centre, default, 430, Palette.Gold),
                 Shapes.Disc("Light", Anchor.Centre, default, 350, Palette.PaleGold),
                 tomato,
+                Shapes.Text(note, Anchor.Top, 700, new Vector2(0, -70)),
                 ProgressBar.Compose("Progress", Anchor.Bottom, new Vector2(560, ProgressBar.Height), new Vector2(0, 70), progress),
                 Ui.Object("Remaining", Anchor.TopLeft, new Vector2(104), new Vector2(42, -42),
                     Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)), Ui.Object("Text", Anchor.Fill, default, default, remaining)),
                 Window.CloseButton(close, 104, new Vector2(-94, -94)),
                 KeyFrame.For(focus)));
+        Window.Translate(note, "film_rehearsal", "A rehearsal: no real video");
         screen.Get<Canvas>()!.order = Order;
         return screen;
     });

@@ -1,9 +1,11 @@
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Content.Store;
+using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Purchases;
@@ -18,6 +20,7 @@ static class PurchaseScreen
     /// Over everything else.
     const int Order = 1001;
     const int SecondsADay = 86400;
+    const float SecondsToGrow = 0.35f;
 
     public static readonly Template Template = new("Purchase", () =>
     {
@@ -45,6 +48,11 @@ static class PurchaseScreen
                 Window.WideButton("Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72), ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
             GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 140), outcome)));
         card.Add(KeyFrame.For(focus));
+        dialogue.onAsk += _ =>
+        {
+            card.transform.LocalScale = default;
+            card.transform.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack).SetUnscaled();
+        };
         var screen = Ui.OnScreen("", dialogue, focus, GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }), card);
         screen.Get<Canvas>()!.order = Order;
         return screen;
@@ -52,8 +60,8 @@ static class PurchaseScreen
 
     static (Sprite, string) Tell(string product, Label label) => GetPurchaseType(product) switch
     {
-        PurchaseType.NoAds => (Sprite.Pictogram("film"), Text("shop_no_ads", "No ads, forever")),
-        PurchaseType.VIP => (Sprite.Icon("i_crown"), Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsADay)),
+        PurchaseType.NoAds => (Offer.NoAds.Picture, Text("shop_no_ads", "No ads, forever")),
+        PurchaseType.VIP => (Offer.Vip.Picture, Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsADay)),
         >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var tier => (Sprite.Icon("i_gem"), Text("shop_reward_gems", "{n} GEMS", Prices.Packs.ShopGemsCount[tier - PurchaseType.GemsTier1])),
         _ => (Sprite.Icon("i_cap"), product),
     };

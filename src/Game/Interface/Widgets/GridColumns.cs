@@ -1,10 +1,11 @@
+using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Gives the grid beside it fewer columns on upright screens.
+/// Gives the grid beside it fewer columns on upright screens, and never more than it has things to show.
 public sealed class GridColumns : Component
 {
     public required int portrait, wide;
@@ -12,5 +13,12 @@ public sealed class GridColumns : Component
     protected override void OnEnable() => Follow();
     protected override void Update() => Follow();
 
-    void Follow() => Get<GridLayout>()!.columns = Canvas.IsPortrait ? portrait : wide;
+    void Follow()
+    {
+        int shown = 0;
+        foreach (var child in transform.Children)
+            if (child.sceneObject.ActiveSelf)
+                shown++;
+        Get<GridLayout>()!.columns = Math.Clamp(shown, 1, Canvas.IsPortrait ? portrait : wide);
+    }
 }

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
@@ -84,6 +85,7 @@ public abstract class FilmOffer : Component
         {
             CountVideo(true);
             Take();
+            Keep();
         }
     }
 
@@ -96,6 +98,9 @@ public abstract class FilmOffer : Component
             Films.Count();
         UpdateState();
     }
+
+    /// The gift and the film that it took reach the disk together, at once: a film can't be had back.
+    protected static void Keep() => User.GetData().SaveData();
 
     protected virtual FilmButton.Price WhenUsedUp => FilmButton.Price.Wait;
 

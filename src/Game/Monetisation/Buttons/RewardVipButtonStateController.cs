@@ -48,7 +48,10 @@ public sealed class RewardVipButtonStateController : FilmOffer
         {
             CountVideo(isWatched);
             if (isWatched)
+            {
                 OnGet?.Invoke();
+                Keep();
+            }
             OnEndAD?.Invoke();
         }, adPlacement);
     }

@@ -62,8 +62,7 @@ public sealed class Player_PickUpTrigger : Component
         {
             if (!pickUp.IsLoot || !inventory.Collection.CanAddElement(pickUp.resourceType))
                 continue;
-            inventory.AddResource(pickUp.resourceType, pickUp.resourceAmount, pickUp.Source);
-            pickUp.Destroy();
+            pickUp.HandOver(inventory);
             hasTaken = true;
         }
         // The user's data may have been saved before.

@@ -12,12 +12,15 @@ public sealed class AdvertisingAdapter : Component
 
     static AdvertisingAdapter() => ProcessState.OnReset(() =>
     {
-        (instance, advertising, OnShowInterstitial, OnShowRewarded) = (null, null, null, null);
+        (instance, advertising, OnShowInterstitial, OnShowRewarded, OnNoRewarded) = (null, null, null, null, null);
         (ShowedInterstitialsSessionCount, ShowedRewardsSessionCount) = (0, 0);
     });
 
     public static event Action? OnShowInterstitial;
     public static event Action? OnShowRewarded;
+
+    /// The player wants to see a film, and there is none.
+    public static event Action? OnNoRewarded;
 
     public static AdvertisingAdapter? instance { get; private set; }
     public static IAdvertising? advertising { get; private set; }
@@ -55,6 +58,8 @@ public sealed class AdvertisingAdapter : Component
             Note($"Show Rewarded. Placement ID: {place}");
             if (provider.ShowRewarded(place, callback))
                 CountRewarded();
+            else if (!isADPlaying)
+                OnNoRewarded?.Invoke();
             return;
         }
         Log.Message($"show reward: {place}");

@@ -19,7 +19,10 @@ public sealed class GetResourceTransitionButton : Component
     /// The first thing that is missing.
     public required Image resourceIcon;
 
-    static GetResourceTransitionButton() => ProcessState.OnReset(() => ForceEnabled = false);
+    static GetResourceTransitionButton() => ProcessState.OnReset(() => (IsActivated, ForceEnabled) = (true, false));
+
+    /// The story may note here that it has come so far. Nobody is refused help before.
+    public static bool IsActivated { get; set; } = true;
 
     /// Developers are helped everywhere.
     public static bool ForceEnabled { get; set; }

@@ -27,6 +27,8 @@ public sealed class SkipButtonStateController : FilmOffer
         {
             timer.onSkipTimerRV -= Count;
             CountVideo(isWatched);
+            if (isWatched)
+                Keep();
         }
     }
 

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Content.Interface.Shop;
+
+/// "No video right now": a pill over everything that a film can be asked for in.
+static class NoFilm
+{
+    const float Height = 96, TextSize = 36;
+
+    static readonly Vector2 size = new(720, Height);
+
+    public static SceneObject Compose()
+    {
+        var (panel, group, sound) = (new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack }, new CanvasGroup { blocksTouches = false }, new AudioSource { group = AudioGroup.Ui });
+        var text = new Label();
+        var pill = Ui.Object("Notice", Anchor.Bottom.By(0.5f, 0.5f), size, new Vector2(0, 150), panel, group, sound, new AppearingSound { source = sound, clips = AudioClips.FindAll("refuse") },
+            Shapes.Shadow(Height / 2, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum, Height / 2),
+            CentredRow.Compose(TextSize, new Image { sprite = Sprite.Pictogram("film") }, text));
+        Window.Translate(text, "film_none", "No video right now. Try again later.");
+        return GameInterface.Screen("No Film", new NoFilmNotice { notice = panel }, pill);
+    }
+}

@@ -1,0 +1,25 @@
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+
+namespace Dunefall.Game.Gifts.GoldChest;
+
+/// The coins that a gold chest has thrown and nobody has picked up yet. Whoever is gone before that has them when he is back.
+public sealed class SpilledCoins : IServiceInit
+{
+    const string SaveKey = "gold_chest_coins";
+    const float SecondsToCount = 0.5f;
+
+    public void Init()
+    {
+        int left = SaveServicePrefs.ReadInt(SaveKey);
+        if (left <= 0)
+            return;
+        SaveServicePrefs.SetInt(SaveKey, 0);
+        User.GetData().AddMoneys(left, MoneyType.SoftCurrency, animateTime: SecondsToCount, place: "gold_chest");
+    }
+
+    public void Add(int coins) => SaveServicePrefs.SetInt(SaveKey, SaveServicePrefs.ReadInt(SaveKey) + coins);
+
+    public void Take(int coins) => Add(-coins);
+}

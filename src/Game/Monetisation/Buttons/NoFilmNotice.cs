@@ -1,0 +1,38 @@
+using System.Collections.Generic;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Remote.Ads;
+
+namespace Dunefall.Game.Monetisation.Buttons;
+
+/// Tells who presses the button of a film that there is none just now.
+public sealed class NoFilmNotice : Component
+{
+    const float SecondsToRead = 2.5f;
+
+    Routine? showing;
+
+    public required UIElement notice;
+
+    protected override void OnCreate()
+    {
+        notice.sceneObject.SetActive(false);
+        AdvertisingAdapter.OnNoRewarded += Show;
+    }
+
+    protected override void OnDestroy() => AdvertisingAdapter.OnNoRewarded -= Show;
+
+    void Show()
+    {
+        showing?.Stop();
+        showing = StartRoutine(ShowForAWhile());
+    }
+
+    IEnumerator<Wait> ShowForAWhile()
+    {
+        notice.Show();
+        yield return Wait.RealSeconds(SecondsToRead);
+        notice.Hide();
+    }
+}
