@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Dunefall.Content.Store;
 using Dunefall.Content.Interface.Shop;
+using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;

@@ -1,9 +1,9 @@
 using System.Numerics;
+using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Assets;
-using Dunefall.Content.Interface.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;
