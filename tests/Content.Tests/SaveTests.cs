@@ -11,6 +11,7 @@ using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Testing;
 using Xunit;
 
@@ -106,6 +107,7 @@ public sealed partial class SaveTests : IDisposable
         var player = new Player(stage);
         foreach (var place in sandAndRubbish)
             player.WalkTo(place, near: 1.8f);
+        SceneManager.Find<Door>()!.upgradePanel.SetLevel(1, isUpgrade: true);
         stage.Run(3);
         Earn(Last);
         string before = Saved;
