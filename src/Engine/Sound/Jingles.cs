@@ -3,9 +3,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait until it is over.
+/// Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait until it is over;
+/// of equal ones one is enough.
 public static class Jingles
 {
+    /// After so many seconds nobody remembers what it was for.
+    const float LongestWait = 4;
+
     static readonly List<string> patient = [];
 
     static Jingles() => ProcessState.OnReset(patient.Clear);
@@ -23,12 +27,12 @@ public static class Jingles
             return;
         foreach (var voice in all)
             if (voice != heard && voice.IsJingleNow)
-                if (CanWait(voice))
+                if (CanWait(voice) && voice.clip != heard.clip)
                     voice.Wait();
                 else
                     voice.GiveWay();
     }
 
     static float Weight(Voice voice) => CanWait(voice) ? 0 : voice.clip.Length;
-    static bool CanWait(Voice voice) => !voice.HasBegun && patient.Contains(voice.clip.name);
+    static bool CanWait(Voice voice) => !voice.HasBegun && voice.Age < LongestWait && patient.Contains(voice.clip.name);
 }

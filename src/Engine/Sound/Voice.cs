@@ -25,7 +25,7 @@ sealed class Voice
     public bool isOneShot, isPaused, isStopped;
     bool givesWay;
     float scale;
-    double played, since, lastAlive;
+    double played, since, lastAlive, asked;
 
     // Told to the mixer.
     ClipSamples samples = null!;
@@ -47,6 +47,9 @@ sealed class Voice
     /// Whether it is a jingle that is to be heard now.
     public bool IsJingleNow => clip.IsJingle && !givesWay && IsPlaying && since <= GameTime.realTime;
 
+    /// Seconds since it was to be heard.
+    public float Age => (float)(GameTime.realTime - asked);
+
     /// The mixer knows of it.
     public bool HasBegun { get; private set; }
 
@@ -60,7 +63,7 @@ sealed class Voice
     public void Begin(AudioSource source, AudioClip clip, float scale, bool isOneShot, float delay)
     {
         (this.source, this.clip, this.scale, this.isOneShot) = (source, clip, scale, isOneShot);
-        (played, since, lastAlive) = (0, GameTime.realTime + delay, GameTime.realTime);
+        (played, since, lastAlive, asked) = (0, GameTime.realTime + delay, GameTime.realTime, GameTime.realTime + delay);
         samples = clip.Samples;
         (position, lastLeft, lastRight) = (0, 0, 0);
         isPaused = isStopped = givesWay = HasBegun = isHeld = isCut = isOver = false;

@@ -122,10 +122,10 @@ public sealed class AudioMixerTests : IDisposable
         }
         double building = Alone("jingle_tada"), gems = Alone("jingle_gem");
         Jingles.LetWait("jingle_gem");
-        string[] moment = ["jingle_gem", "jingle_quest", "jingle_tada", "jingle_craft"];
+        string[] moment = ["jingle_gem", "jingle_quest", "jingle_gem", "jingle_tada", "jingle_craft"];
         foreach (string clip in moment)
             ears.Play(clip);
-        float[] heard = ears.Hear(6);
+        float[] heard = ears.Hear(8);
         int end = (int)(AudioClips.Find("jingle_tada").Length * 44100) * 2;
         Assert.Equal(1, Ears.Power(heard[..end]) / building, 0.05);
         Assert.Equal(1, Ears.Power(heard[end..]) / gems, 0.05);
@@ -184,13 +184,13 @@ public sealed class AudioMixerTests : IDisposable
             ears.Hear(0.1);
             return power;
         }
-        double low = Music("step_wood_1"), high = Music("pickup_note_10");
+        double low = Music("sand_done"), high = Music("pickup_note_10");
         AudioMixer.Set("MusicLowpass", 400);
-        Assert.InRange(Music("step_wood_1") / low, 0.7, 1.1);
+        Assert.InRange(Music("sand_done") / low, 0.7, 1.1);
         Assert.InRange(Music("pickup_note_10") / high, 0, 0.01);
         AudioMixer.Set("MusicLowpass", 22000);
         AudioMixer.Set("MusicHighPass", 800);
-        Assert.InRange(Music("step_wood_1") / low, 0, 0.1);
+        Assert.InRange(Music("sand_done") / low, 0, 0.1);
         Assert.InRange(Music("pickup_note_10") / high, 0.9, 1.1);
     }
 
