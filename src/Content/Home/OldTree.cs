@@ -26,7 +26,7 @@ namespace Dunefall.Content.Home;
 /// The Tree of Life: a dead stump, until the hero waters it.
 public static class OldTree
 {
-    const string Name = "Tree of Life";
+    public const string Name = "Tree of Life";
     const float Stem = 0.9f, SecondsToWater = 2.3f, SecondsToMarvel = 7.8f, RaysLength = 30;
 
     static readonly string[] looks = ["tree_of_life_1", "tree_of_life_2", "tree_of_life_3", "tree_of_life_4", "tree_of_life_5"],

@@ -9,6 +9,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Upgrades.Tree;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 
@@ -41,9 +42,10 @@ static class Square
         var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };
         var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
+        var end = new AudioSource { clip = AudioClips.Find("fanfare_end") };
         var feast = new Feast
         {
-            gathering = gathering, music = music, heroPlace = hero,
+            gathering = gathering, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
             views =
             [
                 new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
@@ -55,7 +57,7 @@ static class Square
             ],
         };
         feast.onMusic += Music.MakeRoom;
-        return new SceneObject(Feast) { feast, gathering, music, onTheGround };
+        return new SceneObject(Feast) { feast, gathering, music, end, onTheGround };
 
         // Most look at the player.
         Transform Place(float x, float z, float yaw = 180)

@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
@@ -14,23 +15,21 @@ public static class Music
     public static readonly Template Template = new("Music", () =>
     {
         AudioClip[] home = Piece("music_home"), shade = Piece("music_shade");
+        AudioSource settingOut = new() { clip = AudioClips.Find("jingle_depart"), group = AudioGroup.Ui }, homecoming = new() { clip = AudioClips.Find("jingle_return"), group = AudioGroup.Ui };
         var joining = home.Skip(1).Select(static _ => new AudioSource { group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
         // Behind a screen it sounds warm and near, not like a telephone.
-        var music = new SceneObject
+        return new SceneObject
         {
             new AudioManager { LowPass = 1800, HighPass = 150 },
-            // What the map plays when the game begins there.
-            new AudioSource { clip = AudioClips.Find("music_map") },
             new LocationMusic
             {
                 defaultMusicClip = home[0], secondMusicClip = shade[0],
-                farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station"),
+                farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station"), mapMusicClip = AudioClips.Find("music_map"),
             },
+            new JourneyTunes { settingOut = settingOut, homecoming = homecoming },
             new MusicLayers { level = TreeLevel.Get, layers = joining, parts = { [home[0]] = home[1..], [shade[0]] = shade[1..] } },
+            new SceneObject("Others") { settingOut, homecoming, joining },
         };
-        foreach (var source in joining)
-            music.Add(source);
-        return music;
     });
 
     /// For something that is music itself; then the place's tune begins anew.

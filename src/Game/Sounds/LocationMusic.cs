@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Levels;
 namespace Dunefall.Game.Sounds;
 
 /// Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes beside the
-/// <see cref="AudioManager"/> and plays on while the player looks at the map.
+/// <see cref="AudioManager"/> and plays on while the player looks at the map, which has a tune of its own for when it rests.
 public sealed class LocationMusic : Component
 {
     const int Passes = 2;
@@ -18,7 +18,7 @@ public sealed class LocationMusic : Component
     double end, nextStart;
     AudioClip? next;
 
-    public AudioClip? defaultMusicClip, farmMusicClip, thirdLocationMusicClip, pinewoodMusicClip;
+    public AudioClip? defaultMusicClip, farmMusicClip, thirdLocationMusicClip, pinewoodMusicClip, mapMusicClip;
 
     /// Takes turns with the default one.
     public AudioClip? secondMusicClip;
@@ -64,7 +64,7 @@ public sealed class LocationMusic : Component
 
     void Change(Scene scene)
     {
-        if (scene.Name != SceneNames.Map)
+        if (scene.Name != SceneNames.Map || !musicSource.isPlaying)
             BeginHere();
     }
 
@@ -73,6 +73,7 @@ public sealed class LocationMusic : Component
         SceneNames.Home => defaultMusicClip,
         SceneNames.Farm => farmMusicClip,
         SceneNames.Station => thirdLocationMusicClip,
+        SceneNames.Map => mapMusicClip ?? musicSource.clip,
         _ => musicSource.clip,
     });
 

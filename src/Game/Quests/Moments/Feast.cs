@@ -30,6 +30,12 @@ public sealed class Feast : Component
     public required View[] views;
     public required AudioSource music;
 
+    /// The tree's own tune. The dance begins when it is over.
+    public AudioSource? fanfare;
+
+    /// Heard while everybody goes home: the story is told.
+    public AudioSource? lastTune;
+
     /// Where the hero dances. He is taken there while the camera is far away.
     public required Transform heroPlace;
 
@@ -89,6 +95,8 @@ public sealed class Feast : Component
         yield return Wait.Seconds(secondsToDance);
         Tweening.To(music, () => music.volume, volume => music.volume = volume, 0, SecondsToFade).OnComplete(music.Stop);
         gathering.End();
+        yield return Wait.Seconds(SecondsToFade);
+        lastTune?.Play();
     }
 
     /// He goes on until the player walks away.
@@ -105,8 +113,14 @@ public sealed class Feast : Component
         float seconds = secondsToDance + SecondsToHero;
         foreach (var view in views)
             seconds += view.Seconds + view.Rest;
-        onMusic?.Invoke(seconds + SecondsToFade);
+        onMusic?.Invoke(seconds + SecondsToFade + (lastTune?.clip?.Length ?? 0));
         SmallTalk.Hush(seconds);
-        music.Play();
+        StartRoutine(Dance());
+
+        IEnumerator<Wait> Dance()
+        {
+            yield return Wait.Until(() => fanfare is not { isPlaying: true });
+            music.Play();
+        }
     }
 }
