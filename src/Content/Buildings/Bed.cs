@@ -86,14 +86,15 @@ static class Bed
             stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, isAnObstacleToExtraction = false, jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
             impactSounds = AudioClips.FindAll("harvest"),
         };
+        var rustling = new AudioSource { spatialBlend = 1 };
         cell = new PlantCell
         {
             DryAtStart = isFirst, AutoWateredSpeed = 0, RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
-            plant = new() { growthProgress = stages.transform }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
+            plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
         };
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
-            cell, cell.plant, cell.ground, soil, stages,
+            cell, cell.plant, cell.ground, soil, rustling, stages,
             new SphereCollider { radius = 0.6f, isTrigger = true },
             new SceneObject("Harvest", layer: Layers.Item) { harvest, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true }, whole },
         };

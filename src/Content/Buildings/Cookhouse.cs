@@ -8,6 +8,7 @@ using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
@@ -46,8 +47,9 @@ static class Cookhouse
             input = new() { resource = Item.Corn, count = 2, cargo = corn, movePoint = into.transform }, output = new() { resource = Item.Soup, cargo = soup, movePoint = bowl.transform },
             needResourceInput = true, canCraft = false, craftOutOfScene = false,
         };
-        factory.onCraftStarted += steam.Play;
-        factory.onCraftCompleted += steam.Stop;
+        var bubbling = new AudioSource { clip = AudioClips.Find("pot_loop"), loop = true, spatialBlend = 1 };
+        factory.onCraftStarted += () => { steam.Play(); bubbling.Play(); };
+        factory.onCraftCompleted += () => { steam.Stop(); bubbling.Stop(); };
         factory.uiProgress = MachineDisplay.Progress(factory, pot + new Vector3(0, 1.6f, 0));
         var panel = Panel.Compose(Recipe.KitchenStoves.name, site.panel, site.size, site.name, firstLevel: 1);
         var rule = new Kitchen
@@ -61,7 +63,7 @@ static class Cookhouse
         kitchen.onUpgradeEvent += factory.RunCrafting;
         kitchen.interactZone.Add(panel, spot);
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
-            new SceneObject("Steam", at: pot) { steam }, new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
+            new SceneObject("Steam", at: pot) { steam, bubbling }, new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, step: new Vector3(0.9f, 0, 0)));
     }
 

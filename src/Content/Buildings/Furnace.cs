@@ -29,15 +29,16 @@ static class Furnace
         sand.config = ResourceCargoConfig.Of(site.name + " In", [.. levels.Select(static one => one.sand)]);
         glass.config = ResourceCargoConfig.Of(site.name + " Out", [.. levels.Select(static one => one.glass)]);
         SceneObject top = new("Belt Top", at: new Vector3(0.4f, 1, -0.8f)), end = new("Belt End", at: new Vector3(1.3f, 0.5f, -1.9f));
-        var (roar, smoke) = (new AudioSource { clip = AudioClips.Find("melt_loop"), loop = true, spatialBlend = 1 }, new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false });
+        AudioSource roar = Sound("glass_loop"), belt = Sound("belt_loop");
+        var smoke = new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false };
         var factory = new ResourcesFactory
         {
             input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! }, output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },
             craftSettings = new() { baseValue = 1 / levels[0].seconds }, needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = 1.6f, viewScale = 0.8f,
         };
-        factory.onCraftStarted += () => { roar.Play(); smoke.Play(); };
-        factory.onCraftCompleted += () => { roar.Stop(); smoke.Stop(); };
+        factory.onCraftStarted += () => { roar.Play(); belt.Play(); smoke.Play(); };
+        factory.onCraftCompleted += () => { roar.Stop(); belt.Stop(); smoke.Stop(); };
         factory.uiProgress = MachineDisplay.Progress(factory, mouth + new Vector3(0, 1.5f, 0));
 
         int level = 0;
@@ -48,8 +49,10 @@ static class Furnace
             glass.config.LevelUp(glass);
         });
         works.onUpgradeEvent += factory.RunCrafting;
-        works.sceneObject.Add(factory, roar, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
+        works.sceneObject.Add(factory, roar, belt, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace" } });
     }
+
+    static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), loop = true, spatialBlend = 1 };
 }

@@ -24,17 +24,17 @@ static class Pump
         var bar = new Image();
         var timer = Ui.InWorld("Timer", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0, new FaceCamera(),
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Teal, Palette.TealLip));
-        AudioSource pour = Sound("water_loop", loops: true), begin = Sound("pump_1");
+        AudioSource pour = Sound("water_loop", loops: true), hose = Sound("hose_loop", loops: true), begin = Sound("pump_1");
         var pump = new WaterPump
         {
-            config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar, waterSound = pour, startPouringSound = begin,
+            config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar, waterSound = pour, hoseSound = hose, startPouringSound = begin,
             pipesParent = new SceneObject("Pipes").transform,
         };
         var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(0, 0, 1.9f), yaw: 180);
         pump.workSlot = spot.Get<SmartActionObject>()!;
         pump.workSlot.AddAvailableActor(SmartActionActorTag.Player);
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) } });
-        building.sceneObject.Add(pump, timer, pour, begin, pump.pipesParent.sceneObject);
+        building.sceneObject.Add(pump, timer, pour, hose, begin, pump.pipesParent.sceneObject);
     }
 
     static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 1 };

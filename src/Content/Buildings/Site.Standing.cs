@@ -10,6 +10,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -17,7 +18,7 @@ namespace Dunefall.Content.Buildings;
 
 public sealed partial record Site
 {
-    const float Height = 2, RaysLength = 11;
+    const float Height = 2, RaysLength = 11, SecondsToRise = 0.1f;
 
     /// One at a place of the scene.
     public SceneObject Standing(float x, float z, float yaw = 0)
@@ -33,26 +34,35 @@ public sealed partial record Site
             upgradePanel = payment.Get<UpgradePanel>()!, upgradeItem = looks, borders = plot, interactZone = inUse,
             startUpgradeSound = begin, upgradeLoopSound = work, finalUpgradeSound = done,
         };
+        var landing = new AudioSource { spatialBlend = 0.7f };
         var joy = Joy.Over(shownAs ?? name, (shownAs ?? name) + " is ready!", EffectList.BuildingDone, RaysLength);
-        building.onUpgradeOnceEvent += joy.Get<Celebration>()!.Play;
+        building.onUpgradeOnceEvent += Finish;
         var letOut = new DisableCollidersIfPlayerInside();
         var place = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
-            building, looks, letOut, begin, work, done,
+            building, looks, letOut, begin, work, done, landing,
             new TemplateSaveKeysContainer { keys = { [building] = name, [looks] = name + " Looks" } },
             plot, shape, payment, joy, inUse,
         };
         use?.Invoke(this, building);
         var next = joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
         var later = next.FindAll(static panel => panel.Settings.addLevelInfo > 0);
-        later.ForEach(panel => Renew(building, panel, joy.Get<Celebration>()!));
+        later.ForEach(panel => Renew(building, panel, Finish));
         // A field stays open while it gets another row.
         place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. later], letOut));
         return place;
+
+        // By then the new storey is there. Each sets down heavier than the one before.
+        void Finish()
+        {
+            joy.Get<Celebration>()!.Play();
+            var storeys = AudioClips.FindAll("house_rise");
+            building.DelayCall(SecondsToRise, () => landing.PlayOneShot(storeys[Math.Clamp(looks.Level, 1, storeys.Length) - 1]));
+        }
     }
 
     /// Its later levels are heard and celebrated like the first, but not those of earlier games.
-    static void Renew(Building building, UpgradePanel panel, Celebration joy)
+    static void Renew(Building building, UpgradePanel panel, Action finish)
     {
         bool isMade = false;
         panel.onUpgradeStartAction += () =>
@@ -68,7 +78,7 @@ public sealed partial record Site
                 return;
             isMade = false;
             building.finalUpgradeSound!.Play();
-            joy.Play();
+            finish();
         };
     }
 

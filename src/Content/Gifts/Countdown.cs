@@ -16,11 +16,9 @@ static class Countdown
     public static SceneObject Compose()
     {
         var digit = new Label { size = 110, outline = Palette.Shadow, colour = Palette.Gold };
-        var (tick, end) = (Sound("craft_tick_1"), Sound("super_end"));
+        var (tick, end) = (new AudioSource { group = AudioGroup.Ui }, new AudioSource { clip = AudioClips.Find("super_end"), group = AudioGroup.Ui });
         return Ui.InWorld("Last Seconds", overHead, new Vector2(160, 130), 0,
-            new FaceCamera(), tick, end, new LastSeconds { digit = digit, tick = tick, end = end },
+            new FaceCamera(), tick, end, new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
             Ui.Object("Digit", Anchor.Fill, default, default, digit));
     }
-
-    static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
 }

@@ -51,8 +51,7 @@ static class Lattice
         {
             new SmartActionObject { tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f },
         };
-        var hiss = new AudioSource { clip = AudioClips.Find("burner_loop"), loop = true, spatialBlend = 0.8f };
-        var fall = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.8f };
+        AudioSource hiss = Sound("burner_loop", loops: true), melting = Sound("melt_loop", loops: true), fall = Sound("lattice_fall");
         var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks, obstacle = obstacle };
         pay.Get<Button>()!.onClick += () =>
         {
@@ -61,11 +60,12 @@ static class Lattice
             card.Upgrade();
             lattice.PlayAnimation();
         };
-        lattice.so.OnStartAction += () => { lattice.StartPulse(); hiss.Play(); };
-        lattice.so.OnInterupt += () => { lattice.StopPulse(); hiss.Stop(); };
+        lattice.so.OnStartAction += () => { lattice.StartPulse(); hiss.Play(); melting.Play(); };
+        lattice.so.OnInterupt += () => { lattice.StopPulse(); hiss.Stop(); melting.Stop(); };
         lattice.so.OnComplete += () =>
         {
             hiss.Stop();
+            melting.Stop();
             lattice.CompleteBreak();
             lattice.PushLattice();
             fall.Play();
@@ -74,7 +74,9 @@ static class Lattice
         {
             // The ground is there once it has fallen.
             new NavigationModifier { isIgnored = true },
-            lattice, asked, blocks, obstacle, hiss, fall, grille, panel, spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
+            lattice, asked, blocks, obstacle, hiss, melting, fall, grille, panel, spot, new TemplateSaveKeysContainer { keys = { [lattice] = name } },
         };
     }
+
+    static AudioSource Sound(string clip, bool loops = false) => new() { clip = AudioClips.Find(clip), loop = loops, spatialBlend = 0.8f };
 }

@@ -5,6 +5,7 @@ using Dunefall.Content.Quests;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Home;
 
@@ -21,7 +22,9 @@ static class Lookout
         view.Add(
             Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, new Vector3(Hero.Size), ("binoculars", "tool_r")),
             Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340, Manner.Ada.size));
-        var answer = new AudioSource { clip = AudioClips.Find("jingle_light"), group = AudioGroup.Music };
+        var tubes = new AudioSource();
+        view.Add(new SceneObject("Spyglass") { new AppearingSound { source = tubes, clips = [AudioClips.Find("spyglass")] }, tubes });
+        var answer = new AudioSource { clip = AudioClips.Find("jingle_light") };
         return new SceneObject(Name)
         {
             new FarView { view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye, tilt = TowerView.Tilt, fieldOfView = TowerView.FieldOfView, far = TowerView.Far },

@@ -11,6 +11,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
@@ -47,13 +48,15 @@ static class Stall
             seller = rufus.Get<Seller>()!, inputCargos = [goods], outputCargo = coins, placeableItem = item,
             shopQueue = new CustomersShopQueue { shopQueuePoints = [.. line.Select(static one => one.transform)] }, sellTime = 4, inputRangeMax = 3, price = 2,
         };
+        var bell = new AudioSource { spatialBlend = 1 };
+        shop.onTradeIsFinished += () => bell.PlayOneShot(AudioClips.FindAll("market_bell").PickOther());
         var wood = new Timed(SecondsBetweenDriftwood, () => DriftAshore(name));
         var stall = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
             shop, item, view, sells, looks, goods.sceneObject, coins.sceneObject,
             new SceneObject(name + " Needs", active: false, layer: Layers.Cargo) { place, new SphereCollider { radius = 1.6f, isTrigger = true }, Wanted(place) },
             new TemplateSaveKeysContainer { keys = { [place] = name, [shop] = name + " Trade" } },
-            wood, new Timed(SecondsBetweenBuyers, () => { if (shop.IsOpened) Send(shop, name); }),
+            bell, wood, new Timed(SecondsBetweenBuyers, () => { if (shop.IsOpened) Send(shop, name); }),
         };
         stall.Add([.. line]);
         return new SceneObject(name + " and Rufus") { stall, rufus };

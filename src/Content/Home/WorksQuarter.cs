@@ -6,10 +6,12 @@ using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Home;
 
@@ -49,7 +51,11 @@ public static class WorksQuarter
         plan.Add(new PickUpTarget());
         plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = lying });
         var place = new SceneObject("Burner Plan", at: new Vector3(x, 0, z)) { state, plan, new TemplateSaveKeysContainer { keys = { [state] = "Burner Plan" } } };
-        lying.onTake += () => place.SetActive(false);
+        lying.onTake += () =>
+        {
+            place.SetActive(false);
+            PassingSound.Play(AudioClips.Find("jingle_plan"), place.transform.Position, spatialBlend: 0);
+        };
         return place;
     }
 

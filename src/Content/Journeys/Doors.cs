@@ -41,7 +41,14 @@ static class Doors
         _ => Locked(Recipe.OneKey),
     };
 
-    static SceneObject Locked(UpgradeRecipe keys) => FieldGate.Standing(Name, 0, 0, yaw: 0, keys, shownAs: "Gate");
+    static SceneObject Locked(UpgradeRecipe keys)
+    {
+        var gate = FieldGate.Standing(Name, 0, 0, yaw: 0, keys, shownAs: "Gate");
+        var key = new AudioSource();
+        gate.GetInChildren<UpgradePanel>(includeInactive: true)!.onUpgradeStartAction += () => key.PlayOneShot(AudioClips.FindAll("lock_open").PickOther());
+        gate.Add(key);
+        return gate;
+    }
 
     /// Whoever brings the extinguisher can put it out, and what is left falls to dust.
     static SceneObject BurningCart()

@@ -12,6 +12,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -41,8 +42,9 @@ public static class MapScene
         var level = Levels.Compose(out var levels);
 
         var rig = new DragTransform { agent = new NavigationAgent(), cameraPreset = new("Map", offset, new Vector3(Tilt, 0, 0), 0.25f, 0.25f, TransformFollower.PositionMode.worldMode, TransformFollower.RotationMode.manualMode), intensity = 0.35f };
+        rig.flightSound = new AudioSource { clip = AudioClips.Find("ui_map_flight"), group = AudioGroup.Ui };
         rig.zoomSettings.zoomIntensity = 4;
-        var holder = new SceneObject("Rig") { rig, rig.agent };
+        var holder = new SceneObject("Rig") { rig, rig.agent, rig.flightSound };
         var table = MapTable.Compose();
         var places = MapPlace.All(rig);
         var map = new ExpeditionMap3d { content = table, dragTransform = rig, locations = places.ConvertAll(static one => one.GetInChildren<UIExpeditionLocation>(includeInactive: true)!) };

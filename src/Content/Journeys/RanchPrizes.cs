@@ -66,7 +66,7 @@ static class RanchPrizes
             leaning = quarter + 1;
             health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * lean * leaning / quarters, SecondsToTurn).SetEase(Ease.OutBounce);
             if (quarter > 0)
-                creak.PlayOneShot(AudioClips.FindAll("wall_creak").PickOther());
+                creak.PlayOneShot(AudioClips.FindAll("silo_groans").PickOther());
         }
     }
 

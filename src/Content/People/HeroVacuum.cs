@@ -57,6 +57,7 @@ static class HeroVacuum
     {
         vacuum.Add(new VacuumSound
         {
+            hum = AudioClips.Find("vacuum_loop"), superHum = AudioClips.Find("super_loop"),
             start = Sound("vacuum_start"), motor = Sound("vacuum_loop", loops: true), stop = Sound("vacuum_stop"),
             hiss = Sound("vacuum_sand_loop", loops: true), cough = Sound("vacuum_full"),
         });

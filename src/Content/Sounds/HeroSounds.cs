@@ -21,7 +21,7 @@ public static class HeroSounds
         PlayPumpingClips = AudioClips.FindAll("pump"),
         WateringClips = AudioClips.FindAll("watering"),
         CookingClips = AudioClips.FindAll("cooking"),
-        PutOutFireClips = AudioClips.FindAll("fire_out"),
+        PutOutFireClips = AudioClips.FindAll("extinguisher_loop"),
         WheelEngineClips = AudioClips.FindAll("wheel_loop"),
         WheelTireClips = AudioClips.FindAll("tire_loop"),
         UpToTowerAnimClip = AudioClips.FindAll("climb"),

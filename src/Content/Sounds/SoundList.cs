@@ -30,14 +30,19 @@ public static class SoundList
         return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds }, music, sounds };
     });
 
-    /// What comes in crowds: things picked up, coins that arrive or are paid, planks that are nailed, villagers who speak.
+    /// What comes in crowds: things picked up, coins that arrive or are paid, planks that are nailed, rocks that fall together, plants
+    /// that come up, villagers who speak.
     public static void ThinOutCrowds()
     {
         EqualSounds.KeepApart("pickup_note", 0.06f);
         EqualSounds.KeepApart("coin", 0.08f);
         EqualSounds.KeepApart("pay", 0.08f);
         EqualSounds.KeepApart("wall_knock", 0.2f);
+        EqualSounds.KeepApart("break_", 0.08f);
+        EqualSounds.KeepApart("grow", 0.15f);
         EqualSounds.KeepApart("voice_", 1.5f);
+        // The chest rattles every two seconds, which is more than one wants to hear.
+        EqualSounds.KeepApart("gold_idle", 7);
         // The gems come after what they reward.
         Jingles.LetWait("jingle_gem");
     }

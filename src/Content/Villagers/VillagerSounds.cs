@@ -13,7 +13,7 @@ static class VillagerSounds
     {
         footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("wrench"), pumpWorkClips = AudioClips.FindAll("pump"), sawWorkClips = AudioClips.FindAll("saw"),
         cookingClips = AudioClips.FindAll("cooking"), drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
-        broomWorkClips = AudioClips.FindAll("broom"), sharpingClips = AudioClips.FindAll("sharpen"), sleepClips = AudioClips.FindAll("snore"),
+        broomWorkClips = AudioClips.FindAll("broom"), sharpingClips = AudioClips.FindAll("sharpen"), sleepClips = AudioClips.FindAll("snore"), dustClips = AudioClips.FindAll("dust_off"),
     };
 
     /// From under the sand, a long way off.

@@ -3,11 +3,13 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;
@@ -66,6 +68,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll * 1.6f),
         new SettleInDorm(me),
         new Do(() => me.Dorm!.AddItemsFromVillager(me.sceneObject)),
+        new Do(() => PassingSound.Play(AudioClips.Find("jingle_guest"), me.transform.Position, spatialBlend: 0)),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 6),
         new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
         new Pause(SecondsToBeGlad),

@@ -7,12 +7,18 @@ namespace Dunefall.Game.Sounds;
 /// Steps ring on paving and are soft on soil. It sits beside the <see cref="CharacterMovements"/>.
 public sealed class GroundSteps : Component
 {
+    /// What rises so high over the soil is built of stone.
+    const float Step = 0.3f;
+
     CharacterMovements sounds = null!;
 
     public required AudioClip[] paving, soil;
 
     protected override void OnCreate() => sounds = Get<CharacterMovements>()!;
 
-    protected override void Update() =>
-        sounds.FootstepWalkClips = sounds.FootstepRunClips = Ground.Current?.IsPaved(transform.Position) == true ? paving : soil;
+    protected override void Update()
+    {
+        bool isPaved = transform.Position.Y > Step || Ground.Current?.IsPaved(transform.Position) == true;
+        sounds.FootstepWalkClips = sounds.FootstepRunClips = isPaved ? paving : soil;
+    }
 }

@@ -17,7 +17,7 @@ public sealed class NPCMovements : Listed<NPCMovements>
     const int MostWalkers = 3;
 
     public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [], pumpWorkClips = [],
-        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [];
+        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [], dustClips = [];
 
     Animator? animator;
     AudioSource? audioSource;
@@ -30,7 +30,7 @@ public sealed class NPCMovements : Listed<NPCMovements>
         animator = Get<Animator>();
         if (animator is null)
             return;
-        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayWork])
+        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayDust, PlayWork])
             animator.On(sound.Method.Name, sound);
     }
 
@@ -58,6 +58,9 @@ public sealed class NPCMovements : Listed<NPCMovements>
     public void PlayCooking() => Play(cookingClips);
     public void PlayEat() => Play(eatClips);
     public void PlaySharping() => Play(sharpingClips);
+
+    /// Whoever lay under sand pats his clothes.
+    public void PlayDust() => Play(dustClips);
 
     /// One snore at a time.
     public void PlaySleep()

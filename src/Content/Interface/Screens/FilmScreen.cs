@@ -2,8 +2,10 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Screens;
 
@@ -20,6 +22,7 @@ static class FilmScreen
         var note = new Label { size = 40, minSize = 26, outline = Palette.TealLip };
         var tomato = Shapes.Picture("Tomato", Sprite.Icon("i_tomato"), Anchor.Centre, 520);
         var screen = Ui.OnScreen("",
+            Projector(),
             new Film { remaining = remaining, progress = progress, close = close, picture = picture, star = (RectTransform)tomato.transform }, focus,
             GameInterface.Screen("Touches", new Image { colour = Colour.Clear, isTouchTarget = true }),
             GameInterface.Screen("Picture", picture,
@@ -37,4 +40,10 @@ static class FilmScreen
         screen.Get<Canvas>()!.order = Order;
         return screen;
     });
+
+    static SceneObject Projector()
+    {
+        AudioSource lamp = new() { group = AudioGroup.Ui }, reel = new() { clip = AudioClips.Find("film_loop"), loop = true, group = AudioGroup.Ui };
+        return new SceneObject("Projector") { lamp, reel, new AppearingSound { source = lamp, clips = [AudioClips.Find("film_start")] }, new LastingSound { source = reel } };
+    }
 }

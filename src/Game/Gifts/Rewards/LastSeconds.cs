@@ -22,6 +22,7 @@ public sealed class LastSeconds : Component
 
     /// Once a second, and when it is over.
     public required AudioSource tick, end;
+    public required AudioClip[] ticks;
 
     protected override void OnCreate() => rewards = DiNodeExternal.Get<GameplayRewardsService>()!;
 
@@ -54,6 +55,6 @@ public sealed class LastSeconds : Component
         Tweening.KillOf(digit.transform);
         digit.transform.LocalScale = new(0.4f);
         digit.transform.TweenScale(1, SecondsToPop).SetEase(Ease.OutBack);
-        tick.Play();
+        tick.PlayOneShot(ticks.PickOther());
     }
 }

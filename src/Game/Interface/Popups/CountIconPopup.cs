@@ -13,6 +13,9 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
     /// A strike of the pickaxe takes 0.7 s, and what it yields comes a little later.
     const float SecondsToClimb = 1.1f;
 
+    /// Whoever has come to the top of the ladder climbs so many steps again.
+    const int AtTheTop = 4;
+
     public sealed class CountData(Sprite icon)
     {
         public readonly Sprite Sprite = icon;
@@ -50,8 +53,10 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
         lastPopupTime = GameTime.time;
         if (PickUpSound is null)
             return;
+        if (note >= notes.Length)
+            note = Math.Max(0, notes.Length - AtTheTop);
         if (notes.Length > 0)
-            PickUpSound.clip = notes[Math.Min(note, notes.Length - 1)];
+            PickUpSound.clip = notes[note];
         PickUpSound.Play();
     }
 

@@ -25,6 +25,9 @@ public sealed class VacuumSound : Component
 
     public required AudioSource start, motor, stop, hiss, cough;
 
+    /// The motor's own sound, and that of the lent vacuum.
+    public required AudioClip hum, superHum;
+
     protected override void OnCreate()
     {
         digging = Get<Player_DiggingSand>()!;
@@ -56,6 +59,7 @@ public sealed class VacuumSound : Component
         start.pitch = Tier;
         stop.Stop();
         start.Play();
+        motor.clip = digging.IsUsingSuperHoover ? superHum : hum;
         motor.PlayDelayed(SecondsToStart / Tier);
         hiss.Play();
     }
