@@ -28,11 +28,6 @@ def door_open():
     return mix((0, 0.8, tap(260, 0.2)), (0.1, 0.5, creak(0.8, 330, 22, 58)), (0.95, 1, strike("wood", 1.5)))
 
 
-@sound(1, -23)
-def door_close():
-    return mix((0, 0.5, creak(0.45, 300, 50, 25)), (0.5, 1, strike("wood", 1.7)), (0.56, 0.5, tap(700, 0.05)))
-
-
 @sound(2, -24)
 def lock_open():
     """The key turns, the bolt goes back."""
@@ -40,14 +35,6 @@ def lock_open():
         *[(0.07 * i, 0.6, tap(uniform(900, 1050), 0.03, 1.5)) for i in range(3)],
         (0.3, 1, struck([310, 560, 980], [1, 0.6, 0.3], [0.16, 0.12, 0.08])),
         (0.3, 0.6, thump(130, 80, 0.08)),
-    )
-
-
-@sound(3, -26)
-def lock_shut():
-    """Without a key it only rattles."""
-    return mix(
-        *[(0.09 * i + uniform(0, 0.015), 1 - 0.15 * i, struck([420, 760, 1260], [1, 0.5, 0.2], [0.1, 0.07, 0.05], 0.05)) for i in range(3)]
     )
 
 

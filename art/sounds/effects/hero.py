@@ -3,7 +3,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.strikes import strike
-from materials import puff, struck, tap, thump, whoosh
+from materials import puff, tap, thump, whoosh
 from voice import Speaker, speak
 from waves import mix
 
@@ -25,12 +25,6 @@ def step_stone():
         (0, 0.5, thump(110, 70, 0.04)),
         (0.05, 0.15, puff(600, 2500, 0.004, 0.03)),
     )
-
-
-@sound(6, -31)
-def step_wood():
-    plank = struck([118, 205, 330, 520], [1, 0.8, 0.4, 0.2], [0.2, 0.16, 0.1, 0.07], 0.07)
-    return mix((0, 1, plank), (0, 0.25, puff(400, 2400, 0.001, 0.02)))
 
 
 @sound(4, -15)

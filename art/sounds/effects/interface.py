@@ -1,6 +1,4 @@
 """Windows and buttons: wooden beads, a few tines, a little cloth."""
-from numpy.random import uniform
-
 from catalogue import add, sound
 from effects.pickups import coin, run
 from materials import A4, A5, B5, D5, D6, E5, FS5, FS6, A6, bead, bubble, crumbs, puff, tap, thump, tine, whoosh
@@ -80,51 +78,10 @@ def ui_map_unlock():
     return mix((0, 0.6, whoosh(0.9, 300, 1500, 500, 0.6)), *run(0.25, 0.09, 0.6, [A4, D5, FS5, A5], 0.5, 0.8))
 
 
-@sound([D5, FS5, A5], -28)
-def ui_map_marker(note):
-    """A medal turns up on its stem."""
-    return mix((0, 0.4, whoosh(0.12, 600, 1200, 400)), (0.08, 0.9, bead(note / 2, 0.12)), (0.1, 0.5, tine(note, 0.4, 0.6)))
-
-
 @sound(1, -27)
 def ui_map_flight():
     """The camera rides over the sand tray."""
     return mix((0, 1, whoosh(1.7, 260, 900, 500, 0.45)), (0.2, 0.3, whoosh(1.3, 1500, 700, 800, 0.4)))
-
-
-@sound(1, -25)
-def ui_map_clouds():
-    """They part."""
-    return mix(
-        (0, 1, whoosh(2.4, 900, 300, 900, 0.3)),
-        (0.1, 0.5, whoosh(2, 300, 700, 400, 0.5)),
-        *run(0.3, 0.16, 0.4, [A4, D5, E5, FS5, A5, D6], 0.3, 1.2),
-    )
-
-
-@sound(4, -29)
-def ui_map_tile():
-    """The hero's piece is set down one field further."""
-    return mix((0, 1, tap(uniform(250, 300), 0.1)), (0, 0.4, thump(150, 100, 0.05)))
-
-
-@sound(1, -26)
-def ui_coins():
-    """Coins on their way to the counter."""
-    return mix((0, 0.3, whoosh(0.5, 500, 1400, 600)), *[(0.06 * i, 0.3 + 0.04 * i, coin()) for i in range(7)])
-
-
-@sound(1, -26)
-def ui_shop():
-    """The shutter of a stall goes up."""
-    slats = [(0.05 * i, 0.6, tap(280 + 18 * i, 0.05)) for i in range(8)]
-    return mix(*slats, (0.42, 0.7, tap(210, 0.16)), *run(0.44, 0.08, 0.45, [D5, A5], 0.5, 0.6))
-
-
-@sound(1, -27)
-def ui_offer():
-    """Something waits to be looked at, and is in no hurry."""
-    return mix((0, 0.7, bubble(290, 0.08)), (0.06, 0.5, tine(FS5, 0.4, 0.5)), (0.16, 0.6, tine(A5, 0.4, 0.7)))
 
 
 @sound(1, -22)
@@ -138,13 +95,6 @@ def ui_gift():
     )
 
 
-@sound(1, -25)
-def ui_skip():
-    """The hands of a clock run ahead."""
-    ticks = [(0.55 * (1 - (1 - i / 14) ** 1.8), 0.35 + 0.04 * i, tap(700 + 25 * i, 0.025)) for i in range(14)]
-    return mix(*ticks, (0.58, 0.8, tine(D6, 0.5, 0.7)), (0.58, 0.5, tap(240, 0.15)))
-
-
 @sound(1, -27)
 def film_start():
     """The lamp of a projector, and its reel."""
@@ -156,10 +106,3 @@ def film_start():
 def film_loop():
     frames = [(i / 16, 0.8 + 0.2 * (i % 4 == 0), tap((400, 440)[i % 2], 0.03)) for i in range(32)]
     return 0.08 * noise(2, 200, 1500, -4) + around(2, frames)
-
-
-@sound(1, -23)
-def film_end():
-    """It was worth it."""
-    frames = [(0.5 * (i / 7) ** 1.5, 0.5 - 0.05 * i, tap(420, 0.03)) for i in range(7)]
-    return mix(*frames, (0.5, 0.6, tap(220, 0.15)), *run(0.52, 0.08, 0.6, [A4, D5, FS5, A5], 0.5, 0.8), (0.62, 0.25, coin()))

@@ -5,7 +5,7 @@ from numpy.random import uniform
 from catalogue import sound
 from effects.pickups import run
 from effects.strikes import strike
-from materials import A5, D5, D6, FS5, FS6, A6, puff, struck, tap, thump, whoosh
+from materials import A5, B5, D5, D6, E5, FS5, FS6, A6, bead, puff, struck, tap, thump, tine, whoosh
 from waves import around, clock, course, mix, noise, phase, swell
 
 
@@ -76,3 +76,9 @@ def super_take():
 @sound(1, -25)
 def super_end():
     return mix((0, 0.6, whoosh(0.5, 1200, 350, 500, 0.3)), *run(0, 0.1, 0.5, [A5, FS5, D5], 0.4, 0.5), (0.3, 0.6, thump(130, 70, 0.15)))
+
+
+@sound([(D5, A5), (E5, B5), (FS5, A5)], -27)
+def craft_tick(notes):
+    """Another of its last seconds."""
+    return mix((0, 0.9, tap(300, 0.12)), (0.02, 0.6, bead(notes[0])), (0.09, 0.7, tine(notes[1], 0.5, 0.4)))

@@ -1,13 +1,12 @@
 """What villagers say without words: joy rises a sixth, sorrow sinks. Each has a throat, vowels and a call of his own."""
 from typing import NamedTuple
 
-import numpy as np
 from numpy.random import choice, randint, uniform
 
 from catalogue import add, sound
-from materials import A5, D6, crumbs, puff, whoosh
+from materials import crumbs, puff, whoosh
 from voice import Speaker, speak
-from waves import course, mix, phase
+from waves import mix
 
 
 class Villager(NamedTuple):
@@ -75,19 +74,6 @@ for name, villager in VILLAGERS.items():
 @sound(2, -32)
 def snore():
     return mix((0, 0.3, whoosh(1, 500, 800, 200)), (1.2, 0.4, whoosh(1.2, 700, 350, 200, 0.3)))
-
-
-@sound([(D6, A5), (A5, D6)], -27)
-def whistle(notes):
-    """Two fingers in the mouth."""
-    first, second = notes
-    u, v = course(0.16), course(0.38)
-    tones = (0, 0.8, np.sin(phase(first * (1 + 0.04 * u))) * np.sin(np.pi * u) ** 0.7), (
-        0.2,
-        1,
-        np.sin(phase(second * (1.06 - 0.06 * v**0.3))) * np.sin(np.pi * v) ** 0.6,
-    )
-    return mix(*tones, (0, 0.05, whoosh(0.6, 1200, 1500, 500)))
 
 
 @sound(3, -29)

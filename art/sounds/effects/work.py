@@ -87,14 +87,6 @@ def harvest():
     )
 
 
-@sound([(0, 0.42), (0, 0.2, 0.42), (0, 0.3, 0.42), (0, 0.42, 0.52)], -24)
-def drum(strokes):
-    """A hand on a skin: low in the middle, high at the edge."""
-    low = lambda: mix((0, 1, struck([92, 147, 210], [1, 0.45, 0.2], [0.34, 0.2, 0.12], 0.01)), (0, 0.25, puff(200, 1800, 0.001, 0.02)))
-    high = lambda: mix((0, 0.6, struck([294, 460, 640], [1, 0.6, 0.3], [0.14, 0.1, 0.07], 0.01)), (0, 0.25, puff(500, 2600, 0.0005, 0.02)))
-    return mix((strokes[0], 1, low()), *[(at, uniform(0.6, 0.8), high()) for at in strokes[1:]])
-
-
 @sound(1, -27)
 def spyglass():
     """Three tubes of brass, drawn out one by one."""

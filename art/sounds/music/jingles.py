@@ -1,7 +1,7 @@
 """Short pieces for happy moments. They grow from the music's call: A D E F#."""
 from catalogue import sound
 from loudness import loudest
-from music.drums import HIGH, LOW, SHAKER, TAMBOURINE
+from music.drums import HIGH, LOW, SHAKER
 from music.instruments import play
 from music.notes import Note, pitch
 from music.stage import HALL, stand
@@ -114,24 +114,6 @@ def jingle_return():
         lute=strum(0, "G2 D3 B3", 0.7, 80, 0.03) + strum(0.72, "D3 A3 D4", 1.6, 86, 0.03),
         kalimba=line((0, "B5", 0.4, 94), (0.24, "F#5", 0.4, 88), (0.48, "E5", 0.4, 86), (0.72, "D5", 1.4, 100), (0.72, "F#5", 1.4, 76)),
         strings=strum(0.6, "A3 D4 F#4", 1.5, 62, 0),
-    )
-
-
-@sound(1, -19)
-def jingle_vip():
-    """A guest of honour."""
-    return perform(
-        hall=0.35,
-        celesta=line(
-            (0, "D5", 0.4, 74),
-            (0.09, "F#5", 0.4, 76),
-            (0.18, "A5", 0.4, 80),
-            (0.27, "D6", 0.4, 84),
-            (0.5, "A5", 1, 74),
-            (0.5, "F#6", 1, 88),
-        ),
-        strings=strum(0, "D4 F#4 A4", 1.4, 66, 0),
-        drums=beat(TAMBOURINE, (0.5, 60)),
     )
 
 
