@@ -82,3 +82,11 @@ def nest(m):
         leaf(m, .26, .03, .1, .08, foot=STRAW, tip=STRAW_LIGHT, at=place(rz=angle) @ place(.24, 0, .08), rings=3)
     for x, y in ((-.08, 0), (.08, .05), (0, -.1)):
         m.ball((.07, .07, .09), "#F3E4DA", segments=8, rings=6, top=TRIM, at=place(x, y, .14))
+
+
+@model("hen_track", occlusion=.05)
+def hen_track(m):
+    """Three toes to the front and one behind, pressed into dry ground."""
+    for turn, length in ((-38, .17), (0, .2), (38, .17), (180, .09)):
+        with m.inside(place(rz=turn)):
+            m.box(.045, length, .02, "#B4623F", bevel=0, top="#BF6C46", at=place(0, -length / 2, 0))

@@ -57,7 +57,7 @@ static class Cells
     static SceneObject Hall(Dress dress, Plan plan)
     {
         var (near, far) = (dress.HallChests[0], dress.HallChests[1]);
-        var hall = new SceneObject("Hall") { dress.Hall(), new SceneObject(Prize, new Vector3(0, 0, -1)), Sand("Hall", dress, dress.HallSand, 8, 4, 12), ChestAt("H1", near.X, near.Y), ChestAt("H2", far.X, far.Y) };
+        var hall = new SceneObject("Hall") { dress.Hall(), new SceneObject(Prize, new Vector3(0, 0, -1)), Sand("Hall", dress with { Finds = dress.FieldFinds ?? dress.Finds }, dress.HallSand, 8, 4, 12), ChestAt("H1", near.X, near.Y), ChestAt("H2", far.X, far.Y) };
         plan.Prize(hall);
         if (plan.IsStory)
             hall.Add(new SceneObject("Quests") { new QuestGroup { levelName = plan.Name, steps = plan.Steps } });

@@ -21,8 +21,8 @@ public static class Destinations
             name = "Loneranch", expeditionName = "LONERANCH", expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm), energyRequired = 1,
             maxLevels = Plans.Ranch.Length,
             LevelGoals = InTwoRounds(Goal("goal_ranch_1", "Fell the old silo", "silo"), Goal("goal_ranch_2", "Free the stray donkey", "donkey"), Goal("goal_ranch_3", "Open the gold chest in the barn", "barn")),
-            DefaultAvailableResources = [Item.Wood, Item.Iron, Item.Gear],
-            EventsLevelsData = [Visit(Plans.Wren, "goal_wren", "Find Wren", "villager_wren", [Item.Wood, Item.Iron, Item.Gear], Wren, Seeds)],
+            DefaultAvailableResources = [Item.Wood, Item.Corn, Item.Iron, Item.Gear],
+            EventsLevelsData = [Visit(Plans.Wren, "goal_wren", "Find Wren", "villager_wren", [Item.Wood, Item.Corn, Item.Iron, Item.Gear, Item.Seeds], Wren, Seeds)],
         },
         Station = new()
         {

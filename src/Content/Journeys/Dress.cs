@@ -15,7 +15,7 @@ sealed record Dress
         {
             Name = "Ranch", Camp = RanchCells.Camp, Passage = RanchCells.Passage, Scrap = RanchCells.Scrap, Dune = RanchCells.Dune, Grove = RanchCells.Grove, Wreck = RanchCells.Wreck,
             Hall = static () => RanchScenery.Hall(isAwake: Destinations.Wren.IsComplete), Border = RanchCells.Border, Beyond = RanchCells.Beyond, Air = RanchScenery.Compose,
-            Fence = static (a, b, c, d) => RanchThings.Fence(a, b, c, d), Finds = [Item.Cap, Item.Wood], HallSand = new(-5.2f, -7.2f),
+            Fence = static (a, b, c, d) => RanchThings.Fence(a, b, c, d), Finds = [Item.Cap, Item.Wood], FieldFinds = [Item.Corn, Item.Cap], HallSand = new(-5.2f, -7.2f),
             ScrapHeap = [Mineable.OldTrunk, Mineable.BrokenCart, Mineable.BrokenCart, Mineable.OldTrunk, Mineable.BrokenCart, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree],
             Thicket = [Mineable.OldTrunk, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree],
             HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"], Signs = ("fence", "old_trunk_1"),
@@ -42,6 +42,9 @@ sealed record Dress
     /// What lies under the sand, and what can be smashed or felled at the eight places of scrap and grove.
     public required CommonItem[] Finds;
     public required Template[] ScrapHeap, Thicket;
+
+    /// What lies under the hall's sand, if it is something else.
+    public CommonItem[]? FieldFinds;
     public required Vector2 HallSand;
     public required Vector2[] HallChests;
 

@@ -16,6 +16,9 @@ static class MapPlace
 {
     /// So large are canvas units on the table that they look like those of the screen.
     const float Unit = 0.0265f, Tilt = 55;
+
+    /// On a wide screen the camera stands so much nearer to the middle, or half of what it sees is table.
+    const float Inwards = 4;
     static readonly Vector2 frame = new(440, 330);
 
     public static List<SceneObject> All(DragTransform rig) =>
@@ -37,7 +40,7 @@ static class MapPlace
         var closed = Ui.Object("Closed", Anchor.Centre, new Vector2(170), default, Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)), Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
         SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon), corners = Corners(), finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
         comingSoon.SetActive(false);
-        var (content, view, unit) = (new CanvasGroup(), new SceneObject("View", at), new OffscreenIndicatorUnit());
+        var (content, view, unit) = (new CanvasGroup(), new SceneObject("View", Canvas.IsPortrait ? at : at with { X = at.X - MathF.Sign(at.X) * Inwards }), new OffscreenIndicatorUnit());
         var place = new UIExpeditionLocation
         {
             locationType = type, isHome = isHome, unlockStart = isHome, data = data, scene = data?.scene,

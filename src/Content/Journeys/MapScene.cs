@@ -26,7 +26,10 @@ namespace Dunefall.Content.Journeys;
 /// The map on its table: the player looks round and chooses where to go.
 public static class MapScene
 {
-    const float Tilt = 55, ZoomedOut = 36, Far = 160;
+    const float Tilt = 55, ZoomedOut = 36, Far = 220;
+
+    /// Over so many metres from west to east the camera can be pushed.
+    const float Reach = 37;
 
     static readonly Vector3 offset = new(0, 40, -28);
 
@@ -50,11 +53,11 @@ public static class MapScene
         var map = new ExpeditionMap3d { content = table, dragTransform = rig, locations = places.ConvertAll(static one => one.GetInChildren<UIExpeditionLocation>(includeInactive: true)!) };
         var world = new SceneObject("World")
         {
-            new World(), map, table,
+            new World(), map, table, new MapOpening(handler.mainCameraFollower),
             holder,
             new SceneObject("Table Top", at: new Vector3(0, 0, 28), layer: Layers.Floor)
             {
-                new BoxCollider { size = new Vector3(50, 2, 44), center = -Vector3.UnitY }, new NavigationSurface { size = new Vector3(50, 4, 44), center = Vector3.UnitY },
+                new BoxCollider { size = new Vector3(Reach, 2, 44), center = -Vector3.UnitY }, new NavigationSurface { size = new Vector3(Reach, 4, 44), center = Vector3.UnitY },
             },
             new SceneObject("Cloud Bank") { new CloudTrigger { target = holder.transform, mesh = new Things(table)["Clouds"].GetInChildren<MeshView>(includeInactive: true)! } },
             MapTable.Medal("home", -7.4f, -3.2f), MapTable.Traveller(9.4f, 3.4f, 120),

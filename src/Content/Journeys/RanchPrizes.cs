@@ -35,7 +35,9 @@ static class RanchPrizes
                 Villager.Wren.Trapped(0, 0, yaw: 180, Mineable.Beams.Standing("Wren 1", -0.3f, -0.4f, yaw: 20), Mineable.Beams.Standing("Wren 2", 0.5f, -0.2f, yaw: 100)),
             },
             new SceneObject("Mill Place", new Vector3(-6, 0, 2.2f)) { Repair.Of("Mill", "Mill", "BUILD", Recipe.MillSails, new Vector2(2.6f, 2.6f), () => Turn(things["windmill"], things["scarecrow"]), new Surprise(hall, new Vector3(-1.5f, 0, 0), 30, 4)) },
-            Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"));
+            Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"),
+            // From the crossing to the key, which she can't carry. A fence doesn't hold her back.
+            RanchThings.HenTracks(new(-1.6f, -21.6f), new(-8, -22.2f), new(-13.4f, -22), new(-15.6f, -19.8f)), RanchThings.Hen(-16.6f, -18, 160));
     }
 
     /// It leans further with each quarter, and is full of corn.

@@ -134,8 +134,8 @@ sealed class Pictograms(Sheet sheet)
             case "bolt":
                 it.Triangle(new(10, 38), new(-24, -6), new(8, -2), 3, Gold);
                 it.Triangle(new(-10, -38), new(24, 6), new(-8, 2), 3, Gold);
-                it.Triangle(new(8, 33), new(-19, -4), new(6, 0), 2, Light);
-                it.Triangle(new(-6, -29), new(18, 5), new(-6, 3), 2, Light);
+                it.Triangle(new(8, 33), new(-19, -4), new(-6, -3), 2, Light);
+                it.Triangle(new(-8, -30), new(6, 4), new(-5, 2), 2, Light);
                 break;
             case "dune":
                 it.Triangle(new(-36, -36), new(36, -36), new(2, 4), 3, Sand);

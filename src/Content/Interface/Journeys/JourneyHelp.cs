@@ -10,7 +10,8 @@ namespace Dunefall.Content.Interface.Journeys;
 /// Three things to know about journeys, told once.
 static class JourneyHelp
 {
-    const float Width = 380, Height = 400, Step = 404;
+    static readonly Vector2 wide = new(380, 400), upright = new(728, 260);
+    static readonly Vector2 wideCard = new(1280, 700), uprightCard = new(800, 1120);
 
     public static SceneObject Compose()
     {
@@ -22,17 +23,22 @@ static class JourneyHelp
         var screen = new UIExpeditionInfo { items2 = [energy, finds, home], items3 = [button] };
         understood.onClick += screen.Hide;
         focus.onBack += screen.Hide;
-        var card = Window.Card(new Vector2(1280, 700), Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button);
+        var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button);
+        card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, 0, wideCard), portrait = new(Anchor.Centre, 0, 0, uprightCard) });
         return Window.Compose("Journey Help", screen, card, focus);
     }
 
     /// On an upright screen they stand below each other.
     static SceneObject Lesson(int place, Sprite picture, string key, string english)
     {
+        const float gap = 24, badge = 164;
+        Anchor top = Anchor.Top.By(0.5f, 0.5f), left = Anchor.Left.By(0.5f, 0.5f);
         var text = new Label { size = 38, minSize = 26, wraps = true, colour = Palette.Plum };
-        var lesson = Tray.Compose("Lesson", Anchor.Top.By(0.5f, 0.5f), new Vector2(Width, Height), new Vector2(place * Step, -300),
-            Shapes.Disc("Rim", Anchor.Top, new Vector2(0, -110), 82, Palette.Gold), Shapes.Disc("Field", Anchor.Top, new Vector2(0, -110), 68, Palette.PaleGold), Shapes.Picture("Picture", picture, Anchor.Top, 112, new Vector2(0, -110)),
-            Ui.Object("Text", Anchor.Bottom, new Vector2(Width - 40, 170), new Vector2(0, 16), text));
+        var lesson = Tray.Compose("Lesson", top, wide, default,
+            new ScreenPlace { wide = new(top, place * (wide.X + gap), -300, wide), portrait = new(top, 0, -500 - place * (upright.Y + gap), upright) },
+            Ui.Object("Badge", top, new Vector2(badge), default, new ScreenPlace { wide = new(top, 0, -110), portrait = new(left, 130, 0) },
+                Shapes.Disc("Rim", Anchor.Centre, default, badge / 2, Palette.Gold), Shapes.Disc("Field", Anchor.Centre, default, badge / 2 - 14, Palette.PaleGold), Shapes.Picture("Picture", picture, Anchor.Centre, 112)),
+            Ui.Object("Text", Anchor.Bottom, default, default, new ScreenPlace { wide = new(Anchor.Bottom, 0, 16, new Vector2(wide.X - 40, 170)), portrait = new(Anchor.Right, -30, 0, new Vector2(450, 200)) }, text));
         Window.Translate(text, key, english);
         return lesson;
     }

@@ -35,10 +35,11 @@ static class JourneyScreens
             popup = card.Get<UIExpeditionPopup>()!, uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
         };
         toMap.onClick += screen.OnShowClick;
-        var all = GameInterface.Screen("Journeys", screen, way, hint, energy);
+        var all = GameInterface.Screen("Journeys", screen, way, hint);
         if (isMap)
             all.Add(HomeButton(screen));
-        all.Add(card, help, travel);
+        // However dark it gets behind a card, energy is what one looks for.
+        all.Add(card, energy, help, travel);
         return all;
     }
 

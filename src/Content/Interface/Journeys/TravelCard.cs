@@ -20,45 +20,49 @@ namespace Dunefall.Content.Interface.Journeys;
 /// What waits at a place and what the way there costs; on a journey, what was found and the way home.
 static class TravelCard
 {
-    const float Thing = 172;
-    static readonly Vector2 wide = new(460, 136), narrow = new(300, 124), middle = new(392, 124);
+    const float Thing = 172, Lines = 490;
+    static readonly Vector2 size = new(800, 818), wide = new(460, 136), narrow = new(300, 124), middle = new(392, 124);
 
     public static SceneObject Compose(LoadingScreenToScene loading)
     {
-        Label title = new(), level = Text(34, Alignment.Left), target = Text(44, Alignment.Left), count = Text(36, Alignment.Left), percent = Text(34, Alignment.Right), can = Text(38, Alignment.Centre),
-            cost = new();
+        Label title = new(), level = Caption(34, Alignment.Left), target = Text(52, Alignment.Left), count = Text(38, Alignment.Right), can = Caption(38, Alignment.Centre), cost = new();
         Image picture = new() { keepsAspect = true }, fill = new();
-        SceneObject coral = Band("Title", Palette.Coral, Palette.CoralLip), green = Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(196, -212)),
-            bar = Ui.Object("Steps", Anchor.FillTop, new Vector2(-276, 80), new Vector2(96, -150), ProgressBar.Compose("Bar", Anchor.FillBottom, new Vector2(-110, ProgressBar.Height), new Vector2(-55, 0), fill),
-                Shapes.Text(percent, Anchor.BottomRight, 100, new Vector2(0, 18)), Shapes.Text(count, Anchor.TopLeft, 430, new Vector2(0, -16))),
+        SceneObject coral = Window.Band("Title", Palette.Coral, Palette.CoralLip), green = Window.Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(208, -258)),
+            bar = Ui.Object("Steps", Anchor.TopLeft, new Vector2(Lines, ProgressBar.Height), default, ProgressBar.Compose("Bar", Anchor.Left, new Vector2(Lines - 110, ProgressBar.Height), default, fill), Shapes.Text(count, Anchor.Right, 100)),
             search = new("Open"), pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
-        var goal = Tray.Compose("Goal", Anchor.Top, new Vector2(728, 236), new Vector2(0, -84), QuestCard.Badge(picture, new Vector2(112, -118)),
-            Shapes.Text(level, Anchor.TopLeft, 490, new Vector2(212, -44)), Ui.Object("Target", Anchor.FillTop, new Vector2(-236, 56), new Vector2(94, -66), target), bar);
+        var badge = QuestCard.Badge(picture, new Vector2(112, -118));
+        badge.transform.LocalScale = new Vector3(1.42f);
+        var goal = Tray.Compose("Goal", Anchor.Top, new Vector2(728, 236), new Vector2(0, -84), badge,
+            Ui.Object("Lines", Anchor.Right, new Vector2(Lines, 210), new Vector2(-24, 0), new VerticalLayout { spacing = 12, gather = new Vector2(0, 0.5f) },
+                Ui.Object("Level", Anchor.TopLeft, new Vector2(Lines, 36), default, level), Ui.Object("Target", Anchor.TopLeft, new Vector2(Lines, 58), default, target), bar));
 
         var (go, free, more, leave, complete, stay, close, focus) = (new Button(), new Button(), new Button(), new Button(), new Button(), new Button(), new Button(), new KeyFocus());
         SceneObject enter = Wide("Go", ButtonKind.Travel, go, Said("journey_go", "GO"), new Image { sprite = Sprite.Pictogram("bolt") }, cost),
             enterFree = Wide("Go Free", ButtonKind.Travel, free, Said("journey_go", "GO")),
             getEnergy = FilmButton.Compose("More Energy", Anchor.Bottom, new Vector2(0, 52), wide, more, new Image { sprite = Sprite.Pictogram("bolt") }),
             toLeave = GoHome("Leave", leave), toComplete = GoHome("Complete", complete),
-            toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"), cross = Window.CloseButton(close);
+            toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"), cross = Window.CloseButtonOfWideCard(close);
 
         var grid = new GridLayout { cellSize = new Vector2(Thing), columns = 4, fitsWidth = true };
         var things = Ui.Object("Things", Anchor.Top, new Vector2(0, Thing), new Vector2(0, -400), grid);
         var slots = new UIResourceSlots { slotTemplate = Slot, gridLayout = grid };
         things.Add(slots);
-        var card = Window.Card(new Vector2(800, 818), Ui.Object("Titles", Anchor.Top.By(0.5f, 0.5f), new Vector2(560, 104), new Vector2(0, -4), coral, green, Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), default, title)),
+        var joy = Joy();
+        var card = Window.Card(size, Ui.Object("Titles", Anchor.Top.By(0.5f, 0.5f), new Vector2(560, 104), new Vector2(0, -4), coral, green, Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), default, title)),
             goal, tick, Shapes.Text(can, Anchor.Top, 700, new Vector2(0, -362)), things, enter, enterFree, getEnergy, toLeave, toComplete, toStay, cross, pointer, focus);
-        (title.size, title.minSize, title.outline) = (56, 30, Palette.Shadow);
+        joy.transform.SetParent(card.transform);
+        joy.transform.SiblingIndex = 0;
+        (title.size, title.minSize, title.outline) = (56, 30, Palette.Shadow.WithAlpha(0.5f));
         var veil = GameInterface.Screen("Veil", new CanvasGroup { alpha = 0 }, new Image { colour = Palette.Shadow.WithAlpha(0.45f), isTouchTarget = true });
         var sound = new AudioSource { clip = AudioClips.Find("ui_popup"), group = AudioGroup.Ui };
         var popup = new UIExpeditionPopup
         {
             energy = Destinations.Energy, loadingScreenToScene = loading, mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
             label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
-            progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count, sliderText = percent,
-            resourceSlots = slots, enterGridSettings = new Vector2(24), exitGridSettings = new Vector2(24),
+            progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
+            resourceSlots = slots, enterGridSettings = new Vector2(24), exitGridSettings = new Vector2(13), mostToFind = 3, mostFound = 4,
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy, closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
-            completeContent = tick, backComplete = green, backDefault = coral, tutorial = pointer,
+            completeContent = [tick, joy], backComplete = green, backDefault = coral, tutorial = pointer,
         };
         go.onClick += () => popup.Land(spendEnergy: true);
         free.onClick += () => popup.Land(spendEnergy: false);
@@ -69,6 +73,8 @@ static class TravelCard
         close.onClick += popup.Hide;
         focus.onBack += popup.Hide;
         card.Add(KeyFrame.For(focus));
+        // Below the energy.
+        ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);
         veil.SetActive(false);
         return GameInterface.Screen("Travel Card", popup, sound, veil, card);
@@ -101,6 +107,7 @@ static class TravelCard
         return Tray.Compose("", Anchor.TopLeft, new Vector2(Thing), default, new UIResourceSlot { icon = icon, countText = count, countLabel = number }, Ui.Object("Picture", Anchor.Centre, new Vector2(120), default, icon), number);
     });
 
+    static Label Caption(float size, Alignment alignment) => new() { size = size, minSize = 0.6f * size, colour = Palette.Plum.WithAlpha(0.66f), alignment = alignment };
     static Label Text(float size, Alignment alignment) => new() { size = size, minSize = 0.6f * size, colour = Palette.Plum, alignment = alignment };
 
     static SceneObject Wide(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) => RoundButton.Compose(name, Anchor.Bottom, new Vector2(0, 52), wide, kind, button, 64, signs);
@@ -109,5 +116,11 @@ static class TravelCard
 
     static Label Said(string key, string english) => new() { text = LocalizationConfig.GetLocalizationFromKey(key, english) };
 
-    static SceneObject Band(string name, Colour face, Colour lip) => Ui.Object(name, Anchor.Fill, default, default, Shapes.Fill("Lip", lip, 30, down: 10), Shapes.Fill("Face", face, 30));
+    /// A pale glow behind the card, and confetti round it.
+    static SceneObject Joy()
+    {
+        const float glow = 90;
+        return Ui.Object("Joy", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
+            Ui.Object("Glow", Anchor.Fill, new Vector2(2 * glow), default, new Image { sprite = Sprite.Soft(42 + glow), colour = Palette.PaleGold.WithAlpha(0.7f) }), Confetti.Behind(size));
+    }
 }

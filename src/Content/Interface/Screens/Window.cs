@@ -44,11 +44,14 @@ static class Window
         var (face, lip) = colours ?? (Palette.Coral, Palette.CoralLip);
         (text.size, text.minSize, text.outline) = (56, 30, lip);
         return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight), new Vector2(0, -4),
-            Shapes.Fill("Lip", lip, 30, down: 10),
-            Shapes.Fill("Face", face, 30),
-            Ui.Object("Shine", Anchor.FillTop, new Vector2(-16, TitleHeight * 0.42f), new Vector2(0, -7), new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }),
-            Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
+            Band("Band", face, lip), Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
     }
+
+    /// What a title stands on.
+    public static SceneObject Band(string name, Colour face, Colour lip) => Ui.Object(name, Anchor.Fill, default, default,
+        Shapes.Fill("Lip", lip, 30, down: 10),
+        Shapes.Fill("Face", face, 30),
+        Ui.Object("Shine", Anchor.FillTop, new Vector2(-16, TitleHeight * 0.42f), new Vector2(0, -7), new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }));
 
     public static SceneObject Title(string key, string english, float width = 460, (Colour face, Colour lip)? colours = null)
     {

@@ -49,7 +49,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// Ordinary levels, played in their order at first and shuffled later.
     public int maxLevels = 1;
 
-    /// What can be found on an ordinary level.
+    /// What can be found on an ordinary level, from the commonest to the rarest.
     public List<CommonItem> DefaultAvailableResources = [];
 
     /// What waits on each ordinary level, as the player reads it.

@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -16,8 +17,10 @@ public sealed class ExpeditionEnergyBar : UIElement
 
     public required ExpeditionEnergy energy;
     public required SceneObject timerPanel;
-    public required Image slider;
     public required Label energyText, restoreTimeText;
+
+    /// From the first to the last; a full bar shows them all.
+    public required Transform[] points;
 
     protected override void OnEnable()
     {
@@ -41,20 +44,19 @@ public sealed class ExpeditionEnergyBar : UIElement
         energy.OnChangeEnergy -= UpdateEnergyTween;
     }
 
-    public void UpdateEnergy()
-    {
-        Write(lastEnergy = energy.Energy);
-        slider.fillAmount = energy.NormalizedEnergy;
-    }
+    public void UpdateEnergy() => Write(lastEnergy = energy.Energy);
 
     public void UpdateEnergyTween()
     {
         Tweening.KillOf(this);
-        Tweening.KillOf(slider);
         Tweening.Virtual(lastEnergy, energy.Energy, SecondsToCount, Write, this).SetUnscaled();
-        slider.TweenFill(energy.NormalizedEnergy, SecondsToCount).SetUnscaled();
         lastEnergy = energy.Energy;
     }
 
-    void Write(float points) => energyText.text = string.Create(CultureInfo.InvariantCulture, $"{points:F0}/{energy.MaxEnergy}");
+    void Write(float amount)
+    {
+        energyText.text = string.Create(CultureInfo.InvariantCulture, $"{amount:F0}/{energy.MaxEnergy}");
+        for (int i = 0; i < points.Length; i++)
+            points[i].LocalScale = new(Math.Clamp(amount * points.Length / energy.MaxEnergy - i, 0, 1));
+    }
 }

@@ -74,15 +74,19 @@ public sealed class UIExpeditionPopup : UIElement
     /// How many steps of the visit are done.
     public required SceneObject progressBar, goalNotComplete;
     public required Image slider;
-    public required Label questsCompleteText, sliderText;
+    public required Label questsCompleteText;
 
     /// What can be found, in a narrow or a wide grid.
     public required UIResourceSlots resourceSlots;
     public Vector2 enterGridSettings, exitGridSettings;
 
+    /// For so many there is room, before a journey and after it.
+    public int mostToFind = int.MaxValue, mostFound = int.MaxValue;
+
     // Buttons, and what only one face has
     public required SceneObject enterButton, enterFreeButton, getEnergyButton, closeButton, leaveButton, completeButton, stayButton;
-    public required SceneObject completeContent, backComplete, backDefault;
+    public required SceneObject backComplete, backDefault;
+    public required SceneObject[] completeContent;
 
     /// Points at the way there.
     public required SceneObject tutorial;
@@ -256,7 +260,10 @@ public sealed class UIExpeditionPopup : UIElement
     {
         backComplete.SetActive(face == TypeScreen.Complete);
         backDefault.SetActive(face != TypeScreen.Complete);
-        completeContent.SetActive(face == TypeScreen.Complete);
+        foreach (var part in completeContent)
+            part.SetActive(face == TypeScreen.Complete);
+        if (face == TypeScreen.Complete)
+            UISounds.Instance?.PlayCompliteSound();
         Tweening.KillOf(mainPanel);
         mainPanel.sceneObject.SetActive(true);
         mainPanel.LocalScale = default;
@@ -270,7 +277,7 @@ public sealed class UIExpeditionPopup : UIElement
     {
         var goal = data.CurrentGoal;
         icon.sprite = goal.Icon;
-        label.text = Translate(data.expeditionLocalizationKey, data.expeditionName);
+        label.text = Translate(data.expeditionLocalizationKey, data.expeditionName).ToUpperInvariant();
         expeditionLevel.text = Translate("expedition_popup_expedition_level", $"Expedition {data.DisplayLevel}");
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
         foreach (var text in energyRVText)
@@ -286,10 +293,8 @@ public sealed class UIExpeditionPopup : UIElement
         bool isStory = data.EventName != "", hasBar = data.expeditionName != WithoutBar;
         progressBar.SetActive(isStory && hasBar);
         goalNotComplete.SetActive(face == TypeScreen.Enter || !ExpeditionGoal.IsSearch(Visit.Label));
-        float share = goal.questsCount == 0 ? 0 : (float)goal.questsCompleteCount / goal.questsCount;
-        slider.fillAmount = share;
-        sliderText.text = $"{(int)(share * 100)}%";
-        questsCompleteText.text = Translate("expedition_popup_quests_completed", "Quests completed: 0").Replace("0", $"{goal.questsCompleteCount}/{goal.questsCount}");
+        slider.fillAmount = goal.questsCount == 0 ? 0 : (float)goal.questsCompleteCount / goal.questsCount;
+        questsCompleteText.text = $"{goal.questsCompleteCount}/{goal.questsCount}";
     }
 
     void UpdateSlots()
@@ -299,6 +304,11 @@ public sealed class UIExpeditionPopup : UIElement
         foreach (var item in Visit.ResourcesData.AvailableResources)
             if (Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item) is var count && (isEntering || count > 0))
                 found.Add(new() { key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item });
+        // Whoever comes home wants to see the best of it.
+        if (isEntering && found.Count > mostToFind)
+            found.RemoveRange(mostToFind, found.Count - mostToFind);
+        else if (found.Count > mostFound)
+            found.RemoveRange(0, found.Count - mostFound);
         resourceSlots.UpdateSlots(found, isEntering ? enterGridSettings : exitGridSettings, needClear: true);
     }
 

@@ -1,0 +1,61 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// Bursts out from behind a card as soon as it is shown, and falls.
+public sealed class Confetti : Component
+{
+    const int Count = 46;
+    const float Seconds = 1.6f, Spread = 620, Upwards = 420, Gravity = 900, Turns = 300;
+
+    static readonly Colour[] colours = [Palette.Gold, Palette.Teal, Palette.Coral, Palette.Green, Colour.Hex("#E85C97")];
+
+    readonly Image[] pieces = new Image[Count];
+    float age;
+
+    /// For a card of that size.
+    public static SceneObject Behind(Vector2 card)
+    {
+        var all = Ui.Object("Confetti", Anchor.Centre, card);
+        var confetti = new Confetti();
+        for (int i = 0; i < Count; i++)
+            all.Add(Ui.Object("Piece", Anchor.Centre, new Vector2(18, 24), default, confetti.pieces[i] = new Image { sprite = Sprite.Rounded(4) }));
+        all.Add(confetti);
+        return all;
+    }
+
+    protected override void OnEnable()
+    {
+        age = 0;
+        Place();
+    }
+
+    protected override void Update()
+    {
+        if (age >= Seconds)
+            return;
+        age = MathF.Min(age + GameTime.unscaledDeltaTime, Seconds);
+        Place();
+    }
+
+    void Place()
+    {
+        const float golden = 2.399963f;
+        var half = ((RectTransform)transform).sizeDelta / 2;
+        for (int i = 0; i < Count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * golden);
+            var way = new Vector2(cos, sin);
+            float speed = Spread * (0.6f + i % 5 * 0.1f);
+            var piece = pieces[i].Rect;
+            piece.anchoredPosition = way * half + (way * speed + new Vector2(0, Upwards)) * age - new Vector2(0, Gravity * age * age / 2);
+            piece.LocalEulerAngles = new Vector3(0, 0, i * 40 + Turns * age * (i % 2 == 0 ? 1 : -1));
+            pieces[i].colour = colours[i % colours.Length].WithAlpha(MathF.Min(1, 3 * (1 - age / Seconds)));
+        }
+    }
+}
