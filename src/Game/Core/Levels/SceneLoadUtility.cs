@@ -25,7 +25,7 @@ public static class SceneLoadUtility
     public static void LoadScene(string name)
     {
         User.GetData().SaveData();
-        preloadLoadingOperation = null;
+        (preloadLoadingOperation, destination) = (null, null);
         SceneManager.Load(name);
     }
 

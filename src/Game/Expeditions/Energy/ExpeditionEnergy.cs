@@ -37,8 +37,10 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public int RestoreEnergyRV => restoreEnergyRV;
     public float NormalizedEnergy => (float)Energy / maxEnergy;
 
+    /// Whose record can't be read begins with all of it.
     protected override void OnEnable()
     {
+        ResetSaves();
         SaveServicePrefs.SubcribeStaticOnLoad(Load);
         SaveServicePrefs.onSaveCallback += Save;
     }

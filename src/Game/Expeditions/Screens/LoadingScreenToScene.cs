@@ -79,6 +79,8 @@ public sealed class LoadingScreenToScene : Component
             sliderBack.Value = timer;
             yield return Wait.Frame;
         }
+        // Something may have flown into the bag since then.
+        User.GetData().SaveData();
         loading.AllowActivation = isOnTheWay = true;
     }
 

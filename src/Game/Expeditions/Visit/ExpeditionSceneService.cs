@@ -21,6 +21,12 @@ namespace Dunefall.Game.Expeditions.Visit;
 [ExecutionOrder(Turn.Journey)]
 public sealed class ExpeditionSceneService : Component
 {
+    sealed class SaveData
+    {
+        public string level = "";
+    }
+
+    const string SaveKey = "journey_level";
     const float SecondsBeforePopup = 1.5f;
 
     /// How a place comes into being.
@@ -81,11 +87,7 @@ public sealed class ExpeditionSceneService : Component
             Log.Warning($"This game has no visit \"{data.EventName}\" any more", this);
             data.ResetEvent();
         }
-        if (data.EraseSceneProgress)
-        {
-            DiNodeExternal.Get<SaveService>()!.ResetGameSave();
-            data.ResetEraseFlag();
-        }
+        BeginAnewOnAnotherLevel();
         data.StartLevel();
         NamePlaceOfReports($"{data.expeditionName}_{Level + 1}");
         if (CurrentExpeditionData.GoalData.checkByTreasures)
@@ -135,6 +137,19 @@ public sealed class ExpeditionSceneService : Component
         CustomEventsService.Track_Expedition_Complete(data.ExportExpeditionCompleteAnalyticsJson());
         data.LevelUp();
         OnExpeditionComplete?.Invoke();
+    }
+
+    /// What is saved of this place fits one level only. An older game may have played another one by the same number.
+    void BeginAnewOnAnotherLevel()
+    {
+        var save = DiNodeExternal.Get<SaveService>()!;
+        string level = data.EventName == "" ? $"level {LoopedLevel + 1}" : data.EventName;
+        if (data.EraseSceneProgress || save.GetSaveData(SaveKey, out SaveData? saved) && saved.level != level)
+        {
+            save.ResetGameSave();
+            data.ResetEraseFlag();
+        }
+        save.SetSaveData(SaveKey, new SaveData { level = level });
     }
 
     static void NamePlaceOfReports(string source)

@@ -1,0 +1,123 @@
+using System;
+using System.Linq;
+using Dunefall.Engine.Assets;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Expeditions;
+
+/// How far the player has come at a place, and what waits there next.
+public sealed class JourneyDataTests : IDisposable
+{
+    static readonly CommonItem wood = new() { name = "Wood" };
+
+    readonly Stage stage = new();
+
+    public JourneyDataTests()
+    {
+        SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
+        RootDatabase.SetRootDatabase(new Database { data = [new InventoryRoot { elements = [wood] }] });
+        stage.Frames();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    /// As a game does that begins. Each version has levels and visits of its own.
+    static ExpeditionData Load(int levels = 3, params string[] visits)
+    {
+        var place = new ExpeditionData { name = "Ranch", scene = new SceneReference("Ranch"), maxLevels = levels, DefaultAvailableResources = [wood], EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })] };
+        place.Load();
+        return place;
+    }
+
+    [Fact]
+    public void Levels_come_in_their_order_and_then_in_the_same_disorder_everywhere()
+    {
+        Assert.Equal([0, 1, 2, 0, 2, 1, 2, 2, 0, 1, 1, 0, 0, 0, 2, 1, 2, 1, 1, 2, 0, 0, 1, 2], Load().GetShuffledLevels().Take(24));
+        Assert.Equal((3 * 1024, 0, 1), (Load().GetShuffledLevels().Count, Load().GetLoopedLevel(3 * 1024), Load().GetLoopedLevel(3 * 1024 + 1)));
+        Assert.All(Enumerable.Range(0, 50), static level => Assert.Equal(0, Load(levels: 1).GetLoopedLevel(level)));
+    }
+
+    [Fact]
+    public void A_visit_that_was_interrupted_goes_on_with_what_was_found()
+    {
+        var place = Load(3, "Wren");
+        place.SetLevel(4);
+        place.EnableEvent("Wren");
+        place.StartLevel();
+        place.CurrentExpeditionLevelData.ResourcesData.Add(wood, 7);
+        place.SetGoalCompelte();
+        place.Save();
+        stage.Clock.Skip(TimeSpan.FromMinutes(3));
+        stage.Frames();
+
+        var (again, visit) = (Load(3, "Wren"), Load(3, "Wren").CurrentExpeditionLevelData);
+        Assert.Equal((4, "Wren", true), (again.Level, again.EventName, again.EraseSceneProgress));
+        Assert.Equal(("Wren", true, true, 7), (visit.Label, visit.IsStarted, visit.GoalData.IsComplete, visit.ResourcesData.CollectedResourcesData.GetElementsCount(wood)));
+        Assert.Equal(180, visit.SecondsPassedFromStart, 1f);
+    }
+
+    [Fact]
+    public void Only_the_first_visit_of_a_level_begins_it()
+    {
+        var place = Load();
+        place.StartLevel();
+        string began = place.CurrentExpeditionLevelData.ExpeditionLevelStartTimestamp;
+        stage.Clock.Skip(TimeSpan.FromMinutes(1));
+        stage.Frames();
+        place.StartLevel();
+        Assert.Equal(began, place.CurrentExpeditionLevelData.ExpeditionLevelStartTimestamp);
+        place.LevelUp();
+        Assert.Equal((1, true), (Load().Level, Load().EraseSceneProgress));
+    }
+
+    [Fact]
+    public void A_place_that_refuses_the_hero_still_does_after_a_restart()
+    {
+        var place = Load(1, "Soon");
+        place.EnableEvent("Soon");
+        (place.EventOfLevel!.IsDisableEnter, place.EventOfLevel.DisableEnterText) = (true, "NOT YET");
+        place.Save();
+        Assert.Equal((true, "NOT YET"), (Load(1, "Soon").EventOfLevel!.IsDisableEnter, Load(1, "Soon").EventOfLevel!.DisableEnterText));
+        Assert.Null(Load(1).EventOfLevel);
+    }
+
+    /// What a game finds that is older, newer, or had an accident.
+    [Theory]
+    [InlineData("""{"Level":9000,"Event":"Moon","NeedEraseProgress":false,"LevelData":""}""", 9000)]
+    [InlineData("""{"Level":-3,"Event":"","LevelData":"{\"SaveItems\":[{\"slotTypeName\":\"Gone\",\"slotDataJson\":\"{\"}]}"}""", 0)]
+    [InlineData("""{"Level":2,"LevelData":"{"}""", 2)]
+    [InlineData("""{"Level":2,"Event":null,"LevelData":null}""", 2)]
+    [InlineData("{", 0), InlineData("[1]", 0)]
+    public void Whatever_was_saved_a_level_can_be_played(string record, int level)
+    {
+        SaveServicePrefs.SetString("expedition_Ranch.data", record);
+        var place = Load(3, "Wren");
+        Assert.Equal(level, place.Level);
+        Assert.InRange(place.GetLoopedLevel(place.Level), 0, 2);
+        place.StartLevel();
+        place.CurrentExpeditionLevelData.ResourcesData.Add(wood, 1);
+        place.LevelUp();
+        Assert.Equal(level + 1, Load(3, "Wren").Level);
+    }
+
+    [Fact]
+    public void A_goal_of_treasures_is_reached_with_the_last_of_them()
+    {
+        ExpeditionTreasureType lamp = new() { name = "Lamp", canBeCompleteWithoutGoal = true }, map = new() { name = "Map", canBeCompleteWithoutGoal = true }, friend = new() { name = "Friend" };
+        var place = Load();
+        place.CurrentExpeditionLevelData.GoalData.Treasures = [lamp, map];
+        lamp.SetComplete();
+        Assert.False(place.CheckByTreasure());
+        map.SetComplete();
+        Assert.True(place.CheckByTreasure() && place.CurrentExpeditionLevelData.GoalData.IsComplete);
+        place.CurrentExpeditionLevelData.GoalData.Treasures = [friend];
+        place.SetGoalCompelte();
+        Assert.True(friend.IsComplete);
+    }
+}
