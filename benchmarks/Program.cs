@@ -16,6 +16,7 @@ using Dunefall.Benchmarks;
     ("tables", Tables.Run),
     ("window", Window.Run),
     ("places", Places.Run),
+    ("journeys", Journeys.Run),
     ("village", WholeVillage.Run),
     ("slice", Slice.Run),
     ("coins", CoinShower.Run),
