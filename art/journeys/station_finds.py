@@ -97,6 +97,14 @@ def owl(m):
         m.ball((.05, .11, .17), brown, segments=7, rings=6, top=light, at=place(side * .16, .03, .2, ry=side * -10))
 
 
+@model("owl_wing", occlusion=.1, ground=False)
+def owl_wing(m):
+    """Spread to the east; a copy turned round is the other one."""
+    m.ball((.3, .15, .035), "#7A5A80", segments=10, rings=5, top="#C7A6C4", at=place(.28, .02))
+    for i in range(3):
+        m.ball((.09, .15, .025), "#F3E4DA", segments=7, rings=4, top=TRIM, at=place(.2 + i * .14, .12))
+
+
 @model("signal_fallen", occlusion=.5)
 def signal_fallen(m):
     """Lies towards the east, half in the sand, and its lamp still burns."""

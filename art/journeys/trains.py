@@ -71,3 +71,53 @@ def wagon(m):
         m.ball((.2, .2, .07), NIGHT, segments=9, rings=5, top=NIGHT_LIGHT, at=place(x, 0, 3.62))
     for x in (-1.6, 1.6):
         wheels(m, x)
+
+
+def rusty(m, size, at, foot="#7A4038", top="#6E76A8"):
+    """A wall of boards whose paint the rust has eaten from below."""
+    width, depth, height = size
+    across = width > depth
+    count = round(max(width, depth) / .55)
+    step = max(width, depth) / count
+    for i in range(count):
+        along = (i - (count - 1) / 2) * step
+        m.box(step - .03 if across else width, depth if across else step - .03, height, foot, bevel=.025, jitter=.1,
+              top=top, at=at @ place(along if across else 0, 0 if across else along))
+
+
+@model("freight_wagon", occlusion=1)
+def freight_wagon(m):
+    """4.4 m long and closed, but for a door that stands open to the south."""
+    m.box(4.4, 1.9, .24, "#5A3340", bevel=.05, top=RUST, at=place(z=.72))
+    m.box(3.9, 1.5, 1.7, "#3A2E50", bevel=0, top="#4E4270", at=place(z=.95))
+    for y, parts in ((-.86, ((-1.45, 1.4), (1.45, 1.4))), (.86, ((0, 4.3),))):
+        for x, width in parts:
+            rusty(m, (width, .1, 1.75), place(x, y, .95))
+    for x in (-2.12, 2.12):
+        rusty(m, (.1, 1.7, 1.75), place(x, 0, .95))
+    m.box(1.3, .1, 1.7, "#8E4B3E", bevel=.03, top="#C77F62", at=place(1.5, -.98, .97))
+    for x in (.95, 2.05):
+        m.box(.1, .08, 1.7, RUST, bevel=.02, top="#E0A080", at=place(x, -1.04, .97))
+    m.tube([(-2.1, -.98, 2.72), (2.15, -.98, 2.72)], .05, RUST, sides=5, steps=1, top=STEEL_LIGHT)
+    curve = [(1.08 * cos(pi * i / 6), .42 * sin(pi * i / 6)) for i in range(7)]
+    for i in range(4):
+        m.slab(curve + [(-1.08, -.08), (1.08, -.08)], 1.1, "#7A4A58", bevel=0, top="#A98AAE" if i != 2 else "#C08070",
+               at=place((i - 1.5) * 1.12, 0, 2.72, rz=90))
+    for x in (-1.4, 1.4):
+        wheels(m, x, .4)
+
+
+@model("coal_wagon", occlusion=.8)
+def coal_wagon(m):
+    """3.4 m long and open; the wind has filled it with sand."""
+    m.box(3.4, 1.8, .24, "#5A3340", bevel=.05, top=RUST, at=place(z=.7))
+    for y in (-.84, .84):
+        rusty(m, (3.3, .1, .85), place(0, y, .92), top="#5C8A94")
+    for x in (-1.62, 1.62):
+        rusty(m, (.1, 1.6, .85), place(x, 0, .92), top="#5C8A94")
+    for x in (-.8, .8):
+        for y in (-.92, .92):
+            m.box(.12, .08, .95, RUST, bevel=.02, top="#E0A080", at=place(x, y, .88))
+    m.ball((1.55, .78, .5), SAND, segments=16, rings=8, top=SAND_LIGHT, at=place(.1, 0, 1.4))
+    for x in (-1.05, 1.05):
+        wheels(m, x, .36)

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Content.Gifts;
 using Dunefall.Content.Items;
@@ -24,7 +25,24 @@ static class Cells
     static readonly Vector2[] grove = [new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f), new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f)];
     static readonly Vector2[] wreck = [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
 
-    public static SceneObject Compose(char kind, Dress dress, Plan plan) => kind switch
+    /// Where a small scene waits beside the way.
+    static readonly (char kind, Vector2 place)[] lucky = [('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)), ('G', new(1.8f, 8.2f)), ('W', new(8.4f, -0.4f)), ('H', default)];
+
+    public static SceneObject Compose(char kind, Dress dress, Plan plan)
+    {
+        var cell = Build(kind, dress, plan);
+        int number = Array.FindIndex(lucky, one => one.kind == kind);
+        if (number < 0 || dress.SmallScenes.Length == 0)
+            return cell;
+        // Another one in the next cell and on the next level, but the same whenever he comes back.
+        var spot = dress.SmallScenes[(number + plan.Name[^1]) % dress.SmallScenes.Length](cell.name);
+        var place = kind == 'H' ? dress.HallLuckySpot : lucky[number].place;
+        spot.transform.LocalPosition = new Vector3(place.X, 0, place.Y);
+        cell.Add(spot);
+        return cell;
+    }
+
+    static SceneObject Build(char kind, Dress dress, Plan plan) => kind switch
     {
         'C' => new("Camp") { dress.Camp(), Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f) },
         'P' => new("Passage")

@@ -28,7 +28,7 @@ public static class Destinations
         {
             name = "Station", expeditionName = "OLD STATION", expeditionLocalizationKey = "exp_station", scene = new(SceneNames.Station), energyRequired = 2,
             maxLevels = Plans.Station.Length,
-            LevelGoals = InTwoRounds(Goal("goal_station_1", "Repair the signal", "signal"), Goal("goal_station_2", "Open the gold chest in the wagon", "wagon")),
+            LevelGoals = InTwoRounds(Goal("goal_station_1", "Repair the signal", "signal_arm"), Goal("goal_station_2", "Open the gold chest in the wagon", "wagon")),
             DefaultAvailableResources = [Item.Iron, Item.Stone, Item.Gear],
             EventsLevelsData =
             [

@@ -76,7 +76,7 @@ static class Doors
         var fight = new PutOutObject
         {
             so = spot.Get<SmartActionObject>()!, upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject, parentColliders = new SceneObject("Rest"),
-            blocks = new BoxCollider { isTrigger = true }, fireFx = flames.Get<ParticleEffect>()!, cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
+            blocks = new BoxCollider { isTrigger = true }, fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!, cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
         };
         paid.Get<Door>()!.onOpened += _ => fight.OnUpgrade();
         fight.so.OnStartAction += () => { fight.Rotate(); hiss.Play(); };

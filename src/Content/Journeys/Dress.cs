@@ -18,7 +18,7 @@ sealed record Dress
             Fence = static (a, b, c, d) => RanchThings.Fence(a, b, c, d), Finds = [Item.Cap, Item.Wood], FieldFinds = [Item.Corn, Item.Cap], HallSand = new(-5.2f, -7.2f),
             ScrapHeap = [Mineable.OldTrunk, Mineable.BrokenCart, Mineable.BrokenCart, Mineable.OldTrunk, Mineable.BrokenCart, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree],
             Thicket = [Mineable.OldTrunk, Mineable.DryTree, Mineable.DryTree, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree, Mineable.OldTrunk, Mineable.DryTree],
-            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"], Signs = ("fence", "old_trunk_1"),
+            HallChests = [new(4.2f, -1.7f), new(-8.6f, -0.4f)], Marks = ["cart_wheel", "palm_1", "pots", "straw_hat"], Signs = ("fence", "old_trunk_1"), SmallScenes = LuckySpots.Ranch, HallLuckySpot = new(-2.2f, -1.9f),
         },
         Station = new()
         {
@@ -28,7 +28,7 @@ sealed record Dress
             Fence = StationThings.Railing, Finds = [Item.Cap, Item.Stone, Item.Iron], HallSand = new(-5.4f, -7.2f),
             ScrapHeap = [Mineable.IronVein, Mineable.Rubble, Mineable.Rubble, Mineable.IronWreck, Mineable.Rubble, Mineable.Rubble, Mineable.Rubble, Mineable.IronVein],
             Thicket = [Mineable.IronVein, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein],
-            HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], Marks = ["signal_arm", "water_tower", "suitcase", "station_lamp"], Signs = ("railing", "iron_vein_1"),
+            HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], ChestLevel = 3, Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"], Signs = ("railing", "iron_vein_1"), SmallScenes = LuckySpots.Station, HallLuckySpot = new(8.3f, -6.8f),
         };
 
     /// Since Hugo's day the lamps burn.
@@ -47,6 +47,13 @@ sealed record Dress
     public CommonItem[]? FieldFinds;
     public required Vector2 HallSand;
     public required Vector2[] HallChests;
+
+    /// At 3 they hold twice as many coins.
+    public int ChestLevel = 1;
+
+    /// Small scenes, one of them in every cell but the dune.
+    public required Func<string, SceneObject>[] SmallScenes;
+    public required Vector2 HallLuckySpot;
 
     /// They look out of the great dune: three over its chests, the last one over the key.
     public required string[] Marks;

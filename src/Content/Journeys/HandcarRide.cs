@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Quests;
@@ -11,6 +12,7 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys;
 
@@ -32,10 +34,15 @@ static class HandcarRide
         return car;
     }
 
+    /// As far as that, or to whoever stands on the track.
     public static void RollIn(SceneObject car, float toX)
     {
+        const float wide = 2.1f, apart = 2.4f;
         car.SetActive(true);
         OpenRailings(car.transform.Position.Z);
+        var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position - car.Parent!.transform.Position;
+        if (MathF.Abs(hero.Z - car.transform.LocalPosition.Z) < wide)
+            toX = MathF.Max(toX, hero.X + apart);
         car.transform.TweenLocalMove(car.transform.LocalPosition with { X = toX }, Seconds).SetEase(Ease.OutQuad).OnComplete(() =>
         {
             new Things(car)[Wheels].SetActive(false);
@@ -47,7 +54,7 @@ static class HandcarRide
     {
         const float wide = 1.6f, middle = 20;
         foreach (var piece in World.actualWorld!.GetAllInChildren<MeshView>())
-            if (piece.model == "railing" && System.MathF.Abs(piece.transform.Position.Z - track) < wide && piece.transform.Position.X > middle)
+            if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < wide && piece.transform.Position.X > middle)
             {
                 DiNodeExternal.Get<FxService>()?.PlayPooled(piece.transform.Position, EffectList.DustRing.Name);
                 piece.sceneObject.SetActive(false);

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
@@ -58,7 +59,7 @@ sealed record Plan(string Name, string North, string Middle, string South)
         return new LevelChunkInfo
         {
             SavedTemplate = new Template($"{dress.Name} {kind}", () => Cells.Compose(kind, dress, this)),
-            ChestsSpawnInfo = [.. Array.FindAll(Chests, one => one.place[0] == kind).Select(static one => new LevelChunkInfo.SpawnChestInfo(one.place[1] - '1', one.chest))],
+            ChestsSpawnInfo = [.. Array.FindAll(Chests, one => one.place[0] == kind).Select(one => new LevelChunkInfo.SpawnChestInfo(one.place[1] - '1', one.chest.OfLevel(dress.ChestLevel)))],
             SandPresetsConfig = Destinations.Sand, SandLayer = (int)Sand,
             MainGoalChunk = kind == 'H', spawnPickaxeReward = kind == 'W',
             KeyType = Keys.Contains(kind) ? KeySpawn.KeyType.Key : Extinguisher == kind ? KeySpawn.KeyType.Extinguisher : KeySpawn.KeyType.None,

@@ -13,8 +13,9 @@ public static class StationCells
     /// Where one arrives. One lamp still burns.
     public static SceneObject Camp(bool isAwake = true) => new("Station Camp")
     {
-        CellGround.Camp(), Corners(), Small(), Prop.Round("signal_fallen", -6.4f, 7.9f, 0.9f, yaw: 20),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), StationThings.Lamp(8.2f, -0.6f, flicker: 0.35f), StationThings.Lamp(-1.9f, -5.6f, burns: isAwake), StationThings.Lamp(7, 8.8f, burns: isAwake),
+        CellGround.Camp(), Corners(), Small(), Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20), StationThings.RustyWagon("freight_wagon", -3.2f, 8.4f, yaw: -3),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), 
+        StationThings.Lamp(1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f),
 
@@ -22,12 +23,16 @@ public static class StationCells
         Prop.Plain("ruin_pillar", -7, -12.8f, 40, y: -0.9f), Prop.Plain("wagon", -0.6f, -14.2f, 12, y: -1.6f), Prop.Plain("chimney_pipe", 4.8f, -12.6f, 80, 1.2f, 0.7f), Prop.Plain("cactus", 8.4f, -13.2f, y: 0.8f),
     };
 
+    /// Where an old track crosses the passage.
+    const float siding = -0.6f;
+
     /// The crossing. Its board shows in pictures what the gate wants.
     public static SceneObject Passage(bool isAwake = true) => new("Station Passage")
     {
         CellGround.Passage(), Corners(), Small(),
-        Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(4, -8.4f, burns: isAwake), StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
-        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
+        Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(1.9f, -5.8f, burns: isAwake), StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
+        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30), 
+        StationThings.Rails(-4, 4, siding), Prop.Plain("rail_crossing", 0, siding), StationThings.RustyWagon("coal_wagon", -6.6f, siding, drips: false), StationThings.RustyWagon("freight_wagon", 6.6f, siding),
     };
 
     public static SceneObject Scrap(bool isAwake = true) => new("Station Scrap")
@@ -38,7 +43,7 @@ public static class StationCells
     /// Under the sand stands something big, and one lamp still glows through it.
     public static SceneObject Dune() => new("Station Dune")
     {
-        CellGround.Dune(), Small(), StationThings.Handcar(0, 0.8f, yaw: 25),
+        CellGround.Dune(), Small(), StationThings.Rails(-8, 8, 0.8f), StationThings.Handcar(0.4f, 0.8f), Prop.Plain("buffer_stop", -7.6f, 0.8f, yaw: 90), Prop.Plain("buffer_stop", 7.6f, 0.8f, yaw: 270),
         new SceneObject("Glow", new Vector3(4.4f, 0, -3.4f)) { new RestingOnSand(), new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f } },
     };
 
@@ -47,12 +52,12 @@ public static class StationCells
     {
         CellGround.Grove(), Corners(), Small(), StationThings.Lamp(1.7f, -2.2f, burns: isAwake),
         StationThings.Railing(-7, 2.2f, -7, 7.4f), StationThings.Railing(-4.2f, 2.2f, -4.2f, 7.4f), StationThings.Railing(-7, 7.4f, -4.2f, 7.4f),
-        Prop.Plain("agave", -1.8f, 6.6f), Prop.Plain("dry_bush", 9, -1.8f),
+        StationThings.RustyWagon("coal_wagon", -2.6f, 6, yaw: 90, drips: false), Prop.Plain("dry_bush", 9, -1.8f),
     };
 
     public static SceneObject Wreck(bool isAwake = true) => new("Station Wreck")
     {
-        CellGround.Wreck(), Corners(), Small(), StationThings.Lamp(-1.7f, -2.2f, burns: isAwake, flicker: 0.4f), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
+        CellGround.Wreck(), Corners(), Small(), StationThings.Lamp(-1.7f, -2.2f, burns: isAwake, flicker: 0.4f), StationThings.RustyWagon("freight_wagon", -4.2f, 8.9f, yaw: 2), Prop.Plain("suitcase", 1.9f, -8.8f, yaw: 200),
     };
 
     /// The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.
@@ -71,10 +76,12 @@ public static class StationCells
     static SceneObject Corners()
     {
         const float corner = 9.1f;
-        return new("Corners") { Pillar(-corner, -corner), Pillar(corner, -corner), Pillar(-corner, corner), Pillar(corner, corner) };
+        return new("Corners")
+        {
+            Prop.Round("ruin_pillar", corner, corner, 0.6f, yaw: 20, scale: 0.9f, y: -0.8f), Prop.Plain("rubble_rest", -corner, -corner, yaw: 70), Prop.Plain("dry_bush", -corner + 0.5f, -corner + 0.4f),
+            Prop.Round("crates", -corner, corner, 0.7f, yaw: 25, scale: 0.8f), Prop.Plain("agave", corner, -corner, yaw: 50),
+        };
     }
-
-    static SceneObject Pillar(float x, float z) => Prop.Round("ruin_pillar", x, z, 0.7f, yaw: x * 31 + z * 17, scale: 0.9f, y: x * z > 0 ? -1.4f : -0.8f);
 
     static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "shards_2", "tuft_1");
 }

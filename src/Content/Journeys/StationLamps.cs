@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Quests;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
@@ -28,14 +29,16 @@ static class StationLamps
         float delay = 0;
         foreach (var light in Lights.Where(one => !one.ActiveSelf && one.transform.Position.Z >= south && one.transform.Position.Z < north).OrderByDescending(static one => one.transform.Position.Z))
         {
-            Tweening.CallAnyway(delay, () => LightUp(light), target: light);
+            Tweening.CallAnyway(delay, () => GoOn(light), target: light);
             delay += BetweenTwo;
         }
     }
 
     static IEnumerable<SceneObject> Lights => World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true).Select(static one => one.sceneObject.Parent).OfType<SceneObject>().Where(static one => one.name == StationThings.Light).Distinct();
 
-    static void LightUp(SceneObject light)
+    public static void LightUp(SceneObject lamp) => GoOn(new Things(lamp)[StationThings.Light]);
+
+    static void GoOn(SceneObject light)
     {
         var click = new AudioSource { spatialBlend = 0.6f, maxDistance = SilentFrom };
         light.Parent!.Add(new SceneObject("Click") { click });

@@ -35,6 +35,8 @@ static class StationPrizes
     public static void Hugo(SceneObject hall)
     {
         var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0, 0, yaw: 180) };
+        // Out of the wagon, which stands higher.
+        var step = new Vector3(0, 0.8f, 0.5f);
         var knocking = PlaceSounds.Now("wagon_knock", 3, 7, silent: 30);
         hall.Add(nils,
             new SceneObject("Engine Side", new Vector3(-5.4f, 0, -2.9f))
@@ -49,6 +51,9 @@ static class StationPrizes
                 {
                     knocking.SetActive(false);
                     nils.SetActive(true);
+                    nils.transform.LocalPosition += step;
+                    nils.transform.TweenLocalMove(nils.transform.LocalPosition - step, 0.4f).SetEase(Ease.OutBounce);
+                    Sound(hall, "door_open");
                     DiNodeExternal.Get<FxService>()?.PlayPooled(nils.transform.Position, EffectList.DustRing.Name);
                 }),
             },
@@ -117,7 +122,7 @@ static class StationPrizes
         var things = new Things(hall);
         things["wagon"].SetActive(false);
         var wagon = DiningWagon.Nailed(6.8f, -0.9f);
-        var chest = new SceneObject("Gold Chest", new Vector3(6.8f, 0, -4.5f), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Wagon", 0, 0) };
+        var chest = new SceneObject("Gold Chest", new Vector3(6.8f, 0, -4.5f), active: false) { new MainGoalSpawn(), Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0) };
         var boards = new SceneObject("Wagon Boards", new Vector3(6.8f, 0, -2.3f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
         hall.Add(wagon, boards, chest, new Awaited(() => planks.IsDestructed, new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight), () => DiningWagon.Open(wagon, chest)));

@@ -36,7 +36,7 @@ public static class StationScenery
         Barrier.Along(new(2.5f, 3.9f), new(9, 3.8f), new(9, 0.7f), new(10, 0.6f), new(10, 10)),
 
         // before the rails
-        StationThings.Signal(3, -5.9f), StationThings.Lamp(-1.3f, -2.2f, burns: isAwake), StationThings.Lamp(2.8f, -9, burns: isAwake), StationThings.Lamp(-2.8f, -9, burns: isAwake), Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
+        StationThings.Signal(3, -5.9f), StationThings.Lamp(-3, -2.4f, burns: isAwake), StationThings.Lamp(5.6f, -8.8f, burns: isAwake), StationThings.Lamp(-9, -4.6f, burns: isAwake), Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
         Prop.Plain("dry_bush", -8.1f, -3.1f), Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60), Prop.Plain("agave", -2.6f, -9, yaw: 30), Prop.Plain("cactus", -11.4f, -3.2f, y: 0.7f),
         Strewn.Over(-9, 9, -8.5f, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
 

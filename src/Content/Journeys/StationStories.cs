@@ -32,7 +32,7 @@ static class StationStories
         DigCamp, FindKeys(key),
         new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" },
         OpenGate("open_station_gate"),
-        new("repair_signal", Build("Signal")) { picture = "signal", pause = 4 },
+        new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = 4 },
         new("dig_track", Clear("Hall Sand")) { picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [ReachedAfter(StationPrizes.SecondsOfHandcar)] },
         GoHome("go_home"));
 }

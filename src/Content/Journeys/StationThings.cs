@@ -16,7 +16,7 @@ public static class StationThings
     public const string Light = "Light";
     public const float PlatformHeight = 0.5f;
 
-    static readonly Colour fire = Colour.Hex("#FF9A3E");
+    static readonly Colour fire = Colour.Hex("#FF9A3E"), shade = Colour.Hex("#2C2A7A", 0.65f);
 
     /// Two globes on a post.
     public static SceneObject Lamp(float x, float z, float y = 0, bool burns = true, float flicker = 0)
@@ -52,6 +52,28 @@ public static class StationThings
         return wagon;
     }
 
+    /// Left on some siding long ago. It stands in its own blue shade, and what the night has left on its roof drips into a puddle.
+    public static SceneObject RustyWagon(string model, float x, float z, float yaw = 0, bool drips = true)
+    {
+        const float eaves = 2.5f;
+        var size = model == "coal_wagon" ? new Vector3(3.5f, 2, 1.9f) : new Vector3(4.5f, 3, 2);
+        var wagon = new SceneObject("Rusty Wagon", new Vector3(x, 0, z), yaw)
+        {
+            Prop.Block(model, 0, 0, size, y: 0.08f), Rails(-size.X / 2 - 1, size.X / 2 + 1, 0),
+            new SceneObject("Shade", new Vector3(0.5f, 0.05f, -0.3f)) { new Decal { shape = SoftShape.Shadow, size = new Vector2(size.X + 5, size.Z + 4.6f), tint = shade } },
+        };
+        if (drips)
+            wagon.Add(Puddle(-size.X / 4, -size.Z / 2 - 0.5f), Air.Drops(-size.X / 4, eaves, -size.Z / 2 - 0.3f, perSecond: 1.2f));
+        return wagon;
+    }
+
+    public static SceneObject Puddle(float x, float z, float scale = 1) => new("Puddle", new Vector3(x, 0.06f, z), scale: scale)
+    {
+        new Decal { size = new Vector2(1.9f, 1.05f), tint = Colour.Hex("#4B5FA8", 0.75f) },
+        new SceneObject("Sky", new Vector3(-0.15f, 0.01f, 0.08f)) { new Decal { size = new Vector2(1.1f, 0.5f), tint = Colour.Hex("#A9C4FF", 0.6f) } },
+        PlaceSounds.Now("drip", 1.5f, 5, silent: 11),
+    };
+
     /// Its arm trembles in the wind; −60 degrees mean that the way is free.
     public static SceneObject Signal(float x, float z)
     {
@@ -63,7 +85,7 @@ public static class StationThings
     public static SceneObject WaterTower(float x, float z)
     {
         var tower = Prop.Round("water_tower", x, z, 1.1f, yaw: 200);
-        tower.Add(Air.Drops(0, 2, -2.5f), PlaceSounds.Now("drip", 2, 6, silent: 14));
+        tower.Add(Air.Drops(0, 2, -2.5f), Puddle(0, -2.5f, scale: 1.3f));
         return tower;
     }
 
@@ -128,16 +150,20 @@ public static class StationThings
     public static SceneObject Fire(float x, float y, float z) => new("Fire", new Vector3(x, y, z))
     {
         new LampGlow { core = 0, radius = 2.5f, pool = 3.3f, height = y, colour = fire, flicker = 0.5f },
+        Flames(radius: 0.75f, size: 1.05f, upwards: 2.6f, "#FF5A1E", "#FF7A22", "#FF9A2E"),
+        Flames(radius: 0.4f, size: 0.6f, upwards: 2, "#FFC23D", "#FFE27A", "#FFF6C8"),
+        new SceneObject("Embers") { new ParticleEffect { loop = true, kind = new() { Shape = SoftShape.Disc, PerSecond = 7, Life = 1.7f, Size = 0.1f, Growth = 0.3f, Radius = 0.8f, Outwards = 0.7f, Upwards = 2.4f, Gravity = -0.4f, Colours = [Colour.Hex("#FFD35A"), fire] } } },
+        Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#7A5A80", "#5B3F66"),
+        PlaceSounds.Near("fire_loop", full: 3, silent: 14),
+    };
+
+    /// They shine by themselves, whatever the light.
+    static SceneObject Flames(float radius, float size, float upwards, params string[] colours) => new("Flames")
+    {
         new ParticleEffect
         {
             loop = true,
-            kind = new()
-            {
-                PerSecond = 70, Life = 0.8f, Size = 0.95f, Growth = 0.25f, Radius = 0.55f, Outwards = 0.1f, Upwards = 4.6f,
-                Colours = [Colour.Hex("#FF6A1E"), Colour.Hex("#FF9A2E"), Colour.Hex("#FFD35A"), Colour.Hex("#FFF2A8")],
-            },
+            kind = new() { Shape = SoftShape.Shadow, PerSecond = 42, Life = 0.7f, Size = size, Growth = 0.2f, Radius = radius, Outwards = 0.1f, Upwards = upwards, Colours = Array.ConvertAll(colours, static one => Colour.Hex(one)) },
         },
-        Air.Smoke(0.2f, 1.7f, 0.4f, 1.2f, "#7A5A80", "#5B3F66"),
-        PlaceSounds.Near("fire_loop", full: 3, silent: 14),
     };
 }

@@ -25,6 +25,14 @@ public static class Chest
         Green = New("Green Chest", "chest_green", ExtractableResource.ChestType.Green, new(1, new(Item.Cap, 20), new(Item.Gear, 2)), new(3, new(Item.Cap, 40), new(Item.Gear, 2))),
         Gold = New("Gold Chest", "chest_gold", ExtractableResource.ChestType.Gold, new(1, new(Item.Cap, 60), new(Item.Gear, 4), new(Item.Lantern, 1)), new(3, new(Item.Cap, 120), new(Item.Gear, 4), new(Item.Lantern, 1)));
 
+    /// What is in it is worth more where its level is higher; hands still open it.
+    public static Template OfLevel(this Template chest, int level) => new(chest.Name, () =>
+    {
+        var one = chest.Compose();
+        one.Get<ExtractableResource>()!.reqLvl = level;
+        return one;
+    });
+
     static Template New(string name, string model, ExtractableResource.ChestType type, params RequirementDropLevel.Drop[] holds)
     {
         var table = new RequirementDropLevel { name = name + " Drop", drop = holds };

@@ -31,7 +31,11 @@ public static class Mineable
         Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
         Barricade = New("Barricade", "plank_wall", Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
         PenFence = New("Pen Fence", "fence", Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0, radius: 0.9f, back: 0),
-        WagonBoards = New("Wagon Boards", "plank_wall", Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 0.8f, back: 0, pickaxe: 1);
+        WagonBoards = New("Wagon Boards", "plank_wall", Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 0.8f, back: 0, pickaxe: 1),
+
+        // Beside the way to the station. A single blow will do.
+        Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
+        TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0);
 
     /// Which pickaxe each of them needs.
     public static readonly ResourcesToolsRequirements Tools = new() { name = "Resources Tools Requirements", requirements = [.. tools] };

@@ -11,7 +11,7 @@ public static class Lights
     public static Daylight Ranch => new() { sun = new Vector3(1.42f, 1.03f, 0.62f), sky = new Vector3(0.37f, 0.33f, 0.46f), haze = new Colour(1, 0.85f, 0.64f) };
 
     /// Violet dusk, in which lamps burn.
-    public static Daylight Station => new() { sun = new Vector3(0.47f, 0.30f, 0.42f), sky = new Vector3(0.28f, 0.30f, 0.76f), haze = new Colour(0.56f, 0.44f, 0.70f) };
+    public static Daylight Station => new() { sun = new Vector3(0.36f, 0.27f, 0.46f), sky = new Vector3(0.20f, 0.28f, 0.86f), haze = new Colour(0.56f, 0.44f, 0.70f) };
 
     /// Evening, as seen from the lookout.
     public static Daylight Tower => new() { sun = new Vector3(1.36f, 0.94f, 0.64f), sky = new Vector3(0.38f, 0.34f, 0.58f), haze = new Colour(1, 0.80f, 0.68f) };

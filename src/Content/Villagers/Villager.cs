@@ -13,9 +13,9 @@ public sealed partial record Villager
         Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool },
         Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat" },
         Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle },
-        Wren = new() { name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer },
-        Hugo = new() { name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump, trade = SMHType.Plumber },
-        Nils = new() { name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller },
+        Wren = new() { name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer, firstWords = "npc_wren_freed_says" },
+        Hugo = new() { name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump, trade = SMHType.Plumber, firstWords = "npc_hugo_freed_says" },
+        Nils = new() { name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller, firstWords = "npc_nils_freed_says" },
         Edda = new() { name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle, party = "Drum" },
         Sol = new() { name = "Sol", manner = Manner.Sol, work = SmartObjectTag.Kitchen, party = "Eat" },
         Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
@@ -29,6 +29,9 @@ public sealed partial record Villager
     /// What he likes best when several places are free.
     public SmartObjectTag work { get; init; }
     public SMHType trade { get; init; }
+
+    /// What he says when he is freed; without a key he thanks as everybody does.
+    public string? firstWords { get; init; }
 
     /// What he does at a feast.
     public string party { get; init; } = "Dance";

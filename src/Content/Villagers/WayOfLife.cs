@@ -42,11 +42,11 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new PlayEmotion(me, EmotionType.Help),
         new Do(() => me.animator.CrossFade("Trapped", 0.2f)),
         new Until(new IsExtractableObjectBroken(me).IsSo),
-        new PlayEmotion(me, EmotionType.Happy, resetDelay: 4),
+        new PlayEmotion(me, EmotionType.Happy, resetDelay: SecondsToBeGlad - 0.4f),
         new SendTrackSaveEvent(),
         new Do(() => me.animator.CrossFade("Freed", 0.1f)),
-        new Do(() => me.speech?.Say($"npc_thanks_{GameRandom.Range(1, Thanks + 1)}")),
         new Pause(SecondsToBeGlad),
+        new Do(() => me.speech?.Say(who.firstWords ?? $"npc_thanks_{GameRandom.Range(1, Thanks + 1)}")),
         Become(ActionType.FollowPlayer));
 
     /// Behind him, until they stand in the ring at the village's entrance.

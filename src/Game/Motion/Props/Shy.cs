@@ -13,10 +13,11 @@ public sealed class Shy : Component
 {
     const string Flies = "Fly";
 
-    Animator animator = null!;
+    Animator? animator;
     Vector3 home, away;
     double returns;
     float flown;
+    bool isFlying;
 
     /// Metres from the hero, and seconds that it stays away.
     public float distance = 3.4f, seconds = 40;
@@ -27,9 +28,12 @@ public sealed class Shy : Component
     public required AudioSource source;
     public required AudioClip[] wings;
 
+    /// It takes off, or is back.
+    public event Action<bool>? onFlight;
+
     protected override void OnCreate()
     {
-        animator = Get<Animator>()!;
+        animator = Get<Animator>();
         home = transform.LocalPosition;
     }
 
@@ -39,7 +43,7 @@ public sealed class Shy : Component
             return;
         var way = transform.Position - hero;
         way.Y = 0;
-        if (animator.GetBool(Flies))
+        if (isFlying)
             FlyOn(way.Length());
         else if (way.Length() < distance)
             TakeOff(way);
@@ -50,7 +54,7 @@ public sealed class Shy : Component
         away = Vector3.Normalize(way + new Vector3(0.01f, 0, 0.01f)) + new Vector3(0, 0.8f, 0);
         (flown, returns) = (0, GameTime.time + seconds);
         transform.LocalEulerAngles = new Vector3(0, MathF.Atan2(away.X, away.Z) * Angles.ToDegrees, 0);
-        animator.SetBool(Flies, true);
+        Fly(true);
         source.PlayOneShot(wings.PickOther());
     }
 
@@ -64,7 +68,14 @@ public sealed class Shy : Component
         else if (GameTime.time > returns && fromHero > 3 * distance)
         {
             transform.LocalPosition = home;
-            animator.SetBool(Flies, false);
+            Fly(false);
         }
+    }
+
+    void Fly(bool isOff)
+    {
+        isFlying = isOff;
+        animator?.SetBool(Flies, isOff);
+        onFlight?.Invoke(isOff);
     }
 }

@@ -1,0 +1,60 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player.Mining;
+
+namespace Dunefall.Content.Journeys;
+
+/// Small scenes beside the way. Nobody asks for them, and each is worth a few coins. They are called by the cell in which they are.
+static class LuckySpots
+{
+    public static readonly Func<string, SceneObject>[]
+        Ranch = [],
+        Station = [static cell => Mineable.Suitcase.Standing(cell, 0, 0, yaw: 25), LampWithOwl, TicketMachine];
+
+    /// She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls down.
+    static SceneObject LampWithOwl(string cell)
+    {
+        const float top = 2.62f, beside = 0.9f, secondsToFall = 0.7f;
+        var lamp = StationThings.Lamp(0, 0, burns: false);
+        SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) }, coins = new("Coins", new Vector3(beside, top, -beside), active: false) { Find.Lying(Item.Cap, 3, default, "Owl " + cell) };
+        var hoot = new AudioSource { spatialBlend = 1 };
+        var owl = new SceneObject("Owl", new Vector3(0, top, 0), yaw: 180)
+        {
+            new SceneObject("Body") { new Rocking { angles = new Vector3(0, 28, 0), seconds = 5 }, new MeshView { model = "owl", isStatic = false } },
+            wings, hoot,
+        };
+        var shy = new Shy { source = hoot, wings = [.. AudioClips.FindAll("wings"), .. AudioClips.FindAll("owl")] };
+        owl.Add(shy);
+        shy.onFlight += isOff =>
+        {
+            wings.SetActive(isOff);
+            if (!isOff || coins.ActiveSelf)
+                return;
+            StationLamps.LightUp(lamp);
+            coins.SetActive(true);
+            coins.transform.TweenLocalMove(coins.transform.LocalPosition with { Y = 0 }, secondsToFall).SetEase(Ease.OutBounce);
+        };
+        return new SceneObject("Lamp with Owl") { lamp, owl, coins };
+
+        static SceneObject Wing(float yaw) => new("Wing", default, yaw) { new Rocking { angles = new Vector3(0, 0, 50), seconds = 0.28f }, new MeshView { model = "owl_wing", isStatic = false } };
+    }
+
+    /// It gives what it has at the first blow, and stays there, bent.
+    static SceneObject TicketMachine(string cell)
+    {
+        var (machine, empty) = (Mineable.TicketMachine.Standing(cell, 0, 0), Prop.Plain("ticket_machine", 0, 0));
+        empty.transform.LocalEulerAngles = new Vector3(-9, 14, 7);
+        empty.SetActive(false);
+        machine.Get<ExtractableResource>()!.OnFall += () => empty.SetActive(true);
+        return new SceneObject("Ticket Machine") { machine, empty };
+    }
+}
