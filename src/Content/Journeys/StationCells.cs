@@ -14,7 +14,7 @@ public static class StationCells
     public static SceneObject Camp(bool isAwake = true) => new("Station Camp")
     {
         CellGround.Camp(), Corners(), Small(), Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20), StationThings.RustyWagon("freight_wagon", -3.2f, 8.4f, yaw: -3),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), 
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250),
         StationThings.Lamp(1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f),
@@ -31,7 +31,7 @@ public static class StationCells
     {
         CellGround.Passage(), Corners(), Small(),
         Prop.Block("stone_bench", 3.4f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f)), StationThings.Lamp(1.9f, -5.8f, burns: isAwake), StationThings.Lamp(-2.1f, -2.2f, burns: isAwake, flicker: 0.3f),
-        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30), 
+        Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("suitcase", 5, -6.6f, yaw: 30),
         StationThings.Rails(-4, 4, siding), Prop.Plain("rail_crossing", 0, siding), StationThings.RustyWagon("coal_wagon", -6.6f, siding, drips: false), StationThings.RustyWagon("freight_wagon", 6.6f, siding),
     };
 
