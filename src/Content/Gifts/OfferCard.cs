@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -19,8 +20,10 @@ static class OfferCard
 {
     const float Radius = 34;
 
+    /// Metres from the gift to the middle of a card beside it, and to where the hero is out of its way.
+    const float Beside = 2.7f, OutOfTheWay = 1.8f;
+
     static readonly Vector2 size = new(290, 222), button = new(236, 80);
-    static readonly Vector3 before = new(0, 0.5f, -2.9f);
     static readonly Colour soft = Colour.Hex("#8D7C90");
 
     public static SceneObject Compose(string key, string name, Sprite picture, Label amount, GameplayReward reward, float height, ShowComponent near, out RewardVipButtonStateController film)
@@ -43,12 +46,14 @@ static class OfferCard
         near.onShow += Place;
         return card;
 
-        // Never over the hero: above the gift, or below it when he stands behind.
+        // Never over the hero: above the gift, or beside it when he stands behind.
         void Place()
         {
-            bool isBehind = DiNodeExternal.Get<PlayerRoot>()!.transform.Position.Z > near.transform.Position.Z;
-            card.transform.LocalPosition = isBehind ? before : new Vector3(0, height, 0);
-            tail.transform.LocalPosition = new Vector3(0, (isBehind ? 0.5f : -0.5f) * size.Y, 0);
+            var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position - near.transform.Position;
+            bool isBehind = hero.Z > 0 && MathF.Abs(hero.X) < OutOfTheWay;
+            int side = hero.X > 0 ? -1 : 1;
+            card.transform.LocalPosition = isBehind ? new Vector3(side * Beside, 1, 0) : new Vector3(0, height, 0);
+            tail.transform.LocalPosition = isBehind ? new Vector3(-side * 0.5f * size.X, 0, 0) : new Vector3(0, -0.5f * size.Y, 0);
         }
     }
 }

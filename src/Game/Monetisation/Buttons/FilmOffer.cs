@@ -16,7 +16,7 @@ namespace Dunefall.Game.Monetisation.Buttons;
 public abstract class FilmOffer : Component
 {
     FilmButton face = null!;
-    int shownSecond;
+    int shownSecond, shownCount;
 
     public required GroupType group;
 
@@ -50,7 +50,10 @@ public abstract class FilmOffer : Component
 
     protected override void Update()
     {
-        if (GetState == FilmButton.Price.Wait && (int)Films.SecondsPassed != shownSecond)
+        // A film for another gift of the kind counts here, too.
+        if (Films.WatchedCount != shownCount)
+            UpdateState();
+        else if (GetState == FilmButton.Price.Wait && (int)Films.SecondsPassed != shownSecond)
             ShowWait();
     }
 
@@ -64,6 +67,7 @@ public abstract class FilmOffer : Component
     public virtual void UpdateState()
     {
         int left = HowManyLeft;
+        shownCount = Films.WatchedCount;
         GetState = IsOnlyVideoWithoutCounter ? FilmButton.Price.Film
             : left <= 0 ? WhenUsedUp
             : IAPHandler.HasVIP ? FilmButton.Price.Vip : FilmButton.Price.Film;
