@@ -98,7 +98,13 @@ public class LayoutTests
         stage.Frames(2);
         Assert.Equal(300 - 60 - 20 - number.PreferredSize.X, text.Rect.Size.X, 0.1f);
 
-        text.text = "Short";
+        // Those of one size stay so.
+        (number.text, number.minSize) = ("2000 and more", 10);
+        stage.Frames();
+        Assert.Equal(300 - 60 - 20, text.Rect.Size.X + number.Rect.Size.X, 0.1f);
+        Assert.Equal(text.Rect.Size.X / text.PreferredSize.X, number.Rect.Size.X / number.PreferredSize.X, 0.001f);
+
+        (text.text, number.text) = ("Short", "2");
         stage.Frames();
         Assert.Equal(text.PreferredSize.X, text.Rect.Size.X, 0.1f);
     }

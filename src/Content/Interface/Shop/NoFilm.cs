@@ -14,7 +14,7 @@ namespace Dunefall.Content.Interface.Shop;
 /// "No video right now": a pill over everything that a film can be asked for in.
 static class NoFilm
 {
-    const float Height = 96, TextSize = 36;
+    const float Height = 96, TextSize = 42;
 
     static readonly Vector2 size = new(720, Height);
 

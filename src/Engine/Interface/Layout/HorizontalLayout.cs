@@ -1,18 +1,29 @@
+using Dunefall.Engine.Scenes;
 using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// Side by side, from the left. When there is no room, the longest text that can shrink does so.
+/// Side by side, from the left. When there is no room, the longest text that can shrink does so, and those of its size with it.
 public sealed class HorizontalLayout() : LineLayout(0)
 {
     protected override void GiveWay(float width)
     {
         Label? longest = null;
         foreach (var child in transform.Children)
-            if (IsPlaced(child) && child.Get<Label>() is { fitsWidth: true, minSize: > 0 } text && text.Rect.sizeDelta.X > (longest?.Rect.sizeDelta.X ?? 0))
+            if (ThatCanShrink(child) is { } text && text.Rect.sizeDelta.X > (longest?.Rect.sizeDelta.X ?? 0))
                 longest = text;
-        longest?.FitInto(longest.Rect.sizeDelta.X - width);
+        if (longest is null)
+            return;
+        float all = 0;
+        foreach (var child in transform.Children)
+            if (ThatCanShrink(child) is { } text && text.size == longest.size)
+                all += text.Rect.sizeDelta.X;
+        foreach (var child in transform.Children)
+            if (ThatCanShrink(child) is { } text && text.size == longest.size)
+                text.FitInto(text.Rect.sizeDelta.X * (1 - width / all));
     }
+
+    static Label? ThatCanShrink(Transform child) => IsPlaced(child) && child.Get<Label>() is { fitsWidth: true, minSize: > 0 } text ? text : null;
 
     protected override void Arrange(Rect area)
     {
