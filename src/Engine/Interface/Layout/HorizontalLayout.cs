@@ -1,5 +1,5 @@
-using Dunefall.Engine.Scenes;
 using System.Numerics;
+using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
