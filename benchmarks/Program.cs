@@ -17,7 +17,7 @@ using Dunefall.Benchmarks;
     ("window", Window.Run),
     ("places", Places.Run),
     ("journeys", Journeys.Run),
-    ("village", WholeVillage.Run),
+    ("village", GrownVillage.Run),
     ("slice", Slice.Run),
     ("coins", CoinShower.Run),
 ];
