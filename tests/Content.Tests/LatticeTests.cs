@@ -36,8 +36,10 @@ public sealed class LatticeTests : IDisposable
         Lattice.PlayAnimation();
         new Player(stage).Hero.transform.Position = Lattice.so.transform.Position;
         stage.RunUntil(() => Lattice.IsDone, seconds: 8);
-        stage.Run(3);
-        Assert.False(Lattice.blocks.Enabled);
+        stage.Run(1.9);
+        Assert.InRange(Lattice.latice.transform.Up.Y, -0.2f, 0.2f);
+        stage.Run(2);
+        Assert.False(Lattice.latice.sceneObject.IsActive);
         User.GetData().SaveData();
         Dunefall.Engine.Running.ProcessState.Reset();
         Village.Enter(folder);

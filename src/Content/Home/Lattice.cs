@@ -38,7 +38,7 @@ static class Lattice
         var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f };
         var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel) { card, new SphereCollider { radius = 2, isTrigger = true }, GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate) };
 
-        var body = new Rigidbody { isKinematic = true, mass = 1 };
+        var body = new Rigidbody { isKinematic = true, useGravity = true };
         var grille = new SceneObject("Grille", layer: Layers.Trigger) { body, new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) }, new MeshView { model = "lattice", isStatic = false } };
         var blocks = new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
@@ -52,7 +52,7 @@ static class Lattice
             new SmartActionObject { tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f },
         };
         AudioSource hiss = Sound("burner_loop", loops: true), melting = Sound("melt_loop", loops: true), fall = Sound("lattice_fall");
-        var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks, obstacle = obstacle };
+        var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks, obstacle = obstacle, pushForce = 0.5f };
         pay.Get<Button>()!.onClick += () =>
         {
             if (!asked.IsAllDone())

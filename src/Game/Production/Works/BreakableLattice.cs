@@ -20,12 +20,15 @@ public sealed class BreakableLattice : Component, ISaveable
     /// That there is one says it all.
     public sealed class SaveData;
 
-    const float SecondsToLie = 2, SecondsToShow = 0.2f;
+    const float SecondsToLie = 2, SecondsToShow = 0.2f, SecondsToSink = 1.5f;
 
     readonly PulseBehaviour pulseBehaviour = new(PulseType.WeldWireMesh, HapticStrength.Light);
     Routine? pulse;
 
     public float pushForce = 10;
+
+    /// How fast it tips over, in radians per second.
+    public float toppling = 2;
 
     /// Asks for what is needed.
     public required SceneObject upgradePanel;
@@ -57,7 +60,6 @@ public sealed class BreakableLattice : Component, ISaveable
         edges?.sceneObject.SetActive(false);
         latice.sceneObject.SetActive(false);
         upgradePanel.SetActive(false);
-        blocks.Enabled = false;
         Finish();
     }
 
@@ -97,21 +99,27 @@ public sealed class BreakableLattice : Component, ISaveable
     {
         if (IsDone)
             return;
+        Finish();
         latice.isKinematic = false;
         latice.AddImpulse(Vector3.UnitZ * pushForce);
-        Finish();
+        latice.angularVelocity = Vector3.UnitX * toppling;
         OnLatticeBreak?.Invoke();
-        Tweening.CallAnyway(SecondsToLie, () =>
-        {
-            latice.isKinematic = true;
-            blocks.Enabled = false;
-        }, target: this);
+        Tweening.CallAnyway(SecondsToLie, Sink, target: this);
     }
 
     void Finish()
     {
         IsDone = true;
+        blocks.Enabled = false;
         obstacle?.Enabled = false;
+    }
+
+    /// The sand takes what lies on it.
+    void Sink()
+    {
+        latice.isKinematic = true;
+        (latice.velocity, latice.angularVelocity) = (default, default);
+        latice.transform.TweenMove(latice.transform.Position - Vector3.UnitY, SecondsToSink).OnComplete(() => latice.sceneObject.SetActive(false));
     }
 
     public object? Save() => IsDone ? new SaveData() : null;
