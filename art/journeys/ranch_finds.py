@@ -90,3 +90,13 @@ def hen_track(m):
     for turn, length in ((-38, .17), (0, .2), (38, .17), (180, .09)):
         with m.inside(place(rz=turn)):
             m.box(.045, length, .02, "#B4623F", bevel=0, top="#BF6C46", at=place(0, -length / 2, 0))
+
+
+@model("chain", occlusion=.1)
+def chain(m):
+    """2 m to the back, lying on its side."""
+    link, count = .25, 8
+    for i in range(count):
+        with m.inside(place(0, (i + .5) * link, .09, ry=0 if i % 2 else 80)):
+            m.tube([(-.055, -.14, 0), (.055, -.14, 0), (.075, 0, 0), (.055, .14, 0), (-.055, .14, 0), (-.075, 0, 0), (-.055, -.14, 0)], .028, "#4B4E74", sides=5,
+                   steps=1, top="#8E95D0")

@@ -34,6 +34,6 @@ static class MapSigns
         tip.transform.LocalEulerAngles = new Vector3(0, 0, 45);
         var graphic = Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * Disc), default, button, new ClickSound(), tip, Shapes.Disc("Rim", Anchor.Centre, default, Disc, Palette.Coral), Shapes.Disc("Field", Anchor.Centre, default, Disc - 9, Palette.Cream),
             Ui.Object("Picture", Anchor.Centre, new Vector2(82), default, picture), Ui.Object("Second", Anchor.Centre, new Vector2(40), default, second));
-        return Ui.Object("", Anchor.Centre, new Vector2(2 * Disc), default, new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic }, graphic);
+        return Ui.Object("", Anchor.Centre, new Vector2(2 * Disc), default, new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic, distanceMultiplier = 0.15f }, graphic);
     });
 }

@@ -27,10 +27,10 @@ static class Plans
     [
         new("Ranch 1", " H ", "DPG", "SC ") { Keys = "D", Chests = [("C1", Chest.White), ("G1", Chest.White), ("D1", Chest.Green)], Prize = RanchPrizes.Silo, Story = RanchStories.Silo("find_dune_key") },
         new("Ranch 2", "WHD", "GPS", " C ") { Door = DoorType.GateTwoKeys, Keys = "GS", Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green)], Prize = RanchPrizes.Donkey("D1"), Story = RanchStories.Donkey },
-        new("Ranch 3", "WH ", "DPG", "SC ") { Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D", Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)], Prize = RanchPrizes.Barn, Story = RanchStories.Barn },
+        new("Ranch 3", "WH ", "DPG", "SC ") { Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D", Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)], Prize = RanchPrizes.Barn(harvesters: -1), Story = RanchStories.Barn },
         new("Ranch 4", " H ", "GPD", " CS") { Keys = "S", Chests = [("C1", Chest.White), ("D2", Chest.White), ("S2", Chest.Green)], Prize = RanchPrizes.Silo, Story = RanchStories.Silo("find_gate_key") },
         new("Ranch 5", "DHW", "SPG", " C ") { Door = DoorType.GateTwoKeys, Keys = "SG", Chests = [("C1", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)], Prize = RanchPrizes.Donkey("D3"), Story = RanchStories.Donkey },
-        new("Ranch 6", " HW", "GPD", " CS") { Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S", Chests = [("C1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)], Prize = RanchPrizes.Barn, Story = RanchStories.Barn },
+        new("Ranch 6", " HW", "GPD", " CS") { Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S", Chests = [("C1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)], Prize = RanchPrizes.Barn(harvesters: 1), Story = RanchStories.Barn },
     ];
 
     public static readonly Plan[] Station =

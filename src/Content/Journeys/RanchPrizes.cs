@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
@@ -15,6 +16,7 @@ using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
@@ -109,7 +111,8 @@ static class RanchPrizes
     };
 
     /// Behind the barn's doors stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens.
-    public static void Barn(SceneObject hall)
+    /// A chain from the harvesters, which lie to the west (−1) or to the east (1), holds the doors.
+    public static Action<SceneObject> Barn(int harvesters) => hall =>
     {
         const float width = 0.6f, depth = -1.9f, load = 1.1f, secondsToRoll = 2.4f;
         var barn = new Things(hall)["Barn"];
@@ -124,6 +127,7 @@ static class RanchPrizes
         {
             Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open, new Surprise(hall, new Vector3(1.4f, 0, -1), 21, 4)),
         });
+        Chained(hall, harvesters);
 
         void Open()
         {
@@ -137,6 +141,39 @@ static class RanchPrizes
                 chest.transform.LocalPosition = cart.transform.LocalPosition + new Vector3(0, load, 0);
                 chest.transform.TweenJump(hall.transform.Point(new Vector3(width, 0, depth)), 1.4f, 1, 0.6f);
             });
+        }
+    };
+
+    /// It drops as soon as three harvesters don't pull any more. Before that nobody gets at the lock.
+    static void Chained(SceneObject hall, int side)
+    {
+        const float high = 1.25f, low = 0.95f, before = -0.05f, secondsToDrop = 0.7f;
+        const int enough = 3;
+        List<ExtractableResource>? wrecks = null;
+        float near = 1.4f + side * 2.1f, far = 1.4f - side * 2.1f;
+        var tight = RanchThings.Chain(new(far, high, before + 0.1f), new(1.4f, low, before), new(near, high, before));
+        var clang = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.5f };
+        hall.Add(tight, RanchThings.Chain(new(near, high, before), new(near + side * 1.2f, 0, -1.6f), new(side * 7.5f, 0, -3.2f), new(side * 11.5f, 0, -3), new(side * 14.9f, 0.3f, 0)), new SceneObject("Clang", new Vector3(1.4f, 1, 0)) { clang });
+        var doors = new Things(hall).Get<Door>("Barn Doors").UpgradePanel;
+        hall.Add(new SceneObject("Lock") { new Awaited(HasDropped, new Surprise(hall, new Vector3(1.4f, 0, -1), 19, 1.6f), Drop) });
+        doors.Collider!.Enabled = false;
+
+        bool HasDropped()
+        {
+            // They stand in another cell, which may be built later than this one.
+            wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(includeInactive: true);
+            int broken = 0;
+            foreach (var one in wrecks)
+                if (one.IsDestructed)
+                    broken++;
+            return broken >= enough;
+        }
+
+        void Drop()
+        {
+            doors.Collider!.Enabled = !doors.IsMaxLevel;
+            clang.Play();
+            tight.transform.TweenLocalMove(new Vector3(0, -low, -0.3f), secondsToDrop).SetEase(Ease.OutBounce);
         }
     }
 

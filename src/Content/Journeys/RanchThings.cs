@@ -71,6 +71,26 @@ public static class RanchThings
     /// Follows whoever feeds her, or might.
     public static SceneObject Hen(float x, float z, float yaw) => Animal.Tame(Animal.Hen(x, z, yaw), speed: 3.4f);
 
+    /// Lies on the ground, or hangs, from corner to corner.
+    public static SceneObject Chain(params ReadOnlySpan<Vector3> corners)
+    {
+        const float piece = 2;
+        var chain = new SceneObject("Chain");
+        for (int i = 1; i < corners.Length; i++)
+        {
+            var way = corners[i] - corners[i - 1];
+            int pieces = (int)MathF.Ceiling(way.Length() / piece);
+            for (int k = 0; k < pieces; k++)
+            {
+                var part = new SceneObject("Links", corners[i - 1] + way * k / pieces) { new MeshView { model = "chain", isStatic = false } };
+                part.transform.LocalRotation = Angles.Look(way);
+                part.transform.LocalScale = new Vector3(1, 1, way.Length() / pieces / piece);
+                chain.Add(part);
+            }
+        }
+        return chain;
+    }
+
     /// Where one of them has walked, one foot beside the other.
     public static SceneObject HenTracks(params ReadOnlySpan<Vector2> way)
     {

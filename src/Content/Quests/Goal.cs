@@ -27,9 +27,9 @@ static class Goal
     public static Func<Things, Condition> Break(string name) =>
         things => new OnResorcesExtract { resourcesParent = things[name].transform, useBlinkTutorial = true };
 
-    /// So many of them.
+    /// So many of them, whichever he likes.
     public static Func<Things, Condition> Break(string name, int count) =>
-        things => new OnResorcesExtract { resources = things[name].GetAllInChildren<ExtractableResource>(includeInactive: true)[..count], useBlinkTutorial = true };
+        things => new OnResorcesExtract { resourcesParent = things[name].transform, enough = count, useBlinkTutorial = true };
 
     public static Func<Things, Condition> Clear(string sand) =>
         things => new OnSandCleaned { sandPlane = things.Get<SandPlaneGameplay>(sand) };

@@ -5,6 +5,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
 using Xunit;
 
@@ -40,6 +41,22 @@ public sealed class RanchTests : IDisposable
         Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>() is { IsLockExtracion: false, sceneObject.IsActive: true });
     }
 
+    /// Before that a chain holds its doors.
+    [Fact]
+    public void Whichever_three_harvesters_are_smashed_the_barn_can_be_opened()
+    {
+        Travel(2);
+        var lockOfBarn = SceneManager.Active.FindObject("Barn Doors")!.GetInChildren<UpgradePanel>(includeInactive: true)!;
+        var harvesters = SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(includeInactive: true);
+        foreach (var one in harvesters[^3..])
+        {
+            Assert.False(lockOfBarn.IsEnableCollider);
+            Fell(one);
+            stage.Frames(2);
+        }
+        stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 5);
+    }
+
     void Travel(int level)
     {
         Village.Enter(folder, SceneNames.Farm);
@@ -50,7 +67,11 @@ public sealed class RanchTests : IDisposable
 
     static void Strike(string name)
     {
-        var thing = SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!;
+        Fell(SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!);
+    }
+
+    static void Fell(ExtractableResource thing)
+    {
         thing.SetHP(0.1f);
         thing.Extract(1, thing.transform.Position, addDropResources: 0, multiplier: 1);
     }

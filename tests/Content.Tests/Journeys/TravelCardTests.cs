@@ -1,0 +1,50 @@
+using System;
+using System.IO;
+using System.Linq;
+using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Journeys;
+
+public sealed class TravelCardTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// There isn't room for everything: before he goes the hero sees what is common there, and after it the best of what he found.
+    [Fact]
+    public void The_card_tells_what_can_be_found_and_what_was_found()
+    {
+        Village.Enter(folder);
+        stage.Run(0.5);
+        Destinations.Loneranch.EnableEvent("Wren");
+        var finds = Destinations.Loneranch.CurrentExpeditionLevelData.ResourcesData;
+        foreach (var item in finds.AvailableResources)
+            finds.Add(item, 2);
+        Assert.Equal([Item.Wood.name, Item.Corn.name, Item.Iron.name], Shown(TypeScreen.Enter));
+        Assert.Equal([Item.Corn.name, Item.Iron.name, Item.Gear.name, Item.Seeds.name], Shown(TypeScreen.Complete));
+    }
+
+    string[] Shown(TypeScreen face)
+    {
+        var popup = UIManager.GetModule<UIExpeditionPopup>()!;
+        popup.Show("", face, Destinations.Loneranch);
+        stage.Run(0.5);
+        string[] shown = [.. popup.resourceSlots.GetAllInChildren<UIResourceSlot>().Select(static one => one.Info!.key)];
+        popup.Hide();
+        stage.Run(0.5);
+        return shown;
+    }
+}
