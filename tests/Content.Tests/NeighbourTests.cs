@@ -80,7 +80,7 @@ public sealed class NeighbourTests : IDisposable
         Restart();
         Assert.Equal(ActionType.FollowPlayer, Mira.Action);
         var hero = new Player(stage).Hero;
-        hero.transform.Position = new Vector3(0, 0, 6.5f);
+        hero.transform.Position = SceneManager.Find<VillageEnter>()!.transform.Position;
         stage.RunUntil(() => Mira.Action == ActionType.SettleInVillage, seconds: 15);
         Restart();
         stage.RunUntil(() => Mira.Action == ActionType.Routine, seconds: 20);

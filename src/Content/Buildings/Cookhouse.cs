@@ -61,7 +61,7 @@ static class Cookhouse
         (rule.cookSO, rule.cookSlot) = (spot.Get<SmartActionObject>()!, spot.transform);
         rule.cookSO.AddAvailableActor(SmartActionActorTag.Player);
         kitchen.onUpgradeEvent += factory.RunCrafting;
-        kitchen.interactZone.Add(panel, spot);
+        kitchen.interactZone.Add(panel, spot, Pile.Mat(corn));
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling }, new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, step: new Vector3(0.9f, 0, 0)));

@@ -23,7 +23,7 @@ static class Kiosk
     public static void Open(Site site, Building kiosk)
     {
         // All of it to the east, where the great tree hides nobody.
-        var tomatoes = Pile.In(site.name, new Vector3(0.9f, 0, -2.3f), new Cell(4, 10, 1));
+        var tomatoes = Pile.In(site.name, new Vector3(0.1f, 0, -2.3f), new Cell(4, 10, 1));
         tomatoes.cargoResourceType = Item.Tomato;
         tomatoes.config = ResourceCargoConfig.Of(site.name + " In", 20, 40);
         var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
@@ -38,7 +38,7 @@ static class Kiosk
         };
         kiosk.upgradeItem.isSave = true;
         shop.upgradePanel.onUpgradeEvent += () => kiosk.upgradeItem.UpLevel(disableAnimation: false);
-        kiosk.interactZone.Add(panel, Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
+        kiosk.interactZone.Add(panel, Pile.Mat(tomatoes), Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
         kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [shop] = site.name + " Shelves" } },
             Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, step: new Vector3(0.9f, 0, 0)));
     }

@@ -12,7 +12,8 @@ public static class Neighbours
 {
     public static SceneObject Compose() => new("Neighbours")
     {
-        Entrance.Standing("Village Entrance", 0, 5),
+        // South of the tree, whose crown hides what stands behind it.
+        Entrance.Standing("Village Entrance", 0, -7.2f),
 
         Site.HouseA.Standing(-14, 1),
         Villager.Mira.Trapped(-9.5f, 5, yaw: 180, Mineable.Beams.Standing("Mira", -9.5f, 4.6f, yaw: 20)),

@@ -1,10 +1,12 @@
 using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
@@ -39,6 +41,18 @@ static class Pile
         pile.collectableResources = false;
         New(place + " In", at, pile, new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, 0), isTrigger = true }, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile));
         return pile;
+    }
+
+    /// Shows where a pile will be and what is wanted there.
+    public static SceneObject Mat(ResourcesCargo pile)
+    {
+        var wanted = new Image { keepsAspect = true };
+        pile.resourceSprite = wanted;
+        var mat = Ui.InWorld("Mat", pile.transform.LocalPosition + new Vector3(0, 0.05f, -0.25f), new Vector2(200, 130), pitch: 90,
+            Shapes.Fill("Rim", Colour.White, 34), Shapes.Fill("Field", Palette.PaleGold, 27, edge: 7),
+            Ui.Object("Wanted", Anchor.Bottom, new Vector2(92), new Vector2(0, 8), wanted));
+        mat.Get<Canvas>()!.isHiddenByThings = true;
+        return mat;
     }
 
     /// Gives to the hero what was made there.

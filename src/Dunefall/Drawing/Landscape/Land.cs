@@ -155,7 +155,7 @@ sealed class Land : IDisposable
         tile.LastSeen = frame;
         if (tile.IsBumpy)
             tile.Build(place % Grid.Columns, place / Grid.Columns, grid, Sand);
-        if (!tile.IsBlank || !overview.IsBlank(place) || Screen.isCovered)
+        if (!tile.IsBlank && !tile.IsFar || !overview.IsBlank(place) || Screen.isCovered)
             return;
         PaintOverview(place);
         // Its shadows follow.

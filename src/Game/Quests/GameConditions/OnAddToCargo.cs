@@ -2,7 +2,10 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -25,6 +28,9 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     /// So does all that was ever thrown onto it: nobody has to do it twice because he was early.
     public bool countsEarlier;
+
+    /// Where the hero brings what it is made of, when he can't put it there himself.
+    public ResourcesCargo? madeFrom;
 
     /// Shown instead of the pile.
     public Transform? target;
@@ -58,9 +64,37 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
-    public Vector3? FindPlace(Vector3 hero) => (target ?? cargo.transform).Position;
+    /// First to where he gets what he hasn't got enough of yet.
+    public Vector3? FindPlace(Vector3 hero) => Lacking is { } item && FindSource(item, hero) is { } source ? source : (target ?? Entry.transform).Position;
 
-    public bool IsPrepared => !cargo.playerCanAddResources || cargo.cargoResourceType is not { } item || Node.GetExternal<CharacterInventory>()?.Collection.Has(item, 1) == true;
+    public bool IsPrepared => !Entry.playerCanAddResources || Entry.cargoResourceType is not { } item || Carried(item) > 0;
+
+    ResourcesCargo Entry => madeFrom ?? cargo;
+
+    CommonItem? Lacking => Entry is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(cargoNeed - currentCount, Entry.GetFreeSlotsCount()) ? item : null;
+
+    int Carried(CommonItem item) => Node.GetExternal<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
+
+    /// The nearest thing that gives it now, or pile that holds some.
+    static Vector3? FindSource(CommonItem item, Vector3 hero)
+    {
+        if (World.actualWorld is not { } world)
+            return null;
+        Vector3? nearest = null;
+        foreach (var thing in world.extractableResources)
+            if (thing != null && thing.element == item && thing is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true })
+                Compare(thing.transform.Position);
+        foreach (var pile in world.All<ResourcesCargo>())
+            if (pile != null && pile.cargoResourceType == item && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
+                Compare(pile.transform.Position);
+        return nearest;
+
+        void Compare(Vector3 place)
+        {
+            if (nearest is null || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(nearest.Value, hero))
+                nearest = place;
+        }
+    }
 
     void Count()
     {

@@ -3,6 +3,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
@@ -10,7 +11,7 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Somebody has found a home.
-public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
+public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required VillagerState villager;
 
@@ -22,6 +23,9 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
 
     /// Shown to whoever asks: without one the village's first entrance.
     public Transform? tutorPoint;
+
+    public int currentCount => IsDone ? 1 : 0;
+    public int maxCount => 1;
 
     public override void InitCondition(SceneObject owner)
     {

@@ -32,7 +32,7 @@ public sealed class PlateSpot : Component
     static readonly Vector2[] spots = [new(2.5f, -0.4f), new(-2.5f, -0.4f), new(2.5f, 1.4f), new(-2.5f, 1.4f), new(0, -1.4f)];
 
     static readonly float[] sides = [1, -1];
-    static readonly LayerMask things = LayerMask.Of(Layers.Wall, Layers.Item), walls = LayerMask.Of(Layers.Wall);
+    static readonly LayerMask things = LayerMask.Of(Layers.Wall, Layers.Item, Layers.Cargo), walls = LayerMask.Of(Layers.Wall);
 
     readonly Collider[] found = new Collider[16];
     List<SandSurface>? sands;
@@ -114,7 +114,7 @@ public sealed class PlateSpot : Component
         }
     }
 
-    /// The hero goes away again, a rock can be broken, a wall stays.
+    /// The hero goes away again, a rock can be broken, a pile may be empty, a wall stays.
     int TroubleAt(Vector2 at)
     {
         var middle = at - new Vector2(0, Length / 2);
@@ -124,8 +124,8 @@ public sealed class PlateSpot : Component
             trouble += 8;
         int count = PhysicsWorld.OverlapBox(Ground(middle) + Vector3.UnitY / 2, new Vector3(Width, 0.5f, Length) / 2, Quaternion.Identity, found, things);
         foreach (var one in found.AsSpan(0, count))
-            if (!one.isTrigger)
-                trouble += one.sceneObject.layer == Layers.Item ? 1 : 4;
+            if (!one.isTrigger || one.sceneObject.layer == Layers.Cargo)
+                trouble += one.sceneObject.layer == Layers.Wall ? 4 : 1;
         foreach (float side in sides)
             if (IsHidden(middle + new Vector2(side * Width, -Length) / 2))
                 trouble += 2;

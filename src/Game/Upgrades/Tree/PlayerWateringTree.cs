@@ -57,7 +57,10 @@ public sealed class PlayerWateringTree : Component
     public sealed class WateringTreeBehaviour : Behaviour
     {
         const string Pouring = "watering";
-        const float SecondsToRaise = 0.2f, FlightDistance = 50, CloseUpDistance = 11;
+        const float SecondsToRaise = 0.2f, FlightDistance = 50, CloseUpDistance = 9;
+
+        /// The crown of a larger tree is seen, too.
+        const float CloseUpDistancePerLevel = 2;
 
         /// The animator's state.
         public required string animKey;
@@ -136,7 +139,8 @@ public sealed class PlayerWateringTree : Component
             if (camera.isTweened)
                 Return();
             else
-                camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return, closeUp: CloseUpDistance);
+                camera.LookAtTween(targetTree!.transform.Position, null, FlightDistance, delayEndCamera, Return,
+                    closeUp: CloseUpDistance + CloseUpDistancePerLevel * targetTree.upgradePanel.CurrentLevel);
         }
 
         void Return()
