@@ -38,7 +38,7 @@ static class Lattice
         var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f };
         var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel) { card, new SphereCollider { radius = 2, isTrigger = true }, GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate) };
 
-        var body = new Rigidbody { isKinematic = true, useGravity = true };
+        var body = new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
         var grille = new SceneObject("Grille", layer: Layers.Trigger) { body, new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) }, new MeshView { model = "lattice", isStatic = false } };
         var blocks = new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };

@@ -28,7 +28,7 @@ public sealed class BreakableLattice : Component, ISaveable
     public float pushForce = 10;
 
     /// How fast it tips over, in radians per second.
-    public float toppling = 2;
+    public float toppling = 1;
 
     /// Asks for what is needed.
     public required SceneObject upgradePanel;
