@@ -110,6 +110,10 @@ public sealed partial class SaveTests : IDisposable
         SceneManager.Find<Door>()!.upgradePanel.SetLevel(1, isUpgrade: true);
         stage.Run(3);
         Earn(Last);
+        // What he hasn't picked up is in his bag from then on.
+        Start();
+        stage.Run(1);
+        User.GetData().SaveData();
         string before = Saved;
         stage.Clock.Skip(TimeSpan.FromDays(-365));
         Start();

@@ -10,6 +10,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Remote;
@@ -180,8 +181,13 @@ public sealed class ScreenTests : IDisposable
         stage.Run(Plovex.gameConfig.rateus_show_popup_delay - 10);
         Assert.False(question.IsShowed);
         SceneManager.Load(HomeScene.Name);
-        stage.Run(12);
+        stage.Run(2);
         question = Screen<UIRateUs>();
+        Screen<UICraftTable>().Show();
+        stage.Run(20);
+        Assert.False(question.IsShowed);
+        Screen<UICraftTable>().Hide();
+        stage.Run(4);
         Assert.True(question.IsShowed);
         for (int i = 0; i < 3; i++)
         {

@@ -133,4 +133,15 @@ public sealed class SandPlaneTests : IDisposable
         Assert.True(PhysicsWorld.Raycast(new Vector3(1.125f, 0.5f, 0.85f), Vector3.UnitX, out hit));
         Assert.Equal(1.225f, hit.Point.X, 0.01f);
     }
+
+    [Fact]
+    public void Nobody_walks_in_where_sand_ends_only_at_the_border_of_its_field()
+    {
+        Lay(new SandPlane { sizeX = 4, sizeZ = 4 });
+        stage.Run(0.2);
+        Assert.True(PhysicsWorld.Raycast(new Vector3(-1, 0.5f, 2), Vector3.UnitX, out var hit));
+        Assert.Equal(0, hit.Point.X, 0.01f);
+        Assert.True(PhysicsWorld.Raycast(new Vector3(2, 0.5f, 5), -Vector3.UnitZ, out hit));
+        Assert.Equal(4, hit.Point.Z, 0.01f);
+    }
 }

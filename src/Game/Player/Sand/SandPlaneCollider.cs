@@ -43,14 +43,14 @@ public sealed class SandPlaneCollider : Component
 
     public Vector3 ClosestPoint(Vector3 point) => meshCollider.ClosestPoint(point);
 
-    /// Fills the two lists with the walls of that many cells each way, along the middles between sand and none.
+    /// Fills the two lists with the walls of that many cells each way, along the middles between sand and none. Beyond the
+    /// last cells there is none.
     public void GenerateMesh(ushort[] heights, int sizex, int sizey, List<Vector3> vertices, List<int> triangles)
     {
-        for (int j = 0; j < sizey - 1; j++)
-            for (int i = 0; i < sizex - 1; i++)
+        for (int j = -1; j < sizey; j++)
+            for (int i = -1; i < sizex; i++)
             {
-                int at = j * SandPlane.HeightMapMaxSize + i;
-                int corners = Corner(at, 1) | Corner(at + 1, 2) | Corner(at + SandPlane.HeightMapMaxSize, 4) | Corner(at + SandPlane.HeightMapMaxSize + 1, 8);
+                int corners = Corner(i, j, 1) | Corner(i + 1, j, 2) | Corner(i, j + 1, 4) | Corner(i + 1, j + 1, 8);
                 if (corners is 0 or 15)
                     continue;
                 var middle = new Vector2(i + 1, j + 1) * Cell;
@@ -75,7 +75,8 @@ public sealed class SandPlaneCollider : Component
                 }
             }
 
-        int Corner(int at, int bit) => SandPlane.Red(heights[at]) > threshold ? bit : 0;
+        int Corner(int x, int y, int bit) =>
+            (uint)x < (uint)sizex && (uint)y < (uint)sizey && SandPlane.Red(heights[y * SandPlane.HeightMapMaxSize + x]) > threshold ? bit : 0;
 
         void Add(Vector2 from, Vector2 to)
         {
