@@ -20,7 +20,7 @@ namespace Dunefall.Content.Interface.Journeys;
 /// What waits at a place and what the way there costs; on a journey, what was found and the way home.
 static class TravelCard
 {
-    const float Thing = 172, Lines = 490;
+    const float Thing = 172, Gap = 24, Lines = 490;
     static readonly Vector2 size = new(800, 818), wide = new(460, 136), narrow = new(300, 124), middle = new(392, 124);
 
     public static SceneObject Compose(LoadingScreenToScene loading)
@@ -47,9 +47,9 @@ static class TravelCard
         var things = Ui.Object("Things", Anchor.Top, new Vector2(0, Thing), new Vector2(0, -400), grid);
         var slots = new UIResourceSlots { slotTemplate = Slot, gridLayout = grid };
         things.Add(slots);
-        var joy = Joy();
+        var (joy, noFinds) = (Joy(), FreePlaces());
         var card = Window.Card(size, Ui.Object("Titles", Anchor.Top.By(0.5f, 0.5f), new Vector2(560, 104), new Vector2(0, -4), coral, green, Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), default, title)),
-            goal, tick, Shapes.Text(can, Anchor.Top, 700, new Vector2(0, -362)), things, enter, enterFree, getEnergy, toLeave, toComplete, toStay, cross, pointer, focus);
+            goal, tick, Shapes.Text(can, Anchor.Top, 700, new Vector2(0, -362)), noFinds, things, enter, enterFree, getEnergy, toLeave, toComplete, toStay, cross, pointer, focus);
         joy.transform.SetParent(card.transform);
         joy.transform.SiblingIndex = 0;
         (title.size, title.minSize, title.outline) = (56, 30, Palette.Shadow.WithAlpha(0.5f));
@@ -60,7 +60,7 @@ static class TravelCard
             energy = Destinations.Energy, loadingScreenToScene = loading, mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
             label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
-            resourceSlots = slots, enterGridSettings = new Vector2(24), exitGridSettings = new Vector2(13), mostToFind = 3, mostFound = 4,
+            resourceSlots = slots, noFinds = noFinds, enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13), mostToFind = 3, mostFound = 4,
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy, closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
             completeContent = [tick, joy], backComplete = green, backDefault = coral, tutorial = pointer,
         };
@@ -115,6 +115,15 @@ static class TravelCard
     static SceneObject GoHome(string name, Button button) => RoundButton.Compose(name, Anchor.BottomRight, new Vector2(-40, 52), middle, ButtonKind.Travel, button, 46, new Image { sprite = Sprite.Pictogram("home") }, Said("journey_leave", "GO HOME"));
 
     static Label Said(string key, string english) => new() { text = LocalizationConfig.GetLocalizationFromKey(key, english) };
+
+    static SceneObject FreePlaces()
+    {
+        const int count = 3;
+        var places = Ui.Object("Free Places", Anchor.Top, new Vector2(count * (Thing + Gap) - Gap, Thing), new Vector2(0, -400));
+        for (int i = 0; i < count; i++)
+            places.Add(Ui.Object("Place", Anchor.TopLeft, new Vector2(Thing), new Vector2(i * (Thing + Gap), 0), Tray.FreePlace("Floor")));
+        return places;
+    }
 
     /// A pale glow behind the card, and confetti round it.
     static SceneObject Joy()

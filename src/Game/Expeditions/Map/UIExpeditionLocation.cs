@@ -201,6 +201,7 @@ public sealed class UIExpeditionLocation : Component
             return;
         comingSoonState.SetActive(true);
         buttonTravel.SetActive(false);
+        ShowTutorial(false);
         comingSoonStateText.text = LocalizationConfig.GetLocalizationFromKey(visit.EnterLocalizationKey == "" ? "quest_coming_soon" : visit.EnterLocalizationKey, visit.DisableEnterText);
     }
 

@@ -78,6 +78,9 @@ public sealed class UIExpeditionPopup : UIElement
 
     /// What can be found, in a narrow or a wide grid.
     public required UIResourceSlots resourceSlots;
+
+    /// Lies there as long as nothing was found.
+    public required SceneObject noFinds;
     public Vector2 enterGridSettings, exitGridSettings;
 
     /// For so many there is room, before a journey and after it.
@@ -304,6 +307,9 @@ public sealed class UIExpeditionPopup : UIElement
         foreach (var item in Visit.ResourcesData.AvailableResources)
             if (Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item) is var count && (isEntering || count > 0))
                 found.Add(new() { key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item });
+        noFinds.SetActive(found.Count == 0);
+        if (found.Count == 0)
+            resourceText.text = Translate("expedition_popup_nothing", "Nothing found yet");
         // Whoever comes home wants to see the best of it.
         if (isEntering && found.Count > mostToFind)
             found.RemoveRange(mostToFind, found.Count - mostToFind);
