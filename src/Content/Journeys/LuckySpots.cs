@@ -17,8 +17,35 @@ namespace Dunefall.Content.Journeys;
 static class LuckySpots
 {
     public static readonly Func<string, SceneObject>[]
-        Ranch = [],
+        Ranch = [Nest, CaughtWeed, Jug],
         Station = [static cell => Mineable.Suitcase.Standing(cell, 0, 0, yaw: 25), LampWithOwl, TicketMachine];
+
+    /// Whoever wakes the hen sees what she was sitting on.
+    static SceneObject Nest(string cell)
+    {
+        const float height = 0.12f;
+        var coins = new SceneObject("Coins", active: false) { Find.Lying(Item.Cap, 3, default, "Nest " + cell) };
+        var hen = Animal.Asleep(new Vector3(0, height, 0), yaw: 200);
+        var voice = new AudioSource { spatialBlend = 1 };
+        var shy = new Shy { source = voice, wings = [.. AudioClips.FindAll("wings"), .. AudioClips.FindAll("hen")], distance = 2.2f, speed = 6 };
+        shy.onFlight += isOff => coins.SetActive(isOff || coins.ActiveSelf);
+        hen.Add(voice, shy);
+        return new SceneObject("Nest") { Prop.Plain("nest", 0, 0, scale: 1.3f), coins, hen };
+    }
+
+    /// The wind has blown it into what is left of a fence.
+    static SceneObject CaughtWeed(string cell) => new("Caught Weed")
+    {
+        Mineable.CaughtWeed.Standing(cell, 0, 0, yaw: 30), Prop.Plain("fence_broken", 0.2f, 0.55f, yaw: 8),
+    };
+
+    /// Full of sand, and not only of that.
+    static SceneObject Jug(string cell)
+    {
+        var (jug, coins) = (Mineable.Jug.Standing(cell, 0, 0, yaw: 70), new SceneObject("Coins", active: false) { Find.Lying(Item.Cap, 2, default, "Jug " + cell) });
+        jug.Get<ExtractableResource>()!.OnFall += () => coins.SetActive(true);
+        return new SceneObject("Jug") { jug, coins };
+    }
 
     /// She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls down.
     static SceneObject LampWithOwl(string cell)

@@ -33,7 +33,9 @@ public static class Mineable
         PenFence = New("Pen Fence", "fence", Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0, radius: 0.9f, back: 0),
         WagonBoards = New("Wagon Boards", "plank_wall", Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 0.8f, back: 0, pickaxe: 1),
 
-        // Beside the way to the station. A single blow will do.
+        // Beside the way. A single blow will do.
+        Jug = New("Jug", "pots", Material.Stone, Item.Sand, pickups: 4, health: 1, pieces: 0, radius: 0.5f, back: 0),
+        CaughtWeed = New("Caught Weed", "tumbleweed", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
         Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
         TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0);
 

@@ -261,11 +261,13 @@ public sealed class UIExpeditionPopup : UIElement
 
     void ShowPanel()
     {
-        backComplete.SetActive(face == TypeScreen.Complete);
-        backDefault.SetActive(face != TypeScreen.Complete);
+        // Journeys for pleasure have no complete screen, but their goal is worth as much.
+        bool isReached = face == TypeScreen.Complete || face == TypeScreen.Leave && Visit.GoalData.IsComplete;
+        backComplete.SetActive(isReached);
+        backDefault.SetActive(!isReached);
         foreach (var part in completeContent)
-            part.SetActive(face == TypeScreen.Complete);
-        if (face == TypeScreen.Complete)
+            part.SetActive(isReached);
+        if (isReached)
             UISounds.Instance?.PlayCompliteSound();
         Tweening.KillOf(mainPanel);
         mainPanel.sceneObject.SetActive(true);
