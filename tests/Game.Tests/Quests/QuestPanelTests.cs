@@ -4,7 +4,9 @@ using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
@@ -12,6 +14,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -166,6 +169,46 @@ public sealed class QuestPanelTests : IDisposable
         slot.UpTierLevel();
         slot.UpTierLevel();
         Assert.Equal((true, 1), (need.IsComplete, passed));
+    }
+
+    /// On a journey no quest line is there. A goal that can't be taken along is only shown.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_step_goes_along_to_another_scene(bool canBeReachedThere)
+    {
+        SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
+        var items = new InventoryRoot { elements = [wood, stone] };
+        RootDatabase.SetRootDatabase(new Database { data = [items] });
+        var bag = new CharacterInventory { root = items };
+        stage.Add(new SceneObject("Hero") { bag });
+        stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [bag] } });
+        var need = new QuestResourcesRequirment();
+        need.UpdateRequirments(new() { { wood, 8 }, { stone, 3 } }, new() { { wood, 8 }, { stone, 3 } });
+        Condition goal = canBeReachedThere ? new OnPlayerHasItem { item = new InventoryElementSerialized(wood, 8) } : new EmptyCondition();
+        var home = stage.Add(new SceneObject("Quest Line")
+        {
+            new ValidatorsSequence(), new QuestInfoSaver(),
+            new SceneObject("Step", active: false)
+            {
+                new ConditionValidator { conditionArray = { Conditions = [goal] } },
+                new GameActionOnValidation { events = [new ShowQuestPanel { text = "Build", additionalRequirements = [need], showProgressBar = canBeReachedThere }] },
+            },
+        });
+        stage.Run(1.5);
+        home.Destroy();
+        panel.Hide();
+        stage.Run(0.5);
+        Assert.False(IsShown);
+
+        QuestInfoLoader.Load();
+        stage.Run(0.5);
+        Assert.Equal((true, canBeReachedThere ? "Build 0/8" : "Build", "8 3"), (IsShown, Shown, Needs));
+        bag.Collection.Add(wood, 5);
+        stage.Run(0.5);
+        Assert.Equal(canBeReachedThere ? ("Build 5/8", "8 3") : ("Build", "3 3"), (Shown, Needs));
+        bag.Collection.Add(wood, 3);
+        stage.Run(1.5);
+        Assert.Equal(!canBeReachedThere, IsShown);
     }
 
     /// Two steps finish so many seconds apart; then the game goes on or is closed.
