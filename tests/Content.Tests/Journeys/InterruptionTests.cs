@@ -10,6 +10,7 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
@@ -100,6 +101,21 @@ public sealed class InterruptionTests : IDisposable
         Assert.Equal((SceneNames.Map, Destinations.Station.energyRequired), (SceneManager.Active.Name, Destinations.Energy.Energy));
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Station);
         Assert.Equal(0, Destinations.Energy.Energy);
+    }
+
+    [Fact]
+    public void Who_goes_home_from_the_pause_has_his_finds_and_may_come_again()
+    {
+        he.Play(static _ => SceneManager.Active.Name == SceneNames.Station && Has(Item.Extinguisher) == 1);
+        DiNodeExternal.Get<CharacterInventory>()!.Collection.Add(Item.Gear, 3);
+        var pause = UIManager.GetModule<UIHome>()!;
+        pause.Show();
+        he.Stage.Run(1);
+        pause.ClickHome();
+        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home);
+        he.Stage.Run(1);
+        Assert.Equal((3, 1), (Has(Item.Gear), Has(Item.Extinguisher)));
+        ComeHome();
     }
 
     /// He stands in sand that he can't take up.
