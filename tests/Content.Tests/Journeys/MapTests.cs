@@ -1,9 +1,11 @@
 using System;
 using System.Linq;
+using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
@@ -46,6 +48,25 @@ public sealed class MapTests : IDisposable
         Assert.Equal(All, Places);
         Assert.False(SceneManager.Find<ExpeditionMap3d>()!.DragTransform.IsMoveTo);
         Assert.Contains("77", he.Problems);
+    }
+
+    [Fact]
+    public void Every_level_tells_why_one_goes_there()
+    {
+        LookAtMap();
+        var card = UIManager.GetModule<UIExpedition>()!.Popup;
+        foreach (var place in (ExpeditionData[])[Destinations.Loneranch, Destinations.Station])
+        {
+            place.ResetEvent();
+            var goals = Enumerable.Range(0, place.maxLevels).Select(level =>
+            {
+                place.SetLevel(level);
+                card.Show(place.scene, TypeScreen.Enter, place);
+                card.Hide();
+                return card.targetText.text;
+            }).ToArray();
+            Assert.DoesNotContain("", goals);
+        }
     }
 
     void LookAtMap()
