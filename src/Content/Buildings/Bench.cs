@@ -1,6 +1,9 @@
+using Dunefall.Content.Items;
 using Dunefall.Content.Panels;
+using Dunefall.Content.Villagers;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -8,7 +11,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// Where a tool is made and made better.
+/// Where a tool is made and made better. Villagers who know about tools work behind it.
 static class Bench
 {
     /// The recipe is also what players call the tool.
@@ -24,6 +27,11 @@ static class Bench
             },
             panel,
             new ResourceFinder { mineResources = [tool] },
+            kind == BenchType.Pickaxe
+                ? Spots.Stay(SmartObjectTag.WorkbenchPickaxe, "Sharpen", 0, Behind(site), yaw: 180, seconds: 30, holds: Held.Pickaxe)
+                : Spots.Stay(SmartObjectTag.WorkbenchVaccumTool, "Repair", 0, Behind(site), yaw: 180, seconds: 30, holds: Held.Wrench),
         };
     }
+
+    static float Behind(Site site) => site.size.Y / 2 + 0.55f;
 }

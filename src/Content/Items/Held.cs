@@ -6,7 +6,7 @@ namespace Dunefall.Content.Items;
 public static class Held
 {
     public static readonly EquipmentItem
-        Bottle = New("bottle"), Bowl = New("bowl"), Ladle = New("ladle"), Wrench = New("wrench"), Hammer = New("hammer"), Broom = New("broom"),
+        Bottle = New("bottle"), Bowl = New("bowl"), Ladle = New("ladle"), Wrench = New("wrench"), Pickaxe = New("pickaxe_2"), Hammer = New("hammer"), Broom = New("broom"),
         Telescope = New("telescope"), Drum = New("drum"), Stick = New("stick"), Basket = New("basket"), CornBasket = New("basket_corn");
 
     static EquipmentItem New(string model) => new() { name = "Held " + model, type = EquipmentItemType.Tool, tiers = [Tool.Tier(model)] };
