@@ -24,10 +24,10 @@ VILLAGERS = dict(
     wren=Villager(Speaker(330, 1.13, 0.8, 1.4), "aaiai", ((0, 4, 0.1), (7, 7, 0.1), (4, 7, 0.1), (9, 7, 0.22))),  # laughs
     hugo=Villager(Speaker(98, 0.87, 1.0, 0.7, rough=0.6), "ououu", ((0, -1, 0.2), (-3, -5, 0.26))),  # grumbles
     nils=Villager(Speaker(147, 1.0, 0.72, 0.7), "aeieo", ((0, 0, 0.11), (0, 0, 0.11), (7, 7, 0.3))),  # announces
-    edda=Villager(Speaker(247, 1.05, 1.15, tremble=0.02), "aaoou", ((0, 0, 0.2), (3, 3, 0.2), (7, 7, 0.4))),  # sings
+    edda=Villager(Speaker(233, 1.05, 1.35, 1.5, 0.035), "aaoou", ((0, 0, 0.2), (3, 3, 0.2), (7, 7, 0.4))),  # sings
     sol=Villager(Speaker(139, 0.97, 1.4, 0.8, breath=0.1), "aaooa", ((5, 3, 0.34), (0, -2, 0.4))),  # has time
     pip=Villager(
-        Speaker(247, 1.13, 0.65, 1.2, breath=0.07), "aeiea", ((0, 2, 0.1), (3, 5, 0.1), (5, 7, 0.1), (7, 9, 0.16))
+        Speaker(215, 1.0, 0.62, 1.5, breath=0.12), "aeiea", ((0, 2, 0.1), (3, 5, 0.1), (5, 7, 0.1), (7, 9, 0.16))
     ),  # out of breath
     gus=Villager(Speaker(156, 1.03, 1.25, 0.9, 0.045, 0.12, 0.25), "eeoou", ((0, 2, 0.22), (4, 3, 0.18), (0, -1, 0.3))),  # old
     rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26))),  # praises his goods

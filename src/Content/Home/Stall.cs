@@ -19,6 +19,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
@@ -41,7 +42,8 @@ static class Stall
         var coins = Pile.Coins(name, new Vector3(-1.8f, 0, -1.9f), new Cell(4, 15, 1));
         (goods.cargoResourceType, coins.cargoResourceType) = (Item.Wood, Item.Cap);
         SceneObject sells = new("Sell Point", at: new Vector3(0, 0, 0.9f)), looks = new("Look Point", at: new Vector3(0, 0, -3));
-        var rufus = Rufus(new Vector3(x, 0, z) + new Vector3(-1.8f, 0, 0), sells.transform, looks.transform);
+        var rufus = Rufus(new Vector3(x, 0, z) + new Vector3(-1.8f, 0, 0), sells.transform, looks.transform, out var speech);
+        item.onItemPlaced += () => { if (!item.IsPlacedWithSaves) speech.Say("npc_rufus_says", VillagerSounds.Voice(Manner.Rufus, "hello")); };
         var line = Enumerable.Range(0, 4).Select(static i => new SceneObject("Place", at: new Vector3(0, 0, -1.7f - i * 1.1f))).ToArray();
         var shop = new ShopBase
         {
@@ -49,7 +51,11 @@ static class Stall
             shopQueue = new CustomersShopQueue { shopQueuePoints = [.. line.Select(static one => one.transform)] }, sellTime = 4, inputRangeMax = 3, price = 2,
         };
         var bell = new AudioSource { spatialBlend = 1 };
-        shop.onTradeIsFinished += () => bell.PlayOneShot(AudioClips.FindAll("market_bell").PickOther());
+        shop.onTradeIsFinished += () =>
+        {
+            bell.PlayOneShot(AudioClips.FindAll("market_bell").PickOther());
+            speech.voice.PlayOneShot(VillagerSounds.Voice(Manner.Rufus, "thanks").PickOther());
+        };
         var wood = new Timed(SecondsBetweenDriftwood, () => DriftAshore(name));
         var stall = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
@@ -83,10 +89,10 @@ static class Stall
             Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count));
     });
 
-    static SceneObject Rufus(Vector3 at, Transform sells, Transform looks)
+    static SceneObject Rufus(Vector3 at, Transform sells, Transform looks, out Speech speech)
     {
         var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f);
-        man.Add(new Seller { sellPoint = sells, lookPoint = looks, pickableObjects = [Item.Wood] });
+        man.Add(new Seller { sellPoint = sells, lookPoint = looks, pickableObjects = [Item.Wood] }, Words.Over(Manner.Rufus, out speech));
         return man;
     }
 

@@ -32,6 +32,7 @@ static class Bubble
                 emotions = emotions, icon = picture, canvas = group, views = views,
                 happyClips = VillagerSounds.Voice(manner, "happy"), sadClips = VillagerSounds.Voice(manner, "help"),
                 noWaterClips = VillagerSounds.Voice(manner, "thirsty"), hungryClips = VillagerSounds.Voice(manner, "hungry"),
+                homelessClips = VillagerSounds.Voice(manner, "sad"),
             },
             Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new FaceCamera(),
                 Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(34), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Palette.Cream }),

@@ -81,7 +81,7 @@ public sealed partial record Villager
             new BehaviourTree { plan = () => new WayOfLife(this, mind).Compose() },
             new TemplateSaveKeysContainer { keys = { [state] = name, [feelings] = name + " Needs", [bag] = name + " Bag" } },
             figure,
-            Bubble.Over(emotions, manner), words, new SmallTalk { speech = speech, emotions = emotions, state = state, key = $"npc_{manner.Name}_says" },
+            Bubble.Over(emotions, manner), words, new SmallTalk { speech = speech, emotions = emotions, state = state, key = $"npc_{manner.Name}_says", greeting = VillagerSounds.Voice(manner, "hello") },
             VillagerSounds.Call(emotions),
         };
         person.Add(new CharacterSmartActionSystem { actorRoot = person, actorTag = isGirl ? SmartActionActorTag.Villager_Girl : SmartActionActorTag.Villager_Boy });

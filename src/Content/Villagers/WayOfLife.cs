@@ -26,7 +26,7 @@ namespace Dunefall.Content.Villagers;
 /// line that suits him is what he does; the lines above interrupt those below.
 sealed class WayOfLife(Villager who, VillagerMind me)
 {
-    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, FieldSeenFrom = 17, SecondsToBeGlad = 1.4f;
+    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, FieldSeenFrom = 17, SecondsToBeGlad = 1.4f, SecondsToDustOff = 3;
     const int Thanks = 3;
 
     static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger), crops = LayerMask.Of(Layers.Item);
@@ -42,11 +42,11 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new PlayEmotion(me, EmotionType.Help),
         new Do(() => me.animator.CrossFade("Trapped", 0.2f)),
         new Until(new IsExtractableObjectBroken(me).IsSo),
-        new PlayEmotion(me, EmotionType.Happy, resetDelay: SecondsToBeGlad - 0.4f),
+        new PlayEmotion(me, EmotionType.Happy, resetDelay: SecondsToDustOff - 0.4f),
         new SendTrackSaveEvent(),
         new Do(() => me.animator.CrossFade("Freed", 0.1f)),
-        new Pause(SecondsToBeGlad),
-        new Do(() => me.speech?.Say(who.firstWords ?? $"npc_thanks_{GameRandom.Range(1, Thanks + 1)}")),
+        new Pause(SecondsToDustOff),
+        new Do(() => me.speech?.Say(who.firstWords ?? $"npc_thanks_{GameRandom.Range(1, Thanks + 1)}", VillagerSounds.Voice(who.manner, "thanks"))),
         Become(ActionType.FollowPlayer));
 
     /// Behind him, until they stand in the ring at the village's entrance.

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player;
@@ -24,6 +25,9 @@ public sealed class SmallTalk : Component
     public required VillagerState state;
     public required string key;
 
+    /// By which one knows him with closed eyes.
+    public required AudioClip[] greeting;
+
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
     /// Nobody chatters for so many seconds.
@@ -38,6 +42,6 @@ public sealed class SmallTalk : Component
             || hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
-        speech.Say(key);
+        speech.Say(key, greeting);
     }
 }

@@ -28,14 +28,14 @@ public sealed class Speech : Component
     protected override void OnCreate() => bubble.sceneObject.SetActive(false);
     protected override void OnDisable() => bubble.sceneObject.SetActive(false);
 
-    /// The last thing counts.
-    public void Say(string key)
+    /// The last thing counts. He chatters, unless he has a tone for it.
+    public void Say(string key, AudioClip[]? tone = null)
     {
         if (!sceneObject.IsActive)
             return;
         talking?.Stop();
         words.text = LocalizationConfig.GetLocalizationFromKey(key, "");
-        voice.PlayOneShot(clips.PickOther());
+        voice.PlayOneShot((tone ?? clips).PickOther());
         talking = StartRoutine(Talk());
     }
 

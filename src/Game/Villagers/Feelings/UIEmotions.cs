@@ -34,7 +34,7 @@ public sealed class UIEmotions : Component
     public required CanvasGroup canvas;
     public EmotionView[] views = [];
     public RendererVisibleCallback? visibleCallback;
-    public AudioClip[] happyClips = [], sadClips = [], noWaterClips = [], hungryClips = [];
+    public AudioClip[] happyClips = [], sadClips = [], noWaterClips = [], hungryClips = [], homelessClips = [];
 
     /// In percent.
     public float noWaterChance = 70, hungryChance = 70;
@@ -114,6 +114,7 @@ public sealed class UIEmotions : Component
             EmotionType.Starve_Corn or EmotionType.Thrist or EmotionType.No_Water => (noWaterClips, noWaterChance),
             EmotionType.No_Corn => (hungryClips, hungryChance),
             EmotionType.Help => (sadClips, 100),
+            EmotionType.HasNoPlace => (homelessClips, 100),
             _ => ([], 0),
         };
         if (clips.Length > 0 && GameRandom.Range(0f, 100) < chance && worldCamera.IsSeeing())
