@@ -187,8 +187,10 @@ public sealed class GiftTests : IDisposable
         Assert.Empty(stage.Problems);
     }
 
-    [Fact]
-    public void Coins_that_lie_round_a_chest_are_not_lost_with_a_kill()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Coins_that_lie_round_a_chest_are_given_once_after_a_kill(bool isSavedMeanwhile)
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;
         int promised = chest.config.LevelsData[0].Count;
@@ -196,6 +198,8 @@ public sealed class GiftTests : IDisposable
         player.WalkTo(chest.transform.Position + new Vector3(0, 0, 2.4f));
         stage.Run(1);
         Assert.InRange(User.GetData().GetMoneys(), 1, promised - 1);
+        if (isSavedMeanwhile)
+            User.GetData().SaveData();
         Begin();
         Assert.Equal(promised, User.GetData().GetMoneys());
         User.GetData().SaveData();

@@ -11,6 +11,6 @@ public static class GiftServices
     public static SceneObject Compose() => new("Gift Services")
     {
         new GameplayRewardsService(),
-        new ServiceContainer { services = [new(new GoldChestSpawnService(), AddToExternal: true), new(new SpilledCoins(), AddToExternal: true)] },
+        new ServiceContainer { services = [new(new GoldChestSpawnService(), AddToExternal: true), new(new PromisedCoins(), AddToExternal: true)] },
     };
 }

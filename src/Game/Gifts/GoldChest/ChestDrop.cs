@@ -28,8 +28,8 @@ public sealed class ChestDrop : Component
     public float delayPerDrop = 0.02f;
     public ResourceJumpSettings resourceJumpSettings = new();
 
-    /// So many were picked up.
-    public event Action<int>? onTaken;
+    /// So many are out.
+    public event Action<int>? onThrown;
 
     /// It goes on when the chest is gone.
     public void Drop(CommonItem item, int amount, float firstDelay)
@@ -54,14 +54,7 @@ public sealed class ChestDrop : Component
         pickup.transform.LocalScale = default;
         pickup.transform.TweenScale(1, SecondsToGrow).SetEase(Ease.Linear);
         pickup.JumpTweenToGround(to, resourceJumpSettings);
-        pickup.onTake += Tell;
-
-        // It is lent again later.
-        void Tell()
-        {
-            pickup.onTake -= Tell;
-            onTaken?.Invoke(units);
-        }
+        onThrown?.Invoke(units);
     }
 
     Vector3 Way(int place)

@@ -24,7 +24,7 @@ public sealed class GoldChestRV : Component
     const float SecondsToAppear = 0.35f, SecondsOpen = 3, SecondsUntilCoins = 0.25f;
 
     GoldChestSpawnService spawning = null!;
-    SpilledCoins spilled = null!;
+    PromisedCoins promised = null!;
     CharacterInventoryCollection bag = null!;
     bool isOpen;
 
@@ -64,8 +64,8 @@ public sealed class GoldChestRV : Component
             sceneObject.SetActive(false);
             return;
         }
-        (spawning, spilled) = (DiNodeExternal.Get<GoldChestSpawnService>()!, DiNodeExternal.Get<SpilledCoins>()!);
-        chestDrop.onTaken += spilled.Take;
+        (spawning, promised) = (DiNodeExternal.Get<GoldChestSpawnService>()!, DiNodeExternal.Get<PromisedCoins>()!);
+        chestDrop.onThrown += promised.Take;
         bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
         (showChestRadius.PlayerDistance, showPopupRadius.PlayerDistance) = (config.ShowChestRadius, config.ShowPopupRadius);
         reward.cooldown = config.Cooldown;
@@ -97,7 +97,7 @@ public sealed class GoldChestRV : Component
         isOpen = true;
         reward.Use();
         chestDrop.sceneObject.SetActive(true);
-        spilled.Add(Amount);
+        promised.Add(Amount);
         chestDrop.Drop(coin, Amount, SecondsUntilCoins);
         animator.CrossFade("open", 0.15f);
         fxOpen.sceneObject.SetActive(true);

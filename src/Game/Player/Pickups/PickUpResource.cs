@@ -77,15 +77,12 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
         SetTriggerEnable(false);
         if (tweenTarget == null)
             return;
-        pickUpAnimation.Play(transform, tweenTarget!, () => HandOver(recipient));
-    }
-
-    /// At once.
-    public void HandOver(IResourceRecipient recipient)
-    {
-        recipient.AddResource(resourceType, resourceAmount, Source);
-        onTake?.Invoke();
-        Destroy();
+        pickUpAnimation.Play(transform, tweenTarget!, () =>
+        {
+            recipient.AddResource(resourceType, resourceAmount, Source);
+            onTake?.Invoke();
+            Destroy();
+        });
     }
 
     public void IgnorePickUpAnimation_Play() => refusal.Play();

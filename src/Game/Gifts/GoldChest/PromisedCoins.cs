@@ -4,8 +4,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// The coins that a gold chest has thrown and nobody has picked up yet. Whoever is gone before that has them when he is back.
-public sealed class SpilledCoins : IServiceInit
+/// The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has them when he is back.
+public sealed class PromisedCoins : IServiceInit
 {
     const string SaveKey = "gold_chest_coins";
     const float SecondsToCount = 0.5f;
