@@ -110,6 +110,9 @@ public sealed class UIExpeditionPopup : UIElement
 
     static UIExpeditionPopup() => ProcessState.OnReset(() => OnLand = null);
 
+    /// The place that the panel is about.
+    public ExpeditionData Destination => data;
+
     ExpeditionLevelData Visit => data.CurrentExpeditionLevelData;
 
     protected override void OnCreate()

@@ -1,0 +1,36 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Expeditions.Map;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+
+namespace Dunefall.Content.Journeys;
+
+/// Whoever sets out sees his piece hop over the map to the place that he has chosen.
+sealed class Departure(ExpeditionMap3d map, Transform traveller) : Component
+{
+    const float SecondsToClear = 0.2f, SecondsToHop = 0.9f, Hop = 2.4f, Length = 5;
+
+    /// So that he stands on nobody's roof.
+    static readonly Vector3 before = new(0, 0, -4.5f);
+
+    protected override void OnEnable() => UIExpeditionPopup.OnLand += Go;
+    protected override void OnDisable() => UIExpeditionPopup.OnLand -= Go;
+
+    void Go()
+    {
+        var card = UIManager.GetModule<UIExpeditionPopup>()!;
+        card.mainPanel.TweenScale(0, SecondsToClear).SetEase(Ease.InBack).SetUnscaled();
+        card.fade.TweenAlpha(0, SecondsToClear).SetUnscaled();
+        if (map.locations.Find(one => one.Data == card.Destination) is not { } place)
+            return;
+        var way = place.transform.Position + before - traveller.Position;
+        way.Y = 0;
+        traveller.LocalEulerAngles = new Vector3(0, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees, 0);
+        traveller.TweenJump(traveller.Position + way, Hop, Math.Max(2, (int)(way.Length() / Length)), SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
+    }
+}
