@@ -26,6 +26,13 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
             CompleteCondition();
     }
 
+    public override void ForceCompleteCondition()
+    {
+        foreach (var treasure in threasures)
+            treasure.SetComplete();
+        base.ForceCompleteCondition();
+    }
+
     public Vector3? FindPlace(Vector3 hero) => tutorTarget?.Position;
 
     public void ShowTutorial()
