@@ -19,8 +19,14 @@ def bike_workshop(m, wheels=1):
     for i in range(wheels):                             # they lean back, so that the camera reads the sign
         wheel(m, 1.0 - .25 * i, place(1.55 * i - .45 * (wheels - 1), -.35, 3.25 - .2 * i, rx=-34))
     wheel(m, .72, place(-.6, -1.35, .72, rz=20))
-    wheel(m, .6, place(1.55, -1.0, .6, rz=-30, rx=-12))
+    m.tube([(1.55, -.75, 0), (1.55, -.75, .78), (1.55, -1.0, .8)], .07, WOOD_DARK, sides=6, steps=1, top=WOOD_LIGHT)
     crate(m, .55, place(1.95, -.2, rz=20))
+
+
+@model("workshop_wheel", ground=False)
+def workshop_wheel(m):
+    """Turns on the stand before the shed."""
+    wheel(m, .62, place())
 
 
 def wheel(m, radius, at):

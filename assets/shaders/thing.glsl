@@ -47,11 +47,13 @@ uniform vec3 feet;              // of who is seen through it
 uniform vec3 towardsViewer;     // from there, level
 uniform vec3 hole;              // its middle and radius in pixels
 uniform float least;
+uniform float crownOpens;       // how much wider
 
-// The foot of a wall stays.
+// The foot of a wall stays, and a tree's crown opens wider.
 float left() {
     vec3 away = point - feet;
-    return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, hole.xy) / hole.z)
+    float radius = hole.z * mix(1., crownOpens, smoothstep(2.5, 4., away.y));
+    return 1. - fall(0.5, 1., distance(gl_FragCoord.xy, hole.xy) / radius)
         * smoothstep(0.1, 0.5, dot(away, towardsViewer)) * smoothstep(0.4, 1., away.y);
 }
 #endif

@@ -84,3 +84,9 @@ def beams_fall():
         (0.3, 0.4, crumbs(0.7, 20, 300, 1300, 0.07)),
         (0.28, 0.45, puff(180, 1800, 0.05, 0.7, -5)),
     )
+
+
+@sound(3, -27)
+def firework():
+    """It climbs, bursts softly, and paper patters down."""
+    return mix((0, 0.25, whoosh(0.28, 700, 2600, 300)), (0.26, 1, thump(150, 60, 0.22)), (0.26, 0.5, puff(500, 5000, 0.001, 0.16)), (0.34, 0.3, crumbs(0.8, 26, 1500, 5200, 0.012)))

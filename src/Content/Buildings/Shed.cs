@@ -7,6 +7,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Upgrades.Buildings;
@@ -21,7 +22,7 @@ static class Shed
     {
         var panel = Panel.Compose(Recipe.BikeWorkshopWheels.name, site.panel, site.size, site.name, firstLevel: 1);
         var workshop = new BikeWorkshop { key = site.name, recipe = Recipe.BikeWorkshopWheels, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed };
-        shed.interactZone.Add(panel);
+        shed.interactZone.Add(panel, new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f)) { new Turning { degreesPerSecond = 150 }, new MeshView { model = "workshop_wheel", isStatic = false } });
         // The first one may be ridden at once.
         var first = FirstWheel();
         shed.onUpgradeOnceEvent += () => first.SetActive(true);

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
@@ -62,7 +63,7 @@ public sealed partial record Site
     }
 
     /// Its later levels are heard and celebrated like the first, but not those of earlier games.
-    static void Renew(Building building, UpgradePanel panel, Action finish)
+    void Renew(Building building, UpgradePanel panel, Action finish)
     {
         bool isMade = false;
         panel.onUpgradeStartAction += () =>

@@ -35,6 +35,7 @@ public sealed partial record Site
         {
             name = "Water Basin", panel = UPEnumType.WaterCollector, price = Recipe.WaterBasin,
             looks = ["basin_1", "basin_2", "basin_3", "basin_4"], size = new(4.4f, 4.4f), isRound = true, use = Basin.Fill,
+            growth = ("more water", "More water for everyone!"),
         },
         WaterFilter = new() { name = "Water Filter", panel = UPEnumType.WaterFilter, price = Recipe.WaterFilter, looks = ["filter"], size = new(1.4f, 1.4f), isRound = true },
         Kitchen = new()
@@ -73,6 +74,9 @@ public sealed partial record Site
     /// Its model at each level.
     public required string[] looks { get; init; }
 
+    /// On the ribbon at each later level, after the text's key.
+    public (string key, string text) growth { get; init; } = ("more", "Bigger and better!");
+
     /// Metres from left to right and from front to back.
     public required Vector2 size { get; init; }
 
@@ -89,6 +93,7 @@ public sealed partial record Site
     static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows, Crop crop) => new()
     {
         name = name, shownAs = shownAs, panel = panel, price = price, looks = ["bed"], size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, rows, crop),
+        growth = ("more rows", "One more row!"),
     };
 
     static Site Pipe(string name, UpgradeRecipe price) => new() { name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2) };
@@ -96,6 +101,6 @@ public sealed partial record Site
     static Site Home(string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms) => new()
     {
         name = name, shownAs = "House", panel = panel, price = price, looks = [look + "_1", look + "_2", look + "_3"], size = new(3.6f, 3),
-        use = (site, house) => House.Furnish(site, house, rooms),
+        use = (site, house) => House.Furnish(site, house, rooms), growth = ("more rooms", "More room for everyone!"),
     };
 }

@@ -24,12 +24,17 @@ public static class EffectList
         Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
     };
 
-    /// The planks round a building site come down.
     /// From a pot, and from a chimney.
     public static readonly ParticleKind
         Steam = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#FFFFFF", 0.4f)], Size = 0.45f, Growth = 2, PerSecond = 5, Life = 1.6f, Radius = 0.25f, Outwards = 0.1f, Upwards = 0.9f },
         Smoke = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#E9D6CC", 0.5f)], Size = 0.55f, Growth = 2.8f, PerSecond = 4, Life = 3, Radius = 0.12f, Outwards = 0.15f, Upwards = 1.1f };
 
+    /// Under the crown of a tree in bloom, and over a village that dances.
+    public static readonly ParticleKind
+        Petals = ParticleKind.Leaves with { Burst = 0, PerSecond = 5, Life = 4.5f, Radius = 4.6f, Outwards = 0.5f, Upwards = -0.3f, Gravity = 0.25f, Size = 1.5f, Growth = 1, Colours = [Colour.Hex("#FFB2D6"), Colour.Hex("#FF8FB8"), Colour.Hex("#FFE3EF")] },
+        Fireworks = ParticleKind.Confetti with { Burst = 70, Life = 3, Radius = 0.2f, Outwards = 4, Upwards = 3.5f, Gravity = 4, Size = 1.7f };
+
+    /// The planks round a building site come down.
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
 
     public static readonly Template

@@ -14,6 +14,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Motion.Props;
@@ -27,7 +28,7 @@ namespace Dunefall.Content.Home;
 public static class OldTree
 {
     public const string Name = "Tree of Life";
-    const float Stem = 0.9f, SecondsToWater = 2.3f, SecondsToMarvel = 7.8f, RaysLength = 30;
+    const float Stem = 0.9f, SecondsToWater = 2.3f, SecondsToMarvel = 7.8f, RaysLength = 30, PetalsFrom = 4.4f;
 
     static readonly string[] looks = ["tree_of_life_1", "tree_of_life_2", "tree_of_life_3", "tree_of_life_4", "tree_of_life_5"],
         news = ["The old tree is awake!", "The green is spreading!", "The meadow is back!", "The tree is in bloom!", "The heart beats again!"];
@@ -46,7 +47,7 @@ public static class OldTree
         panel.Get<UpgradePanel>()!.Settings.showLevelText = false;
         SceneObject shape = new("Looks"), stump = new("Stump") { new MeshView { model = "tree_of_life_0" }, HomeSounds.Chimes() };
         var item = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(looks, Look)] };
-        var meadow = new SpawnObjectsRadial { density = 13, delay = 0.022f, lastRadius = 1.4f, objects = Plants };
+        var meadow = new SpawnObjectsRadial { density = 13, delay = 0.022f, lastRadius = 1.4f, objects = Plants, isFree = IsMeadow };
         var (sound, fanfares) = (new AudioSource(), AudioClips.FindAll("fanfare_tree"));
         var tree = new TreeOfLife
         {
@@ -88,8 +89,17 @@ public static class OldTree
     static UpgradeLevel Look(string model) => new()
     {
         isReplaceGraphic = true, showTime = 0.7f,
-        levelTemplate = new Template(model, () => new SceneObject { new MeshView { model = model } }),
+        levelTemplate = new Template(model, () =>
+        {
+            var tree = new SceneObject { new MeshView { model = model } };
+            if (model == looks[^1])
+                tree.Add(new SceneObject("Petals", at: new Vector3(0, PetalsFrom, -0.6f)) { new ParticleEffect { kind = EffectList.Petals, loop = true } });
+            return tree;
+        }),
     };
+
+    /// No weeds in a bed of corn, and no flowers in the basin.
+    static bool IsMeadow(Vector3 point) => !Array.Exists(World.actualWorld!.All<PlateSpot>(), place => place.IsPlace(point));
 
     static List<Template> Plants => [.. Array.ConvertAll<string, Template>(["grass_1", "grass_2", "grass_3", "grass_1", "grass_2", "flower_1", "flower_2"], Plant)];
 

@@ -52,6 +52,9 @@ static class Goal
     public static Func<Things, Condition> Enlarge(string name) =>
         things => new OnBuildingUpdgraded { building = things.Get<IUpgradePanelHolder>(name, static one => one is not Building), checkIfBuilded = true };
 
+    /// All there is to build and to improve, as far as it goes.
+    public static Func<Things, Condition> GrowEverything => static _ => new OnEverythingUpgraded();
+
     public static Func<Things, Condition> Improve(string tool, int level) =>
         things => new OnUpgradeOnBench { upgradeBenchEquipment = things.Get<UpgradeBenchEquipment>(tool), neededLevel = level };
 

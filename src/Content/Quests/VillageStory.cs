@@ -83,5 +83,5 @@ public static class VillageStory
             picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
             lasting = [Await(Destinations.Pinewood, "Soon"), Announce(Destinations.Pinewood)]
         },
-        new("free") { picture = "i_heart_seed" });
+        new("free", GrowEverything) { picture = "tree_of_life_5" });
 }

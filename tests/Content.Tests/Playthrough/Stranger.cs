@@ -45,11 +45,11 @@ sealed class Stranger
         hands = new Hands(legs, eyes, vacuum);
     }
 
-    /// Until a step asks for nothing any more.
+    /// Until the story is told.
     public void Play()
     {
         ConditionValidator? read = null;
-        while (session.Step is not { conditionArray.Conditions: [] })
+        while (session.Step is not { conditionArray.Conditions: [] or [OnEverythingUpgraded] })
             if (IsAskedHome)
                 GoHome();
             else if (!Legs.CanSteer || session.Step?.conditionArray.Conditions.FirstOrDefault(static goal => !goal.IsDone) is not { } goal)

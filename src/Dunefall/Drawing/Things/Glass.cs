@@ -15,6 +15,9 @@ sealed class Glass(Light? light) : IDisposable
     /// Lower things hide no more than legs.
     const float Low = 1.2f;
 
+    /// From there on things hang over him, such as the crown of a tree, and are clear so many times wider.
+    const float High = 4, CrownOpens = 2.2f;
+
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
     readonly List<(GpuMesh mesh, int from, int count)> still = [];
     AlwaysSeen? person;
@@ -46,6 +49,7 @@ sealed class Glass(Light? light) : IDisposable
         if (person == null || box.Size.Y < Low || box.Max.Y < feet.Y + Low)
             return false;
         var (centre, extents) = box;
+        float radius = this.radius * (box.Max.Y > feet.Y + High ? CrownOpens : 1);
         var away = centre - middle;
         return Vector3.Dot(away, towardsEye) + Vector3.Dot(extents, Vector3.Abs(towardsEye)) > 0
             && MathF.Abs(Vector3.Dot(away, right)) < radius + Vector3.Dot(extents, Vector3.Abs(right))
@@ -67,6 +71,7 @@ sealed class Glass(Light? light) : IDisposable
         program.Set("feet", feet);
         program.Set("towardsViewer", towardsEye);
         program.Set("hole", hole);
+        program.Set("crownOpens", CrownOpens);
 
         // First only how far away it is, where more than half is left, so that nothing is seen twice through itself.
         program.Set("least", 0.5f);

@@ -13,12 +13,18 @@ public sealed class SpawnObjectsRadial : Component
 {
     const float SecondsToGrow = 0.25f;
 
+    /// How many places are tried for one thing.
+    const int Tries = 4;
+
     /// Things for each metre of the radius.
     public int density = 4;
 
     /// Seconds between two of them.
     public float delay = 0.2f;
     public List<Template> objects = [];
+
+    /// Whether something may stand there; everywhere unless told otherwise.
+    public Func<Vector3, bool>? isFree;
 
     /// Reached so far.
     public float lastRadius = 1;
@@ -31,12 +37,14 @@ public sealed class SpawnObjectsRadial : Component
         float start = lastRadius;
         for (int i = 0; i < count; i++)
         {
+            lastRadius = start + addRadius * (i + 1) / count;
+            if (FindPlace(start + addRadius * i / count) is not { } place)
+                continue;
             var copy = objects[GameRandom.Range(0, objects.Count)].Spawn(transform).transform;
-            copy.LocalPosition = GetRadialPosition(start + addRadius * i / count);
+            copy.LocalPosition = place;
             copy.LocalRotation = Quaternion.Identity;
             copy.LocalScale = Vector3.Zero;
             copy.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack).SetDelay(i * delay);
-            lastRadius = start + addRadius * (i + 1) / count;
         }
     }
 
@@ -44,4 +52,12 @@ public sealed class SpawnObjectsRadial : Component
 
     /// Somewhere on that circle.
     public Vector3 GetRadialPosition(float radius) => VectorUtilities.GetAroundCircleXZ(GameRandom.Range(0, MathF.Tau), radius);
+
+    Vector3? FindPlace(float radius)
+    {
+        for (int i = 0; i < Tries; i++)
+            if (GetRadialPosition(radius) is var place && isFree?.Invoke(transform.Point(place)) != false)
+                return place;
+        return null;
+    }
 }

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -23,6 +24,9 @@ public sealed class Feast : Component
 {
     /// Where the camera glides to, how many seconds it takes and stays, and who says something there.
     public sealed record View(Vector3 Position, float Tilt, float Seconds, float Rest = 0, Speech? Speaker = null, string Key = "");
+
+    /// On an upright screen everything is seen from so much farther away, in shares and in metres at most.
+    const float Retreat = 0.5f, LongestRetreat = 7;
 
     const float SecondsToGather = 8.6f, SecondsToFade = 3, SecondsToHero = 1.6f, SecondsToStep = 0.3f;
 
@@ -77,7 +81,7 @@ public sealed class Feast : Component
         var camera = Follower.transform;
         foreach (var view in views)
         {
-            camera.TweenMove(view.Position, view.Seconds).SetEase(Ease.InOutSine);
+            camera.TweenMove(PlaceOf(view), view.Seconds).SetEase(Ease.InOutSine);
             camera.TweenRotate(new Vector3(view.Tilt, 0, 0), view.Seconds).SetEase(Ease.InOutSine);
             yield return Wait.Seconds(view.Seconds);
             if (view == views[0])
@@ -97,6 +101,14 @@ public sealed class Feast : Component
         gathering.End();
         yield return Wait.Seconds(SecondsToFade);
         lastTune?.Play();
+    }
+
+    static Vector3 PlaceOf(View view)
+    {
+        if (!Canvas.IsPortrait)
+            return view.Position;
+        var (sin, cos) = MathF.SinCos(view.Tilt * Angles.ToRadians);
+        return view.Position + new Vector3(0, sin, -cos) * MathF.Min(Retreat * view.Position.Y / sin, LongestRetreat);
     }
 
     /// He goes on until the player walks away.

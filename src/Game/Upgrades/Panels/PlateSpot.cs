@@ -79,6 +79,9 @@ public sealed class PlateSpot : Component
         move = transform.TweenMove(lying, SecondsToMove).SetEase(Ease.OutQuad);
     }
 
+    /// Whether its place reaches as far as that.
+    public bool IsPlace(Vector3 point) => Vector2.Abs(Flat(point) - PlaceMiddle) - PlaceReach is { X: < 0, Y: < 0 };
+
     /// As high as the sand is anywhere below it.
     Vector3 OnSand(Vector2 at)
     {

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// Every level of every building and tool: what is left to do when the story is told.
+public sealed class OnEverythingUpgraded : Condition, IConditionProgressCount, IConditionPlace
+{
+    const float SecondsBetweenLooks = 1;
+
+    IUpgradePanelHolder[] all = [];
+    float pause;
+
+    public int currentCount { get; private set; }
+    public int maxCount { get; private set; }
+
+    public override void InitCondition(SceneObject owner)
+    {
+        all = World.actualWorld?.All<IUpgradePanelHolder>() ?? [];
+        foreach (var one in all)
+            maxCount += one.GetLevelsInfo().Count;
+    }
+
+    /// Some have their levels of an earlier game only a moment later.
+    public override void Update()
+    {
+        pause -= GameTime.deltaTime;
+        if (pause > 0)
+            return;
+        pause = SecondsBetweenLooks;
+        int reached = 0;
+        foreach (var one in all)
+            reached += one.UpgradePanel.CurrentLevel;
+        if (reached == currentCount)
+            return;
+        currentCount = reached;
+        Progress = (float)reached / maxCount;
+        if (reached >= maxCount)
+            CompleteCondition();
+    }
+
+    /// Nothing comes after it that could be skipped to.
+    public override void ForceCompleteCondition() { }
+
+    /// The nearest that can be paid now.
+    public Vector3? FindPlace(Vector3 hero)
+    {
+        Vector3? nearest = null;
+        foreach (var one in all)
+            if (one.UpgradePanel is { IsActiveAndEnabled: true, CanBuy: true } panel
+                && (nearest is null || Vector3.DistanceSquared(panel.transform.Position, hero) < Vector3.DistanceSquared(nearest.Value, hero)))
+                nearest = panel.transform.Position;
+        return nearest;
+    }
+}
