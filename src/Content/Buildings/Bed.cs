@@ -3,11 +3,14 @@ using Dunefall.Content.Effects;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
@@ -92,9 +95,11 @@ static class Bed
             DryAtStart = isFirst, AutoWateredSpeed = 0, RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
             plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
         };
+        var sign = Ui.InWorld("Thirst", new Vector3(0, 1.3f, 0), new Vector2(78), 0, new FaceCamera(),
+            Ui.Object("Water", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon("i_water"), keepsAspect = true }));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
-            cell, cell.plant, cell.ground, soil, rustling, stages,
+            cell, cell.plant, cell.ground, soil, rustling, stages, new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign,
             new SphereCollider { radius = 0.6f, isTrigger = true },
             new SceneObject("Harvest", layer: Layers.Item) { harvest, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true }, whole },
         };

@@ -6,12 +6,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of its buttons.
+/// Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of its buttons, and
+/// in the world nobody does.
 internal static class TouchRouter
 {
-    /// Canvas units.
-    const float DragBegins = 24;
-
     static readonly List<Hold> holds = [];
 
     static TouchRouter() => ProcessState.OnReset(holds.Clear);
@@ -54,13 +52,18 @@ internal static class TouchRouter
                 Tell(hold, touch with { Phase = TouchPhase.Cancelled });
                 holds[i] = hold = hold with { Held = list };
             }
+            else if (IsDragged(hold, touch) && hold.Canvas.isInWorld)
+            {
+                Tell(hold, touch with { Phase = TouchPhase.Cancelled });
+                holds.RemoveAt(i);
+                continue;
+            }
             if (hold.Held.IsActiveAndEnabled)
                 Tell(hold, touch);
         }
     }
 
-    static bool IsDragged(Hold hold, Touch touch) =>
-        hold.Held is Button && Vector2.Distance(hold.Start, touch.Position) > DragBegins * Canvas.PixelsPerUnit;
+    static bool IsDragged(Hold hold, Touch touch) => hold.Held is Button && Ui.IsDrag(hold.Start, touch.Position);
 
     static void Tell(Hold hold, Touch touch)
     {

@@ -7,6 +7,9 @@ namespace Dunefall.Engine.Interface;
 /// Composes interface objects and tells what lies under a point.
 public static class Ui
 {
+    /// Canvas units.
+    const float DragBegins = 24;
+
     /// An object on a canvas: held at an anchor, of that size, moved by <paramref name="at"/>; then its components and children.
     public static SceneObject Object(string name, Anchor anchor, Vector2 size = default, Vector2 at = default, params ReadOnlySpan<EngineObject> parts) =>
         With(new SceneObject(name, transform: new RectTransform(anchor, size, at)), parts);
@@ -25,6 +28,9 @@ public static class Ui
         place.LocalScale = new Vector3(Canvas.Scale);
         return With(one, parts);
     }
+
+    /// Whether a finger has moved so far from where it came down that it no longer means the button there.
+    public static bool IsDrag(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragBegins * Canvas.PixelsPerUnit;
 
     /// Whether something that stops touches lies under that pixel.
     public static bool IsOverInterface(Vector2 pixel) => Find(pixel) is not null;

@@ -14,13 +14,14 @@ using Dunefall.Game.Core.Geometry;
 namespace Dunefall.Game.Core.Session;
 
 /// Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
-/// finger, and a touch that began on a button is nobody's. It outlives scenes: who subscribes from a scene
-/// unsubscribes when destroyed.
+/// finger, and a touch that began on a button is nobody's, unless it drags over a plate that lies in the world: nobody's
+/// way ends under his thumb. It outlives scenes: who subscribes from a scene unsubscribes when destroyed.
 public sealed class UserInput : Component
 {
     const string SettingsPath = "Input Settings";
     const float SecondsToSwipe = 1;
 
+    Vector2? plateTouched;
     Vector2 swipeLastInputPosition, joystickLastInputPosition, zoomLastInputPosition1, zoomLastInputPosition2;
     float zoomLastInputDistance;
     double touchTime;
@@ -63,13 +64,15 @@ public sealed class UserInput : Component
     {
         // Also while input is off: a finger that comes down then steers from there as soon as it is on again.
         if (TouchBegan())
-            (inputProcessing, joystickLastInputPosition) = (settings.ignoreUI || !isTouchHoverUI(), GetRelativeTouchPosition(0));
+            Begin();
         if (!inputEnabled)
         {
             StopAllInput();
             Touches.SteerAnew();
             return;
         }
+        if (plateTouched is { } start && TouchRunning() && Ui.IsDrag(start, GetTouchPosition(0)))
+            (inputProcessing, plateTouched) = (true, null);
         if (!inputProcessing)
             return;
         Steer();
@@ -141,6 +144,13 @@ public sealed class UserInput : Component
     {
         (onTap, onTapRaycast, onJoystick) = (null, null, null);
         (onDrag, onZoom, onSwipe) = (null, null, null);
+    }
+
+    void Begin()
+    {
+        var under = settings.ignoreUI ? null : Ui.Find(GetTouchPosition(0));
+        (inputProcessing, joystickLastInputPosition) = (under is null, GetRelativeTouchPosition(0));
+        plateTouched = under?.GetInParents<Canvas>() is { isInWorld: true } ? GetTouchPosition(0) : null;
     }
 
     void StopAllInput()

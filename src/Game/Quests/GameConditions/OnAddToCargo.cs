@@ -35,6 +35,8 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     /// Shown instead of the pile.
     public Transform? target;
 
+    bool isFetching;
+
     public int currentCount { get; private set; }
     public int maxCount => cargoNeed;
 
@@ -65,9 +67,14 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
     /// First to where he gets what he hasn't got enough of yet.
-    public Vector3? FindPlace(Vector3 hero) => Lacking is { } item && FindSource(item, hero) is { } source ? source : (target ?? Entry.transform).Position;
+    public Vector3? FindPlace(Vector3 hero)
+    {
+        var source = Lacking is { } item ? FindSource(item, hero) : null;
+        isFetching = source is not null;
+        return source ?? (target ?? Entry.transform).Position;
+    }
 
-    public bool IsPrepared => !Entry.playerCanAddResources || Entry.cargoResourceType is not { } item || Carried(item) > 0;
+    public bool IsPrepared => isFetching || !Entry.playerCanAddResources || Entry.cargoResourceType is not { } item || Carried(item) > 0;
 
     ResourcesCargo Entry => madeFrom ?? cargo;
 

@@ -66,7 +66,8 @@ public sealed class ShowQuestPanel : GameAction
 
     public void OnProgressChanged()
     {
-        (info.progress, info.showProgressBar, info.useTutorial) = (Conditions.Progress, true, false);
+        bool hasBar = showProgressBar || !HasPrice;
+        (info.progress, info.showProgressBar, info.useTutorial) = (hasBar ? Conditions.Progress : -1, hasBar, false);
         panel?.ContentUpdate(info);
     }
 
@@ -74,7 +75,7 @@ public sealed class ShowQuestPanel : GameAction
     {
         yield return Wait.Seconds(SecondsBeforeText);
         panel?.Show(new ShowData { requirements = GetRequirements(), progressCounts = GetProgressCount() });
-        if (showProgressBar)
+        if (showProgressBar || GetProgressCount().Count > 0)
             Conditions.onProgress += OnProgressChanged;
         (info.text, info.localizationKeyQuest) = (text, localizationKeyQuest);
         (info.sprite, info.spriteBackground) = (sprite, spriteBackground);
@@ -82,6 +83,9 @@ public sealed class ShowQuestPanel : GameAction
         (info.progress, info.showProgressBar, info.useTutorial) = (showProgressBar ? Conditions.Progress : -1, showProgressBar, useTutorial);
         panel?.ContentUpdate(info);
     }
+
+    /// What is still to be paid takes the bar's place.
+    bool HasPrice => Conditions.GetConditions<IConditionQuestPanelRequirement>().Exists(static one => one is Condition { IsDone: false });
 
     List<IRequirement> GetRequirements()
     {

@@ -1,0 +1,13 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Production.Fields;
+
+/// A sign over a plant that can be watered now.
+public sealed class PlantCell_Thirst : Component
+{
+    public required PlantCell plant;
+    public required Canvas sign;
+
+    protected override void Update() => sign.Enabled = plant.CanWateting();
+}
