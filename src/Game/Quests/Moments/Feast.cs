@@ -25,8 +25,8 @@ public sealed class Feast : Component
     /// Where the camera glides to, how many seconds it takes and stays, and who says something there.
     public sealed record View(Vector3 Position, float Tilt, float Seconds, float Rest = 0, Speech? Speaker = null, string Key = "");
 
-    /// On an upright screen everything is seen from so much farther away, in shares and in metres at most.
-    const float Retreat = 0.5f, LongestRetreat = 7;
+    /// On an upright screen people are seen from so much farther away. Beyond so many metres there is room enough.
+    const float Retreat = 0.5f, FarAway = 30;
 
     const float SecondsToGather = 8.6f, SecondsToFade = 3, SecondsToHero = 1.6f, SecondsToStep = 0.3f;
 
@@ -108,7 +108,8 @@ public sealed class Feast : Component
         if (!Canvas.IsPortrait)
             return view.Position;
         var (sin, cos) = MathF.SinCos(view.Tilt * Angles.ToRadians);
-        return view.Position + new Vector3(0, sin, -cos) * MathF.Min(Retreat * view.Position.Y / sin, LongestRetreat);
+        float away = view.Position.Y / sin;
+        return away > FarAway ? view.Position : view.Position + new Vector3(0, sin, -cos) * Retreat * away;
     }
 
     /// He goes on until the player walks away.
