@@ -12,7 +12,7 @@ static class CellGround
     static readonly Strip street = new(-Half, -4, Half, -4, Wide), way = new(0, -Half, 0, Half, 1);
 
     public static GroundPatch Camp() => Free(street, new(0, -8, 0, -4, Wide), new(5.4f, -4, 5.4f, 8, Narrow), new(5.4f, 8, 0, 8, Narrow), new(0, 8, 0, Half, Narrow), new(0, -6.4f, 4.4f, -6.4f, Narrow));
-    public static GroundPatch Passage() => Free(street, way, new(0, -7, -3.2f, -7, Narrow));
+    public static GroundPatch Passage() => Free(street, way, new(0, -7, -3.2f, -7, Narrow), new(-4.4f, 7, 4.4f, 7, 1.6f));
     public static GroundPatch Scrap() => Free(street, way, new(0, 6.4f, 5, 6.4f, Narrow), new(5, 6.4f, 5, 2.2f, Narrow));
     public static GroundPatch Dune() => Free(street, way);
     public static GroundPatch Grove() => Free(street, way, new(-5.6f, -4, -5.6f, 0.6f, Narrow));

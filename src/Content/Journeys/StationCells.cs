@@ -17,7 +17,7 @@ public static class StationCells
         Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250),
         StationThings.Lamp(1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
-        Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f),
+        Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), StationThings.Rails(-8.6f, 3.4f, 2.4f), Prop.Plain("buffer_stop", 3.2f, 2.4f, yaw: 270),
 
         // behind him
         Prop.Plain("ruin_pillar", -7, -12.8f, 40, y: -0.9f), Prop.Plain("wagon", -0.6f, -14.2f, 12, y: -1.6f), Prop.Plain("chimney_pipe", 4.8f, -12.6f, 80, 1.2f, 0.7f), Prop.Plain("cactus", 8.4f, -13.2f, y: 0.8f),
@@ -83,5 +83,5 @@ public static class StationCells
         };
     }
 
-    static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "shards_2", "tuft_1");
+    static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 40, "tuft_1", "shards_2", "tuft_2", "shards_2", "tuft_1", "dry_bush", "shards_1");
 }
