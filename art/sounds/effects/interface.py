@@ -1,4 +1,6 @@
 """Windows and buttons: wooden beads, a few tines, a little cloth."""
+from numpy.random import uniform
+
 from catalogue import add, sound
 from effects.pickups import coin, run
 from materials import A4, A5, B5, D5, D6, E5, FS5, FS6, A6, bead, bubble, crumbs, puff, tap, thump, tine, whoosh
@@ -76,6 +78,12 @@ def ui_map_edge():
 @sound(1, -23)
 def ui_map_unlock():
     return mix((0, 0.6, whoosh(0.9, 300, 1500, 500, 0.6)), *run(0.25, 0.09, 0.6, [A4, D5, FS5, A5], 0.5, 0.8))
+
+
+@sound(4, -24)
+def ui_map_tile():
+    """The hero's piece is set down one hop further."""
+    return mix((0, 1, tap(uniform(250, 300), 0.1)), (0, 0.4, thump(150, 100, 0.05)))
 
 
 @sound(1, -27)

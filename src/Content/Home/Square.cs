@@ -61,7 +61,7 @@ static class Square
                 new(new(0, 26, -25), 42, 5, 2),
             ],
         };
-        var fireworks = Fireworks();
+        var fireworks = Fireworks(music);
         feast.onMusic += Music.MakeRoom;
         feast.onMusic += seconds =>
         {
@@ -81,8 +81,8 @@ static class Square
         Speech Voice(string name) => village[name].GetInChildren<Speech>(includeInactive: true)!;
     }
 
-    /// Paper in all colours bursts over the dancers, now here, now there.
-    static SceneObject Fireworks()
+    /// Paper in all colours bursts over the dancers, now here, now there, as long as they dance.
+    static SceneObject Fireworks(AudioSource dance)
     {
         var bursts = new List<ParticleEffect>();
         var show = new SceneObject("Fireworks", active: false);
@@ -94,6 +94,8 @@ static class Square
         var (sound, pops, next) = (new AudioSource { spatialBlend = 0.6f }, AudioClips.FindAll("firework"), 0);
         show.Add(sound, new Timed(SecondsBetweenBursts, () =>
         {
+            if (!dance.isPlaying)
+                return;
             bursts[next++ % bursts.Count].Play();
             sound.PlayOneShot(pops[next % pops.Length]);
         }));

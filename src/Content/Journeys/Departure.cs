@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
@@ -11,7 +12,7 @@ using Dunefall.Game.Interface;
 namespace Dunefall.Content.Journeys;
 
 /// Whoever sets out sees his piece hop over the map to the place that he has chosen.
-sealed class Departure(ExpeditionMap3d map, Transform traveller) : Component
+sealed class Departure(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component
 {
     const float SecondsToClear = 0.2f, SecondsToHop = 0.9f, Hop = 2.4f, Length = 5;
 
@@ -31,6 +32,9 @@ sealed class Departure(ExpeditionMap3d map, Transform traveller) : Component
         var way = place.transform.Position + before - traveller.Position;
         way.Y = 0;
         traveller.LocalEulerAngles = new Vector3(0, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees, 0);
-        traveller.TweenJump(traveller.Position + way, Hop, Math.Max(2, (int)(way.Length() / Length)), SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
+        int hops = Math.Max(2, (int)(way.Length() / Length));
+        traveller.TweenJump(traveller.Position + way, Hop, hops, SecondsToHop).SetEase(Ease.Linear).SetUnscaled();
+        for (int i = 1; i <= hops; i++)
+            Tweening.CallAnyway(SecondsToHop * i / hops, () => steps.PlayOneShot(AudioClips.FindAll("ui_map_tile").PickOther()), target: this);
     }
 }

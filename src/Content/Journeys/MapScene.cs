@@ -51,7 +51,7 @@ public static class MapScene
         var table = MapTable.Compose();
         var places = MapPlace.All(rig);
         var map = new ExpeditionMap3d { content = table, dragTransform = rig, locations = places.ConvertAll(static one => one.GetInChildren<UIExpeditionLocation>(includeInactive: true)!) };
-        var traveller = MapTable.Traveller(9.4f, 3.4f, 120);
+        var (traveller, hops) = (MapTable.Traveller(9.4f, 3.4f, 120), new AudioSource { group = AudioGroup.Ui });
         var world = new SceneObject("World")
         {
             new World(), map, table, new MapOpening(handler.mainCameraFollower),
@@ -61,7 +61,7 @@ public static class MapScene
                 new BoxCollider { size = new Vector3(Reach, 2, 44), center = -Vector3.UnitY }, new NavigationSurface { size = new Vector3(Reach, 4, 44), center = Vector3.UnitY },
             },
             new SceneObject("Cloud Bank") { new CloudTrigger { target = holder.transform, mesh = new Things(table)["Clouds"].GetInChildren<MeshView>(includeInactive: true)! } },
-            MapTable.Medal("home", -7.4f, -3.2f), traveller, new Departure(map, traveller.transform),
+            MapTable.Medal("home", -7.4f, -3.2f), traveller, new Departure(map, traveller.transform, hops), hops,
         };
         world.Add([.. places]);
         return
