@@ -35,7 +35,7 @@ public sealed class Stage : IDisposable
         return component;
     }
 
-    public void Run(double seconds) => Frames((int)Math.Ceiling(seconds * 60 - 1e-6));
+    public void Run(double seconds) => Frames((int)Math.Ceiling(seconds * Clock.framesPerSecond - 1e-6));
 
     public void Frames(int count = 1)
     {
@@ -46,7 +46,7 @@ public sealed class Stage : IDisposable
     /// Runs until it is so; fails after that many seconds.
     public void RunUntil(Func<bool> done, double seconds = 10)
     {
-        for (int i = 0; i < seconds * 60 && !done(); i++)
+        for (int i = 0; i < seconds * Clock.framesPerSecond && !done(); i++)
             loop.RunFrame();
         Assert.True(done(), $"not reached within {seconds} s; logged: {string.Join("; ", problems.Take(5))}");
     }

@@ -6,10 +6,12 @@ namespace Dunefall.Engine.Running;
 /// put forward or back to see what an absence does.
 public sealed class SteadyClock : IClock
 {
+    public int framesPerSecond = 60;
+
     public double Seconds { get; private set; }
     public DateTime UtcNow { get; private set; } = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    public void Tick() => Skip(TimeSpan.FromSeconds(1 / 60.0));
+    public void Tick() => Skip(TimeSpan.FromSeconds(1.0 / framesPerSecond));
 
     public void Skip(TimeSpan time)
     {

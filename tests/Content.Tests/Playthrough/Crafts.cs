@@ -5,8 +5,10 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Recipes;
+using Xunit;
 
 namespace Dunefall.Content.Tests.Playthrough;
 
@@ -16,38 +18,47 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
     const double SecondsToLook = 0.6;
 
     static UICraftTable Screen => UIManager.GetModule<UICraftTable>()!;
+    static UICraftTableTutorial Lesson => Screen.GetInChildren<UICraftTableTutorial>()!;
 
     public static UpgradeRecipe? Find(CommonItem item) =>
         SceneManager.Active.Find<CraftTable>() is { place.Enabled: true } ? Screen.slots.FirstOrDefault(card => card.isUnlock && card.Product == item)?.recipe : null;
 
-    /// Once, with whatever it takes.
+    /// Once, with whatever it takes. Who is taught how to do it gets that at the table.
     public void Make(UpgradeRecipe recipe)
     {
         var card = Screen.Find(recipe)!;
-        if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card))
+        if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card) && !(Lesson.IsTutorial && Lesson.Recipe == recipe))
             foreach (var part in recipe.GetCollection(0).ToArray())
                 get((CommonItem)part.element, part.amount);
         var table = SceneManager.Active.Find<CraftTable>()!;
         string doing = "making " + card.Product.name;
-        legs.Walk(table.place.transform.Position, doing, () => table.panel.IsShowed);
+        while (!table.panel.IsShowed)
+            legs.Walk(table.place.transform.Position, doing, () => table.panel.IsShowed);
         legs.Stand(doing, SecondsToLook);
         if (!Screen.IsShow)
             Thumb.Tap(table.panel.GetInChildren<Button>()!.transform.Position);
         legs.Stand(doing, SecondsToLook);
-        if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card))
-            Press(card.uiCraftSlot.button.button);
+        // On his way he may have given some of it to a pile.
+        if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card) && Screen.PlayerHasItems(recipe))
+            Press(card.uiCraftSlot.button.button, () => Screen.recipeSlots.Exists(place => place.CurrentSlot == card));
         while (Screen.recipeSlots.Find(place => place.CurrentSlot == card) is { } place)
             if (place.CurrentState == UICraftTableRecipeSlot.State.Complete)
-                Press(place.getButton.button);
+                Press(place.getButton.button, () => place.CurrentState != UICraftTableRecipeSlot.State.Complete);
             else
                 legs.Stand(doing);
         if (Screen.IsShow)
-            Press(Screen.closeButton);
+            Press(Screen.closeButton, static () => !Screen.IsShow);
 
-        void Press(Button button)
+        void Press(Button button, Func<bool> hasHelped)
         {
+            if (UIManager.GetModule<UIRateUs>() is { IsShowed: true } question)
+            {
+                Thumb.TapOnScreen(question.GetAllInChildren<Button>()[^1].transform);
+                legs.Stand("closing a question", SecondsToLook);
+            }
             Thumb.TapOnScreen(button.transform);
             legs.Stand(doing, SecondsToLook);
+            Assert.True(hasHelped(), $"{doing}: pressing {button.sceneObject.Path} changes nothing. Over it lies {Ui.Find(Thumb.PlaceOf(button.transform))?.sceneObject.Path}");
         }
     }
 }

@@ -12,7 +12,7 @@ namespace Dunefall.Content.Tests.Playthrough;
 sealed class Eyes(Player_DiggingSand vacuum)
 {
     /// Metres. What is left of dug sand doesn't count as such, and what is deeper than his waist stops him.
-    const float Square = 0.5f, Left = 0.3f, Deep = 0.7f, Shoulders = 0.45f;
+    const float Square = 0.5f, Left = 0.3f, Deep = 0.7f, Shoulders = 0.45f, Inexact = 0.7f;
 
     /// How much slower he digs than he walks.
     const float Digging = 1.9f;
@@ -43,24 +43,27 @@ sealed class Eyes(Player_DiggingSand vacuum)
         return best;
     }
 
-    /// Half a metre at a time, to where one gets nearest to the goal.
-    public List<Vector3> FindWay(Vector3 from, Vector3 to)
+    /// Half a metre at a time, to where one gets nearest to the goal, or so near.
+    public List<Vector3> FindWay(Vector3 from, Vector3 to, float near = 0)
     {
         var (start, goal) = (SquareAt(from), SquareAt(to));
         var costs = new Dictionary<(int x, int z), float> { [start] = 0 };
         var origins = new Dictionary<(int x, int z), (int x, int z)>();
         var open = new PriorityQueue<(int x, int z), float>([(start, 0)]);
+        var efforts = new Dictionary<(int x, int z), float?>();
         var nearest = start;
-        while (nearest != goal && open.TryDequeue(out var at, out _))
+        while (Distance(nearest, goal) > MathF.Max(0, near - Inexact) && open.TryDequeue(out var at, out _))
         {
             if (Distance(at, goal) < Distance(nearest, goal))
                 nearest = at;
             for (int i = 0; i < 9; i++)
             {
                 var next = (x: at.x + i % 3 - 1, z: at.z + i / 3 - 1);
-                if (next == at || Effort(Middle(next)) is not { } effort)
+                if (!efforts.TryGetValue(next, out var effort))
+                    efforts[next] = effort = Effort(Middle(next));
+                if (next == at || effort is null)
                     continue;
-                float cost = costs[at] + effort * Distance(at, next);
+                float cost = costs[at] + effort.Value * Distance(at, next);
                 if (cost >= costs.GetValueOrDefault(next, float.MaxValue))
                     continue;
                 (costs[next], origins[next]) = (cost, at);

@@ -26,6 +26,9 @@ sealed class Hands
     /// How far he sees what lies on the ground, and how near he goes to what he strikes.
     const float Sight = 4, Reach = 1.9f, AtMachine = 1;
 
+    /// So far he goes for something he doesn't need just now.
+    const float Stroll = 14;
+
     /// Fewer pieces on a pile don't tempt him.
     const int WorthAWalk = 6;
 
@@ -37,12 +40,17 @@ sealed class Hands
     readonly Legs legs;
     readonly Eyes eyes;
     readonly Player_DiggingSand vacuum;
+    readonly Action depart;
+    bool isEmptying;
 
-    public Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum)
+    /// With what only journeys bring he comes back from one.
+    public Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum, Action depart)
     {
-        (this.legs, this.eyes, this.vacuum) = (legs, eyes, vacuum);
+        (this.legs, this.eyes, this.vacuum, this.depart) = (legs, eyes, vacuum, depart);
         crafts = new Crafts(legs, Get);
     }
+
+    static bool IsOnJourney => SceneManager.Active.Name != SceneNames.Home;
 
     public int Has(CommonItem item) => bag.Collection.GetAmount(item);
 
@@ -50,13 +58,12 @@ sealed class Hands
     public void Get(CommonItem item, int amount)
     {
         while (Has(item) < amount)
-            if (legs.Nearest(SceneManager.FindAll<ResourcesCargo>().Where(one => one is { collectableResources: true, count: >= WorthAWalk } && one.cargoResourceType == item)) is { } pile)
-                legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name, () => pile.count == 0);
+            if (FindPile(item) is { } pile)
+                Collect(pile, () => false);
             else if (Machine(one => one.output.resource == item) is { } machine)
                 Make(machine, amount);
             else if (item == Item.Gear)
-                // He has been on a journey.
-                bag.Collection.Add(item, amount);
+                depart();
             else if (Crafts.Find(item) is { } recipe)
                 crafts.Make(recipe);
             else if (item == vacuum.collectedResource && legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(CanDig)) is { } sand)
@@ -70,6 +77,34 @@ sealed class Hands
     }
 
     public void Make(UpgradeRecipe recipe) => crafts.Make(recipe);
+
+    /// Whatever he does meanwhile helps with the next step.
+    public void PassTime(string waitingFor, Func<bool> isOver)
+    {
+        while (!isOver())
+            if (FindPile(Item.Cap) is { } pile)
+                Collect(pile, isOver);
+            else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Stroll)) is { } source && legs.CanReach(source.transform.Position, Reach))
+                Break(source);
+            else
+                legs.Stand(waitingFor, SecondsToFall);
+    }
+
+    /// On a journey he looks for them, also under the sand; at home he opens those he passes.
+    public ExtractableResource? FindChest() => World.actualWorld!.extractableResources
+        .Where(one => one is { resourceType: ResourceType.Chest, IsDestructed: false, sceneObject.IsActive: true } && (IsOnJourney || CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
+        .OrderBy(one => legs.Away(one.transform.Position))
+        .FirstOrDefault(one => legs.CanReach(one.transform.Position, Reach));
+
+    public void Open(ExtractableResource chest)
+    {
+        if (chest.IsLockExtracion)
+        {
+            legs.Walk(chest.transform.Position, "digging for a chest");
+            Dig(legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(sand => Lies(chest, sand)))!, () => !chest.IsLockExtracion);
+        }
+        Break(chest);
+    }
 
     /// Until it is broken and what fell out is in the bag.
     public void Break(ExtractableResource thing)
@@ -91,7 +126,7 @@ sealed class Hands
             Empty();
         else if (lost.IsDestroyed || legs.Away(lost.transform.Position) <= AtMachine)
             return;
-        else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one) && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
+        else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Sight && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
             Break(hindrance);
         else
             legs.Climb(lost.transform.Position, doing, () => lost.IsDestroyed);
@@ -121,13 +156,30 @@ sealed class Hands
 
     void Empty()
     {
+        isEmptying = true;
         var machine = Machine(one => one.input.resource == vacuum.collectedResource)!;
         StayAt(machine, () => Has(vacuum.collectedResource) == 0);
+        isEmptying = false;
+    }
+
+    /// With a full bag sand is a wall. Otherwise there is a way as soon as somebody has gone, or something was built.
+    public void FindWayOut()
+    {
+        if (vacuum.HasFreeSpace() || isEmptying)
+            legs.Stand("waiting for a way", SecondsToFall);
+        else
+            Empty();
     }
 
     /// Between its mouth and its pile.
     void StayAt(ResourcesFactory machine, Func<bool> isEnough) =>
         legs.Stay((machine.transform.Position + machine.output.cargo.transform.Position) / 2, AtMachine, "working at the " + machine.sceneObject.name, isEnough);
+
+    ResourcesCargo? FindPile(CommonItem item) =>
+        legs.Nearest(SceneManager.FindAll<ResourcesCargo>().Where(one => one is { collectableResources: true, count: >= WorthAWalk } && one.cargoResourceType == item));
+
+    void Collect(ResourcesCargo pile, Func<bool> isEnough) =>
+        legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name, () => pile.count == 0 || isEnough());
 
     static ResourcesFactory? Machine(Predicate<ResourcesFactory> isWanted) => SceneManager.FindAll<ResourcesFactory>().Find(isWanted);
 
@@ -135,6 +187,12 @@ sealed class Hands
 
     bool CanBreak(ExtractableResource one) =>
         one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true } && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
+
+    static bool Lies(ExtractableResource thing, SandPlaneGameplay sand)
+    {
+        var (place, plane) = (sand.transform.InversePoint(thing.transform.Position), sand.Get<SandPlane>()!);
+        return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;
+    }
 
     /// It lies in the open, on no pile, and nobody has it yet.
     bool IsSeen(PickUpResource piece) =>

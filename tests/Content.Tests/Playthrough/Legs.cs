@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -14,10 +15,13 @@ namespace Dunefall.Content.Tests.Playthrough;
 sealed class Legs(Session session, Thumb thumb, Eyes eyes)
 {
     /// So far ahead he looks, so near he is there, and so long he pushes against something before he thinks again.
-    const float Ahead = 1, There = 0.25f, Sight = 5;
+    const float Ahead = 1, There = 0.25f, Trembling = 0.05f;
     const int Patience = 40, SmallStep = 12;
 
     int side = 1, tries;
+
+    /// No way leads any nearer.
+    public required Action onLost;
 
     readonly Transform hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
 
@@ -29,8 +33,8 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
 
     public float Away(Vector3 place) => Vector3.Distance(Here, place with { Y = 0 });
 
-    /// He doesn't go to see: it is near, and no fence is between.
-    public bool CanReach(Vector3 place, float near) => Away(place) < Sight && Vector3.Distance(eyes.FindWay(Here, place)[^1] with { Y = 0 }, place with { Y = 0 }) <= near;
+    /// He doesn't go to see.
+    public bool CanReach(Vector3 place, float near) => Vector3.Distance(eyes.FindWay(Here, place, near)[^1] with { Y = 0 }, place with { Y = 0 }) <= near;
 
     public T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(one => Away(one.transform.Position));
 
@@ -39,7 +43,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         thumb.Lift();
         do
             session.Frame(doing);
-        while ((seconds -= 1 / 60.0) > 0);
+        while ((seconds -= GameTime.unscaledDeltaTime) > 0);
     }
 
     /// That near, until it is enough.
@@ -49,23 +53,28 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
             if (Away(place) <= near)
                 Stand(doing);
             else
-                Walk(place, doing, () => isEnough() || Away(place) <= near);
+                Walk(place, doing, () => isEnough() || Away(place) <= near, near);
     }
 
     /// As near as one can get, or until it is enough.
-    public void Walk(Vector3 place, string doing, Func<bool>? isEnough = null)
+    public void Walk(Vector3 place, string doing, Func<bool>? isEnough = null, float near = 0)
     {
-        var corners = eyes.FindWay(Here, place);
+        var corners = eyes.FindWay(Here, place, near);
+        if (Away(place) > Ahead && Away(place) - Vector3.Distance(corners[^1] with { Y = 0 }, place with { Y = 0 }) < Ahead / 2)
+            onLost();
         int next = 0, pushing = 0;
+        var before = Here;
         do
         {
-            var before = Here;
             if (CanSteer)
-                thumb.Pull(new Vector2(corners[next].X - before.X, corners[next].Z - before.Z));
+                thumb.Pull(new Vector2(corners[next].X - Here.X, corners[next].Z - Here.Z));
             else
                 thumb.Lift();
             session.Frame(doing);
-            pushing = CanSteer && Away(before) < 0.01f ? pushing + 1 : 0;
+            if (CanSteer && Away(before) < Trembling)
+                pushing++;
+            else
+                (before, pushing) = (Here, 0);
             while (next < corners.Count - 1 && Away(corners[next]) < Ahead)
                 next++;
         }

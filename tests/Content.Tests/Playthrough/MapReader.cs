@@ -1,4 +1,5 @@
 using System.Linq;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
@@ -19,13 +20,13 @@ sealed class MapReader(Session session, LocationType? wish)
         while (true)
             if (card.enterButton.IsActive)
                 Touch(() => Thumb.TapOnScreen(card.enterButton.transform));
-            else if (map.locations.Find(IsWanted) is { buttonTravel.IsActive: true } place && !map.DragTransform.IsMoveTo && place.InCamera())
+            else if (Wanted is { buttonTravel.IsActive: true } place && !map.DragTransform.IsMoveTo && place.InCamera())
                 Touch(() => Thumb.Tap(place.buttonTravel.transform.Position));
             else
                 Look();
     }
 
-    bool IsWanted(UIExpeditionLocation place) => wish is null ? place.Data is { EventName: not "" } : place.GetLocationType == wish;
+    UIExpeditionLocation? Wanted => (wish is null ? map.locations.Find(static place => place.Data is { EventName: not "" }) : null) ?? map.locations.Find(place => place.GetLocationType == (wish ?? LocationType.Loneranch));
 
     void Touch(System.Action touch)
     {
@@ -35,7 +36,7 @@ sealed class MapReader(Session session, LocationType? wish)
 
     void Look()
     {
-        for (double left = SecondsToLook; left > 0; left -= 1 / 60.0)
+        for (double left = SecondsToLook; left > 0; left -= GameTime.unscaledDeltaTime)
             session.Frame("looking at the map");
     }
 }

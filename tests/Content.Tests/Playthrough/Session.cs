@@ -1,5 +1,7 @@
 using System;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Testing;
 using Xunit;
@@ -10,6 +12,9 @@ namespace Dunefall.Content.Tests.Playthrough;
 /// is about. It ends where the scene does.
 sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 {
+    /// How everything begins that he does while he can do nothing else.
+    public const string Idle = "waiting";
+
     const double LongestStep = 400;
 
     readonly Scene scene = SceneManager.Active;
@@ -26,9 +31,9 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         if (HasLeft)
             throw new OperationCanceledException("The player is somewhere else");
         string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
-        diary.CountFrame(step);
+        diary.Count(GameTime.unscaledDeltaTime, step, doing.StartsWith(Idle));
         if (diary.SecondsInStep > LongestStep)
-            Assert.Fail($"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing}.\n{diary}{string.Join("\n", stage.Problems)}");
+            Assert.Fail($"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing} at {SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}{string.Join("\n", stage.Problems)}");
         if (isCalledAway(step))
             throw new OperationCanceledException("The player has to leave");
     }

@@ -41,8 +41,8 @@ sealed class Stranger
         this.session = session;
         var vacuum = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>()!;
         var eyes = new Eyes(vacuum);
-        legs = new Legs(session, new Thumb(), eyes);
-        hands = new Hands(legs, eyes, vacuum);
+        legs = new Legs(session, new Thumb(), eyes) { onLost = () => hands!.FindWayOut() };
+        hands = new Hands(legs, eyes, vacuum, Depart);
     }
 
     /// Until the story is told.
@@ -59,6 +59,8 @@ sealed class Stranger
                 read = session.Step;
                 legs.Stand("reading the card", SecondsToRead);
             }
+            else if (hands.FindChest() is { } chest)
+                hands.Open(chest);
             else
             {
                 Pursue(goal);
@@ -236,7 +238,6 @@ sealed class Stranger
             Thumb.Tap(panel.buttonUpgrade.transform.Position);
             legs.Stand(doing, SecondsToPay);
         }
-        while (panel.IsProcessUpdate)
-            legs.Stand("waiting at the " + panel.sceneObject.name);
+        hands.PassTime("waiting for the " + panel.sceneObject.name, () => !panel.IsProcessUpdate);
     }
 }

@@ -46,11 +46,13 @@ sealed class Thumb
     }
 
     /// Something on the glass itself.
-    public static void TapOnScreen(Transform thing)
+    public static void TapOnScreen(Transform thing) => Touches.Script.Tap(PlaceOf(thing));
+
+    public static Vector2 PlaceOf(Transform thing)
     {
         var rect = (RectTransform)thing;
         var middle = UIManager.GetInstance()!.transform.InversePoint(rect.Point(new Vector3(rect.Rect.Centre, 0)));
-        Touches.Script.Tap(new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(Screen.Width, Screen.Height) / 2);
+        return new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(Screen.Width, Screen.Height) / 2;
     }
 
     static Vector2 OnScreen(Vector2 share) => share * new Vector2(Screen.Width, Screen.Height);
