@@ -107,6 +107,7 @@ public sealed class InterruptionTests : IDisposable
     public void Who_goes_home_from_the_pause_has_his_finds_and_may_come_again()
     {
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Station && Has(Item.Extinguisher) == 1);
+        int gears = Has(Item.Gear);
         DiNodeExternal.Get<CharacterInventory>()!.Collection.Add(Item.Gear, 3);
         var pause = UIManager.GetModule<UIHome>()!;
         pause.Show();
@@ -114,7 +115,7 @@ public sealed class InterruptionTests : IDisposable
         pause.ClickHome();
         he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home);
         he.Stage.Run(1);
-        Assert.Equal((3, 1), (Has(Item.Gear), Has(Item.Extinguisher)));
+        Assert.Equal((gears + 3, 1), (Has(Item.Gear), Has(Item.Extinguisher)));
         ComeHome();
     }
 

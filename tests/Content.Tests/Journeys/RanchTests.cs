@@ -61,6 +61,7 @@ public sealed class RanchTests : IDisposable
     {
         Village.Enter(folder, SceneNames.Farm);
         Destinations.Loneranch.SetLevel(level);
+        Destinations.Loneranch.EnableEvent("");
         Destinations.Loneranch.Save();
         stage.Run(1.5);
     }

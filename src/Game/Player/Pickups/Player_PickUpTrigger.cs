@@ -14,7 +14,7 @@ using Dunefall.Game.Pulses;
 namespace Dunefall.Game.Player.Pickups;
 
 /// The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies: whoever leaves
-/// before he has picked it up finds it in his bag when he comes back.
+/// before he has picked it up finds it in his bag when he comes back there.
 public sealed class Player_PickUpTrigger : Component, ISaveable
 {
     public sealed class SaveData
@@ -33,8 +33,6 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     public required CharacterInventory inventory;
     public AudioClip[] pickUpClips = [];
     public AudioSource? audioSource;
-
-    SaveableKeySource ISaveable.Source => SaveableKeySource.ExternalSave;
 
     protected override void OnCreate()
     {
