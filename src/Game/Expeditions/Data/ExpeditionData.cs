@@ -86,6 +86,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         CurrentExpeditionLevelData = new() { ResourcesData = { AvailableResources = DefaultAvailableResources } };
         if (SaveServicePrefs.GetString(SaveKey) is not { Length: > 0 } text)
         {
+            EventName = "";
             ResetSaves();
             return;
         }
