@@ -61,7 +61,10 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     {
         var corners = eyes.FindWay(Here, place, near);
         if (Away(place) > Ahead && Away(place) - Vector3.Distance(corners[^1] with { Y = 0 }, place with { Y = 0 }) < Ahead / 2)
+        {
             onLost();
+            corners = eyes.FindWay(Here, place, near);
+        }
         int next = 0, pushing = 0;
         var before = Here;
         do
@@ -81,7 +84,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         while (Away(corners[next]) > There && pushing < Patience && isEnough?.Invoke() != true);
         if (pushing >= Patience && Away(place) > Ahead)
             StepAside(corners[next] - Here, doing);
-        else if (pushing == 0)
+        else
             tries = 0;
     }
 
