@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Buildings;
@@ -28,19 +27,11 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class BuildingTests : IDisposable
+public sealed class BuildingTests : OnStage
 {
     /// The tool bench, the place before it where it is paid for, one beyond that, and one behind it.
     static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23), behind = new(12, 0, -17);
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Fact]
     public void A_bench_rises_behind_planks_and_gives_the_hero_his_pickaxe()

@@ -21,18 +21,9 @@ using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class CraftTableTests : IDisposable
+public sealed class CraftTableTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public CraftTableTests() => Start();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
     CharacterInventoryCollection Bag => new Player(stage).Hero.Get<CharacterInventory>()!.Collection;

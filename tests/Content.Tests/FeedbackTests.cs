@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Effects;
@@ -19,21 +18,12 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class FeedbackTests : IDisposable
+public sealed class FeedbackTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public FeedbackTests()
     {
         Village.Enter(folder);
         stage.Run(0.5);
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
@@ -15,17 +14,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class GatheringTests : IDisposable
+public sealed class GatheringTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void What_lies_near_the_hero_flies_into_his_bag_and_is_told_and_listed()
     {

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
@@ -25,22 +24,14 @@ using Xunit;
 namespace Dunefall.Content.Tests;
 
 /// The gifts, taken and used as a player would.
-public sealed class GiftTests : IDisposable
+public sealed class GiftTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Player player;
 
     public GiftTests()
     {
         player = new Player(stage);
         Begin();
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     void Begin()

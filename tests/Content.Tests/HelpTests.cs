@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
@@ -21,18 +20,9 @@ using Xunit;
 namespace Dunefall.Content.Tests;
 
 /// What is missing or being waited for can be had for a film or for gems.
-public sealed class HelpTests : IDisposable
+public sealed class HelpTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public HelpTests() => Start();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
     static UIGetResourcesSlotsPopup Missing => UIManager.GetModule<UIGetResourcesSlotsPopup>()!;

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Engine.Drawing;
@@ -19,10 +18,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class HomeSceneTests : IDisposable
+public sealed class HomeSceneTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly SceneObject hero;
 
     public HomeSceneTests()
@@ -30,12 +27,6 @@ public sealed class HomeSceneTests : IDisposable
         Village.Enter(folder);
         stage.Run(0.5);
         hero = SceneManager.Active.FindObject("Hero")!;
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

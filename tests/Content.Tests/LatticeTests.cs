@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Navigation;
@@ -14,17 +13,8 @@ using Village = Dunefall.Testing.Village;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class LatticeTests : IDisposable
+public sealed class LatticeTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     static BreakableLattice Lattice => SceneManager.Active.Find<BreakableLattice>()!;
 
     [Fact]

@@ -18,22 +18,14 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class MiningTests : IDisposable
+public sealed class MiningTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Player player;
 
     public MiningTests()
     {
         player = new Player(stage);
         Start();
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     void Start()

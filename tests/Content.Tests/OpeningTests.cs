@@ -19,18 +19,10 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class OpeningTests : IDisposable
+public sealed class OpeningTests : OnStage
 {
     static readonly Vector3 inside = new(0, 0, -25.5f), gate = new(0, 0, -30);
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static Vector3 Hero => new Player(null!).Hero.transform.Position;
     static bool IsPlaying => SceneManager.Active.Find<PlayerCutscene>()!.IsPlaying;

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
@@ -17,24 +16,16 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class PayingTests : IDisposable
+public sealed class PayingTests : OnStage
 {
     static readonly Vector3 site = new(12, 0, -19);
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Player player;
 
     public PayingTests()
     {
         player = new Player(stage);
         Start();
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     static UpgradePanel Panel => Array.Find(World.actualWorld!.UpgradePanels, static panel => panel.UPType == UPEnumType.BenchPickaxe)!;

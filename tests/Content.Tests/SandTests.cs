@@ -23,24 +23,16 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class SandTests : IDisposable
+public sealed class SandTests : OnStage
 {
     const float FieldBegins = -24, FieldEnds = -12, Lane = -4;
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Player player;
 
     public SandTests()
     {
         player = new Player(stage);
         Start();
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     static SceneObject Yard => SceneManager.Active.FindObject("Sand Yard")!;

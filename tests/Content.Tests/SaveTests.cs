@@ -17,18 +17,10 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed partial class SaveTests : IDisposable
+public sealed partial class SaveTests : OnStage
 {
     const int Earlier = 10, Last = 20, None = 0;
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     /// On the way from the gate: sand to dig, a cart and rubble to break.
     static readonly Vector3[] sandAndRubbish = [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];

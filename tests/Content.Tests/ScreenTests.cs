@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using System.Threading;
 using Dunefall.Content.Home;
@@ -20,18 +19,9 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class ScreenTests : IDisposable
+public sealed class ScreenTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public ScreenTests() => Start();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Fact]
     public void From_the_start_through_the_loading_bar_into_the_village()

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -20,18 +19,9 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public ShopTests() => Start();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static UI_IAP_Shop Shop => UIManager.GetModule<UI_IAP_Shop>()!;
     static (int Gems, int Coins) Money => (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency), User.GetData().GetMoneys());

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Running;
@@ -14,24 +13,16 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class SieveTests : IDisposable
+public sealed class SieveTests : OnStage
 {
     static readonly Vector3 beforeIt = new(-9.8f, 0, -19.2f), awayFromIt = new(-9, 0, -27);
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Player player;
 
     public SieveTests()
     {
         player = new Player(stage);
         Start();
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     static ResourcesCargo Coins => SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;

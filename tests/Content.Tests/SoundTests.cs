@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
@@ -14,21 +13,12 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class SoundTests : IDisposable
+public sealed class SoundTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public SoundTests()
     {
         Village.Enter(folder);
         stage.Run(1.5);
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

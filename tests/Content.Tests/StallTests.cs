@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Scenes;
@@ -11,17 +10,8 @@ using Village = Dunefall.Testing.Village;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class StallTests : IDisposable
+public sealed class StallTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void A_stall_stands_once_all_is_brought()
     {

@@ -20,21 +20,12 @@ using Xunit;
 namespace Dunefall.Content.Tests;
 
 /// Finds what somebody forgot who added a step, a building or a thing.
-public sealed class StoryTests : IDisposable
+public sealed class StoryTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
     public StoryTests()
     {
         Village.Enter(folder);
         stage.Run(0.5);
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

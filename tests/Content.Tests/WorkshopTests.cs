@@ -26,17 +26,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 namespace Dunefall.Content.Tests;
 
 /// What helps those who build the game.
-public sealed class WorkshopTests : IDisposable
+public sealed class WorkshopTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     /// Once forward in a new game, and back again from there.
     [Fact]
     public void A_developer_comes_to_any_step_of_the_story_with_all_done_that_lies_before_it()

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -15,17 +14,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Journeys;
 
-public sealed class EnergyTests : IDisposable
+public sealed class EnergyTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void Energy_is_given_for_films_and_then_for_gems()
     {

@@ -28,20 +28,12 @@ namespace Dunefall.Content.Tests.Journeys;
 
 /// Every level is built as the game builds it, and then finished by somebody who can do no more than the hero: he walks,
 /// digs and strikes what he can reach, takes what lies there and opens doors with it.
-public sealed class LevelTests : IDisposable
+public sealed class LevelTests : OnStage
 {
     /// How far the hero strikes, and from where he still opens a door.
     const float Arm = 1.8f, BeforeADoor = 3.5f;
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly NavigationPath path = new();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Theory]
     [InlineData(SceneNames.Farm, 0), InlineData(SceneNames.Farm, 1), InlineData(SceneNames.Farm, 2), InlineData(SceneNames.Farm, 3), InlineData(SceneNames.Farm, 4), InlineData(SceneNames.Farm, 5)]

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
@@ -12,17 +11,8 @@ using Xunit;
 namespace Dunefall.Content.Tests.Journeys;
 
 /// Who leads the hero across the ranch, and what closes the way there.
-public sealed class RanchTests : IDisposable
+public sealed class RanchTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Theory]
     [InlineData(1, "D1"), InlineData(4, "D3")]
     public void A_freed_donkey_runs_to_the_buried_chest(int level, string chest)

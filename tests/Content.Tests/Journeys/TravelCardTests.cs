@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
@@ -12,17 +11,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests.Journeys;
 
-public sealed class TravelCardTests : IDisposable
+public sealed class TravelCardTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     /// There isn't room for everything: before he goes the hero sees what is common there, and after it the best of what he found.
     [Fact]
     public void The_card_tells_what_can_be_found_and_what_was_found()

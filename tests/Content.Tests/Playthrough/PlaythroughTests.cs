@@ -25,10 +25,8 @@ using Xunit;
 namespace Dunefall.Content.Tests.Playthrough;
 
 /// The whole story, from an empty save to the last card, on a machine that shows no more than thirty pictures a second.
-public sealed class PlaythroughTests : IDisposable
+public sealed class PlaythroughTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Diary diary = new();
 
     /// What the latest save holds: things, and levels of whatever can be built.
@@ -39,12 +37,6 @@ public sealed class PlaythroughTests : IDisposable
     {
         stage.Clock.framesPerSecond = 30;
         Begin();
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

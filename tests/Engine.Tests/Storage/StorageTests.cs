@@ -12,17 +12,8 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Storage;
 
-public sealed class StorageTests : IDisposable
+public sealed class StorageTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     class Base
     {
         public int first = 1;

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -12,17 +11,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class AppInitTests : IDisposable
+public sealed class AppInitTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void The_session_moves_time_money_and_input()
     {

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
@@ -13,19 +12,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class AudioHandlerTests : IDisposable
+public sealed class AudioHandlerTests : OnStage
 {
     static readonly string[] volumes = ["music volume", "sfx volume", "ui volume", "ambient volume"];
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     AudioSource music = null!, sounds = null!, channel = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     void Start()
     {

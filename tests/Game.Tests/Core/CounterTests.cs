@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
@@ -18,17 +17,8 @@ using static Dunefall.Game.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class CounterTests : IDisposable
+public sealed class CounterTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     static readonly Template view = new("Counter", static () =>
     {
         Label name = new(), time = new();

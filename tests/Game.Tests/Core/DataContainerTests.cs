@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
@@ -11,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class DataContainerTests : IDisposable
+public sealed class DataContainerTests : OnStage
 {
     class Need : IData, IDataSaveEvent
     {
@@ -26,14 +25,6 @@ public sealed class DataContainerTests : IDisposable
     sealed class Thirst : Need;
     sealed class Sleep : Need;
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     DataContainer Start(params IData[] data)
     {

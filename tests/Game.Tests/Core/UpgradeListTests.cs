@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Interface;
@@ -13,19 +12,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class UpgradeListTests : IDisposable
+public sealed class UpgradeListTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Upgrade speed = new() { name = "Speed", grades = [new(1, 0), new(1.2f, 30), new(1.5f, 60)], showValueInPercent = true };
     readonly Upgrade luck = new() { name = "Luck", autoPrice = true, baseValue = 2, increaseValue = 1, basePrice = 100, increasePrice = 1.5f, priceIncreaseMode = Upgrade.PriceIncreaseMode.MultiplyValue, maxLevel = 5 };
     UIUpgrades list = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static UIUpgradeSlot Slot(SceneObject row)
     {

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;
@@ -7,17 +6,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class WalletTests : IDisposable
+public sealed class WalletTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void Money_comes_and_goes_but_never_below_nothing()
     {

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
@@ -17,7 +16,7 @@ using Xunit;
 namespace Dunefall.Game.Tests.Expeditions;
 
 /// What is left of a visit when the hero comes back to it.
-public sealed class VisitTests : IDisposable
+public sealed class VisitTests : OnStage
 {
     /// Remembers which level it was asked for.
     sealed class Layout : ExpeditionSceneService.LocationType
@@ -26,16 +25,8 @@ public sealed class VisitTests : IDisposable
         public override void Init(int level) => this.level = level;
     }
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     ExpeditionData place = null!;
     Layout layout = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     /// The game begins there, in a version with so many levels and those visits.
     void Arrive(int levels, params string[] visits)

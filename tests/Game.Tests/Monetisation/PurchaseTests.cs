@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -17,12 +16,10 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Game.Tests.Monetisation;
 
-public sealed class PurchaseTests : IDisposable
+public sealed class PurchaseTests : OnStage
 {
     const string NoAds = "com.dunefall.noads", Vip = "com.dunefall.vip1", Gems = "com.dunefall.gem120";
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly List<string> answers = [];
 
     readonly PurchasesConfig config = new()
@@ -32,12 +29,6 @@ public sealed class PurchaseTests : IDisposable
     };
 
     public PurchaseTests() => Start();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     static int GemsNow => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -17,19 +16,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class SpawningTests : IDisposable
+public sealed class SpawningTests : OnStage
 {
     const float Yard = 0, Meadow = 10, Works = 20, Road = 30;
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     SceneObject hero = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     void Start(bool isMeadowOpen, bool isWorkDone)
     {

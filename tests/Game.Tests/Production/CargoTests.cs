@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -16,7 +15,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Production;
 
-public sealed class CargoTests : IDisposable
+public sealed class CargoTests : OnStage
 {
     sealed class Bag : IResourceRecipient
     {
@@ -25,14 +24,6 @@ public sealed class CargoTests : IDisposable
         public void AddResource(CommonItem element, int count, string source) => Stones += count;
     }
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     ResourcesCargo Add(Cell size, Axis order = Axis.Y)
     {

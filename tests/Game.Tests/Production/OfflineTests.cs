@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
@@ -14,18 +13,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Production;
 
-public sealed class OfflineTests : IDisposable
+public sealed class OfflineTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     ResourcesCargo input = null!, output = null!;
     OfflineEarningsModule offline = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     /// A machine that goes on while the game is closed: for so many gems it needs a stone, or none.
     void Start(double away, float perSecond, int gems, bool usesStones, bool earns)

@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Physics;
@@ -24,17 +23,9 @@ using Xunit;
 namespace Dunefall.Game.Tests.Production;
 
 /// Shop, workshop and greenhouse, each in a small scene of its own.
-public sealed class VillageWorksTests : IDisposable
+public sealed class VillageWorksTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     Bench bench = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     /// With a panel that whatever <paramref name="compose"/> makes is bought at.
     void Start(Func<Building, SceneObject> compose)

@@ -14,19 +14,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
 
-public sealed class QuestLineTests : IDisposable
+public sealed class QuestLineTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly Dictionary<string, Count> goals = [];
     readonly List<string> heard = [];
     ValidatorsSequence line = null!;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     /// Begins the game with steps of those names, each of which wants to count to 10.
     void Start(params string[] steps) => Start(static _ => { }, steps);

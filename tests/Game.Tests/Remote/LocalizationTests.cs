@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -13,7 +12,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;
 
-public sealed class LocalizationTests : IDisposable
+public sealed class LocalizationTests : OnStage
 {
     const string Texts = """
         {
@@ -25,8 +24,6 @@ public sealed class LocalizationTests : IDisposable
         }
         """;
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     readonly LocalizationConfig config;
 
     public LocalizationTests()
@@ -35,12 +32,6 @@ public sealed class LocalizationTests : IDisposable
         Plovex.texts = new Translations();
         Plovex.texts.Add("texts.json", Texts);
         config = Load(Plovex.texts.KeyLines, Plovex.texts.PatternLines);
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]

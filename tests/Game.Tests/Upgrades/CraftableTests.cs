@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
@@ -14,20 +13,12 @@ using Xunit;
 namespace Dunefall.Game.Tests.Upgrades;
 
 /// What the hero completes by carrying things to it.
-public sealed class CraftableTests : IDisposable
+public sealed class CraftableTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
     CraftableObject place = null!;
     PlaceableItem stall = null!;
     SceneObject view = null!;
     int placed;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     void Start()
     {

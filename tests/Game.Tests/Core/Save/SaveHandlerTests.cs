@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -8,21 +7,13 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-public sealed class SaveHandlerTests : IDisposable
+public sealed class SaveHandlerTests : OnStage
 {
     sealed class Note
     {
         public bool IsDone;
     }
 
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 
     SaveHandler<Note> Start()
     {

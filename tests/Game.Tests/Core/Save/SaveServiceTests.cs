@@ -12,17 +12,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-public sealed class SaveServiceTests : IDisposable
+public sealed class SaveServiceTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     /// A thing that keeps a number under that key.
     static SceneObject Thing(Keeper keeper, string key = "thing", bool active = true) =>
         new("Thing", active: active) { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = key } } };

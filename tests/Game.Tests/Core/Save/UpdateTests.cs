@@ -1,5 +1,4 @@
 using System;
-using System.IO;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -17,17 +16,8 @@ using Xunit;
 namespace Dunefall.Game.Tests.Core.Save;
 
 /// What becomes of a save when the game is updated or somebody puts another one in its place.
-public sealed class UpdateTests : IDisposable
+public sealed class UpdateTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Theory]
     [InlineData("0.9", true, "", false)]
     [InlineData("0.9", true, "0.8 0.9", true)]

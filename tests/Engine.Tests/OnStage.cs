@@ -1,0 +1,17 @@
+using System;
+using System.IO;
+
+namespace Dunefall.Testing;
+
+/// Tests that need a stage, and a data folder that is gone after each of them.
+public abstract class OnStage : IDisposable
+{
+    protected readonly Stage stage = new();
+    protected readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    public virtual void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
