@@ -20,6 +20,7 @@ using Dunefall.Benchmarks;
     ("village", GrownVillage.Run),
     ("slice", Slice.Run),
     ("coins", CoinShower.Run),
+    ("kills", Kills.Run),
 ];
 
 Console.WriteLine($"{"measure",-58} {"value",10} {"unit",-9} {"reference",10} {"bar",10}");

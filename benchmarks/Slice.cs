@@ -68,7 +68,7 @@ public static class Slice
             {
                 Launch.Begin(folder.FullName);
                 stage.Frames(2);
-                new Stranger(new Session(stage, new Diary(), static _ => false)).Play();
+                Session.Play(stage, new Diary(), static _ => false);
             }
             if (film.times.Count > 0)
                 Print(film.times);

@@ -1,6 +1,7 @@
 using System;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Tests.Playthrough;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
@@ -65,10 +66,10 @@ public sealed class InterruptionTests : IDisposable
                 continue;
             he.Play(step => step == "basin_2" || SceneManager.Active.Name == scene && hasCome());
             Assert.True(SceneManager.Active.Name == scene && hasCome(), $"it never happens that {what}");
-            var (energy, things) = (Destinations.Energy.Energy, Belongings);
+            var (energy, things) = (Destinations.Energy.Energy, Promise.Belongings);
             he.Start(isClosed);
             if (isClosed)
-                Assert.Equal($"{what}: {energy} energy, {things ?? Belongings}", $"{what}: {Destinations.Energy.Energy} energy, {Belongings ?? things}");
+                Assert.Equal($"{what}: {energy} energy, {things ?? Promise.Belongings}", $"{what}: {Destinations.Energy.Energy} energy, {Promise.Belongings ?? things}");
         }
         ComeHome();
         Assert.Equal((0, 0, Destinations.Energy.maxEnergy - Destinations.Station.energyRequired), (Has(Item.Key), Has(Item.Extinguisher), Destinations.Energy.Energy));

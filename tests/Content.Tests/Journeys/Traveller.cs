@@ -27,12 +27,6 @@ sealed class Traveller : IDisposable
     /// Each journey finds its place as on the first day, and says so.
     public string Problems => string.Join("\n", Stage.Problems.Distinct().Where(static text => text != "Instant reset save !"));
 
-    /// What he carries, and what he has won and not picked up yet. There is no bag on the map.
-    public static string? Belongings => DiNodeExternal.TryGet(out CharacterInventory? bag) ? string.Join(", ", bag.Collection.GetSlots()
-        .Select(static slot => (slot.element.name, slot.amount))
-        .Concat(SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot).Select(static one => (one.resourceType.name, one.resourceAmount)))
-        .GroupBy(static one => one.name, static one => one.Item2).Select(static kind => $"{kind.Sum()} {kind.Key}").Order()) : null;
-
     public Traveller(string step)
     {
         Begin(step);
@@ -64,24 +58,5 @@ sealed class Traveller : IDisposable
     }
 
     /// From scene to scene, until he is called away.
-    public void Play(Func<string, bool> isCalledAway)
-    {
-        while (true)
-        {
-            var session = new Session(Stage, diary, isCalledAway);
-            try
-            {
-                if (SceneManager.Active.Name == SceneNames.Map)
-                    new MapReader(session, null).Travel();
-                else
-                    new Stranger(session).Play();
-                return;
-            }
-            catch (OperationCanceledException)
-            {
-                if (!session.HasLeft)
-                    return;
-            }
-        }
-    }
+    public void Play(Func<string, bool> isCalledAway) => Session.Play(Stage, diary, isCalledAway);
 }

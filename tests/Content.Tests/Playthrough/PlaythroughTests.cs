@@ -29,9 +29,8 @@ public sealed class PlaythroughTests : OnStage
 {
     readonly Diary diary = new();
 
-    /// What the latest save holds: things, and levels of whatever can be built.
-    string savedScene = "", savedBelongings = "";
-    Dictionary<string, int> savedLevels = [];
+    /// By the latest save.
+    Promise promise = null!;
 
     public PlaythroughTests()
     {
@@ -96,22 +95,18 @@ public sealed class PlaythroughTests : OnStage
         {
             Sit(now => now == step && hasCome());
             Assert.True(hasCome(), $"it never happens that {what}");
-            var belongings = Belongings;
+            var things = Promise.Belongings;
             if (isClosed)
             {
                 Application.End();
-                Assert.Equal($"{what}: {belongings}", $"{what}: {savedBelongings}");
+                Assert.Equal($"{what}: {things}", $"{what}: {promise.Things}");
             }
-            var (scene, things, levels) = (savedScene, savedBelongings, savedLevels);
+            var promised = promise;
             ComeBack();
-            if (SceneManager.Active.Name != SceneNames.Map)
-                Assert.Equal($"{what}: {things}", $"{what}: {Belongings}");
+            if (Promise.Belongings is { } found)
+                Assert.Equal($"{what}: {promised.Things}", $"{what}: {found}");
             stage.Run(1);
-            if (SceneManager.Active.Name == scene)
-            {
-                var found = FindLevels(alsoHidden: true);
-                Assert.Equal($"{what}: ", $"{what}: {string.Join(", ", levels.Where(one => found.GetValueOrDefault(one.Key) < one.Value))}");
-            }
+            Assert.Equal($"{what}: ", $"{what}: {string.Join(", ", promised.FindLost())}");
             isClosed = !isClosed;
         }
         Sit(now => now == lastStep);
@@ -120,17 +115,6 @@ public sealed class PlaythroughTests : OnStage
 
     /// Each journey finds its place as on the first day, and says so.
     IEnumerable<string> Problems => stage.Problems.Distinct().Where(static text => text != "Instant reset save !");
-
-    /// What he carries, and what he has won and not picked up yet. Nobody is seen on the map.
-    static string Belongings => string.Join(", ", (DiNodeExternal.TryGet(out CharacterInventory? bag) ? bag.Collection.GetSlots() : [])
-        .Select(static slot => (slot.element.name, slot.amount))
-        .Concat(SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot).Select(static one => (one.resourceType.name, one.resourceAmount)))
-        .GroupBy(static one => one.name, static one => one.Item2)
-        .Select(static kind => $"{kind.Sum()} {kind.Key}")
-        .Order());
-
-    static Dictionary<string, int> FindLevels(bool alsoHidden = false) =>
-        SceneManager.FindAll<UpgradePanel>(includeInactive: alsoHidden).GroupBy(static panel => panel.sceneObject.Path).ToDictionary(static one => one.Key, static one => one.Max(static panel => panel.CurrentLevel));
 
     void Begin()
     {
@@ -152,33 +136,11 @@ public sealed class PlaythroughTests : OnStage
     {
         User.GetData().onDataSaved += Note;
         Note();
+
+        void Note() => promise = Promise.Now;
     }
 
-    void Note() => (savedScene, savedBelongings, savedLevels) = (SceneManager.Active.Name, Belongings, FindLevels());
-
-    /// At home, over the map and on journeys, until the story has no more for him.
-    void Sit(Func<string, bool> isCalledAway, LocationType? wish = null)
-    {
-        while (true)
-        {
-            var session = new Session(stage, diary, isCalledAway);
-            try
-            {
-                if (SceneManager.Active.Name == SceneNames.Map)
-                    new MapReader(session, wish).Travel();
-                else
-                    new Stranger(session).Play();
-                return;
-            }
-            catch (OperationCanceledException) when (session.HasLeft)
-            {
-            }
-            catch (OperationCanceledException)
-            {
-                return;
-            }
-        }
-    }
+    void Sit(Func<string, bool> isCalledAway, LocationType? wish = null) => Session.Play(stage, diary, isCalledAway, wish);
 
     void SkipTo(string step)
     {

@@ -1,6 +1,8 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Player;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Testing;
@@ -21,6 +23,30 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
     readonly ValidatorsSequence? story = SceneManager.Find<ValidatorsSequence>(includeInactive: true);
 
     public bool HasLeft => SceneManager.Active != scene;
+
+    /// At home, over the map and on journeys, until the story has no more for him or somebody calls him away.
+    public static void Play(Stage stage, Diary diary, Func<string, bool> isCalledAway, LocationType? wish = null)
+    {
+        while (true)
+        {
+            var session = new Session(stage, diary, isCalledAway);
+            try
+            {
+                if (SceneManager.Active.Name == SceneNames.Map)
+                    new MapReader(session, wish).Travel();
+                else
+                    new Stranger(session).Play();
+                return;
+            }
+            catch (OperationCanceledException) when (session.HasLeft)
+            {
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+        }
+    }
 
     /// None before the story has begun, and on the map.
     public ConditionValidator? Step => story is { IsSequenceReady: true } ? story.lastActivatedQuest : null;

@@ -1,0 +1,91 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Security.Cryptography;
+using Dunefall.Content;
+using Dunefall.Content.Loading;
+using Dunefall.Content.Tests.Playthrough;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Session;
+using Dunefall.Testing;
+
+namespace Dunefall.Benchmarks;
+
+/// The whole story is played once, and at a thousand random moments the data folder is kept as a kill would leave it.
+/// Then the game begins with each of them: what the latest save had promised must be there.
+sealed class Kills : IDisposable
+{
+    const int Count = 1000, Frames = 75 * 60 * 60, FramesPerSecond = 30;
+
+    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
+
+    /// Under what the folder held. Most kills find the game as another has left it.
+    readonly Dictionary<string, Promise> found = [];
+    Promise promise = null!;
+    int kills;
+
+    public static void Run()
+    {
+        using var all = new Kills();
+        all.Play();
+        var broken = all.found.Where(static one => !IsKept(one.Key, one.Value)).ToList();
+        Measures.Print($"promises broken by {all.kills} kills", broken.Count, "", all.found.Count, 0);
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    void Play()
+    {
+        using var stage = new Stage();
+        stage.Clock.framesPerSecond = FramesPerSecond;
+        string game = Path.Combine(folder, "game");
+        var dice = new Random(1);
+        Launch.Begin(game);
+        stage.Frames(2);
+        UserData? watched = null;
+        Session.Play(stage, new Diary(), _ =>
+        {
+            // Each scene has a new one.
+            if (watched != User.GetData())
+            {
+                watched = User.GetData();
+                watched.onDataSaved += () => promise = Promise.Now;
+                promise = Promise.Now;
+            }
+            if (dice.Next(Frames / 2) < Count)
+                Keep(game);
+            return false;
+        });
+    }
+
+    void Keep(string game)
+    {
+        kills++;
+        var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories).Where(static file => Path.GetFileName(file) is not ("lock" or "log.txt")).ToList();
+        string place = Path.Combine(folder, Convert.ToHexString(SHA256.HashData(files.SelectMany(File.ReadAllBytes).ToArray())));
+        if (!found.TryAdd(place, promise))
+            return;
+        foreach (string file in files)
+        {
+            string copy = Path.Combine(place, Path.GetRelativePath(game, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    static bool IsKept(string place, Promise promise)
+    {
+        using var stage = new Stage();
+        Launch.Begin(place, LoadingScene.Name);
+        for (int i = 0; i < 20 * 60 && !Launch.IsWorldSeen; i++)
+            stage.Frames();
+        string? things = Promise.Belongings;
+        stage.Run(1);
+        var lost = promise.FindLost().ToList();
+        if (lost.Count == 0 && (things is null || promise.Things is null || things == promise.Things))
+            return true;
+        Console.WriteLine($"{promise.Scene}: {promise.Things}\nthen: {things}\nlost: {string.Join(", ", lost)}");
+        return false;
+    }
+}
