@@ -5,9 +5,9 @@ using System.Linq;
 using System.Security.Cryptography;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
-using Dunefall.Content.Tests.Playthrough;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Session;
+using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;

@@ -3,10 +3,10 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using Dunefall.Content;
-using Dunefall.Content.Tests.Playthrough;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
+using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;

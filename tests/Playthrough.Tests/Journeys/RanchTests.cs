@@ -8,7 +8,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 /// Who leads the hero across the ranch, and what closes the way there.
 public sealed class RanchTests : OnStage

@@ -9,7 +9,7 @@ using Dunefall.Game.Inventory.Hud;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 public sealed class TravelCardTests : OnStage
 {

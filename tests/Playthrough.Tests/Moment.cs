@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Upgrades.Timers;
 using Dunefall.Game.Villagers.Life;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// A bad moment to leave the game: something of that step of the story is half done, or only just.
 sealed record Moment(string Step, string What, Func<bool> HasCome)

@@ -10,7 +10,7 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Recipes;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// Makes things at the craft table.
 sealed class Crafts(Legs legs, Action<CommonItem, int> get)

@@ -18,7 +18,7 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Recipes;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// Gets what is lacking from wherever it is nearest.
 sealed class Hands

@@ -9,7 +9,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// Brings the hero from one place to the next, with the thumb.
 sealed class Legs(Session session, Thumb thumb, Eyes eyes)

@@ -23,7 +23,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers nothing
 /// when he comes back to it.

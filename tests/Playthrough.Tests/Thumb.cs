@@ -6,7 +6,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// One thumb on the glass: it drags to walk and taps what can be pressed.
 sealed class Thumb

@@ -5,7 +5,7 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// The stranger over the map: he goes where the story waits for him, or where he likes to.
 sealed class MapReader(Session session, LocationType? wish)

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Upgrades.Panels;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// What a save holds: things, and levels of whatever can be built in that scene.
 sealed record Promise(string Scene, string? Things, Dictionary<string, int> Levels)

@@ -24,7 +24,7 @@ using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 /// Every level is built as the game builds it, and then finished by somebody who can do no more than the hero: he walks,
 /// digs and strikes what he can reach, takes what lies there and opens doors with it.

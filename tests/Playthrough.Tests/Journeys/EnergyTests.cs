@@ -12,7 +12,7 @@ using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 public sealed class EnergyTests : OnStage
 {

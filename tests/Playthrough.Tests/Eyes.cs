@@ -6,7 +6,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// Sees where sand lies, and which way leads round walls and through sand.
 sealed class Eyes(Player_DiggingSand vacuum)

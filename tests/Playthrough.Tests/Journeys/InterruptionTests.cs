@@ -1,7 +1,6 @@
 using System;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
-using Dunefall.Content.Tests.Playthrough;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
@@ -16,10 +15,11 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Villagers.Life;
+using Dunefall.Playthrough.Tests;
 using Xunit;
-using static Dunefall.Content.Tests.Journeys.Traveller;
+using static Dunefall.Playthrough.Tests.Journeys.Traveller;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 /// The journey on which Hugo and Nils are found, by somebody to whom everything happens on the way.
 public sealed class InterruptionTests : IDisposable

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Text;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// How long each step of the story takes, in seconds of the game.
 sealed class Diary

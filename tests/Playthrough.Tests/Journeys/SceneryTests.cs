@@ -2,9 +2,11 @@ using System;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Playground;
 using Dunefall.Content.Scenery;
+using Dunefall.Content.Tests;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
@@ -15,7 +17,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 public sealed class SceneryTests : IDisposable
 {

@@ -8,7 +8,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
 /// is about. It ends where the scene does.

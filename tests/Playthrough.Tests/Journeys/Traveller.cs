@@ -1,8 +1,8 @@
 using System;
 using System.IO;
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Loading;
-using Dunefall.Content.Tests.Playthrough;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
@@ -11,9 +11,10 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 /// The stranger on his journeys, with a save of his own: he begins at any step of the story, and the game may be closed or
 /// killed under his hands.

@@ -11,7 +11,7 @@ using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Journeys;
+namespace Dunefall.Playthrough.Tests.Journeys;
 
 /// The map at the end of the story, when every place on it is known.
 public sealed class MapTests : IDisposable

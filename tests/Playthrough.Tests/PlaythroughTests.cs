@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
+using Dunefall.Content;
 using Dunefall.Content.Items;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
@@ -22,7 +23,7 @@ using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests.Playthrough;
+namespace Dunefall.Playthrough.Tests;
 
 /// The whole story, from an empty save to the last card, on a machine that shows no more than thirty pictures a second.
 public sealed class PlaythroughTests : OnStage
