@@ -20,7 +20,7 @@ static class JourneyScreens
         var (toMap, finger) = (new Button(), Hand("Finger", new Vector2(34, -46)));
         var face = RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
         face.Add(finger);
-        mapButton = Ui.Object(MapButton, Anchor.TopRight, new Vector2(112), default, new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 96), wide = new(Anchor.TopRight, -36, -268) }, face);
+        mapButton = Ui.Object(MapButton, Anchor.TopRight, new Vector2(112), default, new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 96), wide = new(Anchor.BottomLeft, 32, 48) }, face);
         mapButton.SetActive(false);
 
         var (hint, way, travel) = (Hint(), new UIExpeditionFade(), TravelCurtain.Compose());
