@@ -12,10 +12,13 @@ using Dunefall.Testing;
 namespace Dunefall.Benchmarks;
 
 /// The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
-/// With SLICE_PICTURES=DIR it measures nothing and draws only every fifth second, as a picture there.
+/// With SLICE_PICTURES=DIR it measures nothing and draws only the end of every fifth second, with a picture there.
 public static class Slice
 {
     const double FirstSeconds = 3;
+
+    /// Dust settles and the ground is painted while frames are drawn.
+    const int FramesToPicture = 300, DrawnBefore = 40;
 
     /// Equal frames, whatever the time it takes to draw them. The watch stands while the stranger thinks.
     sealed class Film(GameWindow window) : IPlatform, IDrawing
@@ -47,10 +50,11 @@ public static class Slice
                 if (GameTime.realTime > FirstSeconds)
                     times.Add(watch.Elapsed.TotalMilliseconds);
             }
-            else if (GameTime.frameCount % 300 == 0)
+            else if (GameTime.frameCount % FramesToPicture is var frame && (frame == 0 || frame > FramesToPicture - DrawnBefore))
             {
                 window.Draw();
-                window.SavePicture(Path.Combine(pictures, $"{GameTime.frameCount / 60:0000}.png"));
+                if (frame == 0)
+                    window.SavePicture(Path.Combine(pictures, $"{GameTime.frameCount / 60:0000}.png"));
             }
             watch.Reset();
         }
