@@ -5,6 +5,7 @@ using System.Threading;
 using Dunefall;
 using Dunefall.Content;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Raylib_cs;
@@ -65,6 +66,9 @@ static int Play(GameWindow window, Options options)
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;
     Screen.photographer = window.Photograph;
+    // No two games go alike, but a picture can be taken again.
+    if (options.Picture is null)
+        GameRandom.Seed(Environment.TickCount);
     try
     {
         Launch.Begin(options.DataFolder, options.Scene, options.IsDebug, options.Step);

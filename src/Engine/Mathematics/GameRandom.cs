@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// The one source of chance, seeded the same way at every start, so that a game can be played again exactly.
+/// The one source of chance. Until somebody seeds it otherwise a game goes the same way each time, as tests need it.
 public static class GameRandom
 {
     const int FirstSeed = 20_260_101;

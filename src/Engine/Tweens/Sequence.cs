@@ -50,8 +50,8 @@ public sealed class Sequence : Tween
         if (now < shownAt)
             RewindParts();
         shownAt = now;
-        for (; next < parts.Count && parts[next].at <= now + 1e-5f; next++)
-            parts[next].call?.Invoke();
+        while (IsActive && next < parts.Count && parts[next].at <= now + 1e-5f)
+            Raise(parts[next++].call);
         for (int i = 0; i < parts.Count; i++)
             if (parts[i].tween is { } tween && parts[i].at <= now + 1e-5f)
                 tween.MoveTo(Math.Max(0, now - parts[i].at) + 1e-5);

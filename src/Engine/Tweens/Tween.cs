@@ -168,7 +168,8 @@ public abstract class Tween
 
     protected float Eased(float share) => curve?.Evaluate(share) ?? Easing.Apply(ease, share, overshoot);
 
-    void Raise(System.Action? listeners)
+    /// Whoever fails fails alone.
+    private protected void Raise(System.Action? listeners)
     {
         try
         {

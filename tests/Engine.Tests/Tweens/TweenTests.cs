@@ -83,6 +83,27 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_failing_call_of_a_sequence_is_not_repeated_and_keeps_nobody_else_from_his_turn()
+    {
+        var calls = new List<string>();
+        new Sequence(thing).AppendCallback(() => throw new InvalidOperationException("no")).AppendCallback(() => calls.Add("at once"))
+            .AppendInterval(0.1f).AppendCallback(() => calls.Add("later"));
+        stage.Run(0.2);
+        Assert.Equal(["at once", "later"], calls);
+        Assert.Single(stage.Problems);
+    }
+
+    [Fact]
+    public void Who_is_called_by_a_sequence_may_end_it()
+    {
+        bool goesOn = false;
+        Tween sequence = null!;
+        sequence = new Sequence(thing).AppendInterval(0.1f).AppendCallback(() => sequence.Kill()).AppendCallback(() => goesOn = true);
+        stage.Run(0.2);
+        Assert.False(goesOn);
+    }
+
+    [Fact]
     public void Scaled_tweens_stand_still_in_a_pause_and_unscaled_ones_go_on()
     {
         bool scaled = false, unscaled = false;
