@@ -3,9 +3,12 @@ using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Production;
+using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
@@ -57,6 +60,25 @@ public sealed class GrownVillageTests : OnStage
         Assert.All(witnesses, static one => Assert.False(one.IsStuck, one.ToString()));
         Assert.True(Pile("Tomato Shop Coins").count > 0, "nobody has bought a tomato");
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Cook_plumber_and_sellers_go_on_while_nobody_plays()
+    {
+        SceneManager.Find<Kitchen>()!.ActivateChef();
+        SceneManager.Find<WaterCollector>()!.ActivatePlumber();
+        string[] piles = ["Kitchen In", "Kitchen Out", "Kitchen Coins", "Water Basin Water In", "Water Basin Coins", "Tomato Shop Coins"];
+        foreach (string pile in piles)
+            Pile(pile).RemoveAllResources();
+        Pile("Kitchen In").GenerateResources(Item.Corn, 11);
+        User.GetData().SaveData();
+
+        stage.Clock.Skip(TimeSpan.FromSeconds(200));
+        ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Frames(5);
+        int soup = SceneManager.Find<Kitchen>()!.EatPrice, drink = SceneManager.Find<WaterCollector>()!.PriceWater;
+        Assert.Equal([1, 5, 4 * soup, 30, 6 * drink, 2 * 8], piles.Select(static pile => Pile(pile).count));
     }
 
     /// There is enough of everything, and room for coins.

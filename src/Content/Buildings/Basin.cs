@@ -24,7 +24,7 @@ static class Basin
     const float Radius = 2.2f;
 
     /// A drink costs so many coins at each level. The first entry is the time before the basin.
-    static readonly WaterCollectorConfig prices = new() { name = "Water Collector Config", levels = [Price(2), Price(2), Price(3), Price(4), Price(5)] };
+    public static readonly WaterCollectorConfig Prices = new() { name = "Water Collector Config", levels = [Price(2), Price(2), Price(3), Price(4), Price(5)] };
 
     static readonly Vector3 filter = new(-4.5f, 0, 0.9f), pump = new(-0.6f, 0, 7);
 
@@ -32,9 +32,9 @@ static class Basin
     {
         var water = Pile.Inside(site.name + " Water", new Vector3(0, 0.4f, 0), 120);
         (water.playerCanAddResources, water.cargoResourceType) = (false, Item.Water);
-        water.config = ResourceCargoConfig.Of("Water Basin Water", 30, 50, 80, 120);
+        water.config = Storage.BasinWater;
         var coins = Pile.Coins(site.name, new Vector3(-Radius - 0.6f, 0, -1.4f), new Cell(4, 35, 1));
-        coins.config = ResourceCargoConfig.Of("Water Basin Coins", 40, 60, 90, 140);
+        coins.config = Storage.BasinCoins;
         coins.cargoResourceType = Item.Cap;
 
         var surface = new SceneObject("Surface") { new MeshView { model = "basin_water", isStatic = false } };
@@ -44,9 +44,12 @@ static class Basin
         var pumps = new SceneObject("Pumps") { Site.WaterPump.Standing(pump.X, pump.Z, yaw: 90) };
         var collector = new WaterCollector
         {
-            recipe = Recipe.WaterBasinRings, config = prices, building = basin, waterFilter = purifier.Get<Building>()!, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = basin.upgradeItem,
+            recipe = Recipe.WaterBasinRings, config = Prices, building = basin, waterFilter = purifier.Get<Building>()!, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = basin.upgradeItem,
             waterSurface = surface.transform, emptyHeight = 0.1f, fullHeight = 0.4f, pumpsParent = pumps.transform, waterFallFX = stream,
             waterCargo = water, capCargo = coins, bottleSprite = Sprite.Icon("i_water"), capSprite = Sprite.Icon("i_cap"), itemName = site.name,
+            // Nobody drinks what isn't filtered.
+            pumpWaterOffline = Absence.Goes(basin.interactZone, Absence.WaterFill, water, isActive: false),
+            drinkWaterOffline = Absence.Goes(purifier.Get<Building>()!.interactZone, Absence.WaterSell, coins),
         };
         basin.interactZone.Add(panel, surface, new SceneObject("Stream", at: new Vector3(-1.3f, 1.1f, 0.6f), active: false) { stream, new ParticleEffect { kind = EffectList.Water, playOnEnable = false } });
         basin.sceneObject.Add(collector, water.sceneObject, coins.sceneObject, purifier, pumps,

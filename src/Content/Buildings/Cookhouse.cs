@@ -24,20 +24,20 @@ namespace Dunefall.Content.Buildings;
 static class Cookhouse
 {
     /// A meal takes so many seconds and costs so many coins at each level. The first entry is the time before the stoves.
-    static readonly KitchenConfig menu = new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
+    public static readonly KitchenConfig Menu = new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
 
     static readonly Vector3 pot = new(0.95f, 1.3f, -1), cook = new(0.95f, 0.1f, 0.15f);
 
     public static void Furnish(Site site, Building kitchen)
     {
         var corn = Pile.In(site.name, new Vector3(-1.6f, 0, -2.7f), new Cell(4, 15, 1));
-        corn.config = ResourceCargoConfig.Of("Kitchen In", 20, 30, 40, 60);
+        corn.config = Storage.KitchenCorn;
         corn.cargoResourceType = Item.Corn;
         var soup = Pile.Out(site.name, new Vector3(2.7f, 0, -2.7f), new Cell(3, 10, 1));
-        soup.config = ResourceCargoConfig.Of("Kitchen Out", 10, 15, 20, 30);
+        soup.config = Storage.KitchenSoup;
         (soup.collectableResources, soup.cargoResourceType) = (false, Item.Soup);
         var coins = Pile.Coins(site.name, new Vector3(3.3f, 0, 0.4f), new Cell(4, 35, 1));
-        coins.config = ResourceCargoConfig.Of("Kitchen Coins", 40, 60, 90, 140);
+        coins.config = Storage.KitchenCoins;
         coins.cargoResourceType = Item.Cap;
 
         SceneObject into = new("Into the Pot", at: pot), bowl = new("Bowl", at: pot + new Vector3(0.8f, 0, 0));
@@ -54,13 +54,15 @@ static class Cookhouse
         var panel = Panel.Compose(Recipe.KitchenStoves.name, site.panel, site.size, site.name, firstLevel: 1);
         var rule = new Kitchen
         {
-            config = menu, recipe = Recipe.KitchenStoves, building = kitchen, upgradableItem = kitchen.upgradeItem, upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
+            config = Menu, recipe = Recipe.KitchenStoves, building = kitchen, upgradableItem = kitchen.upgradeItem, upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
             cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"), eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
         };
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
         (rule.cookSO, rule.cookSlot) = (spot.Get<SmartActionObject>()!, spot.transform);
         rule.cookSO.AddAvailableActor(SmartActionActorTag.Player);
         kitchen.onUpgradeEvent += factory.RunCrafting;
+        rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
+        rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins);
         kitchen.interactZone.Add(panel, spot, Pile.Mat(corn));
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling }, new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },

@@ -17,24 +17,24 @@ namespace Dunefall.Content.Buildings;
 /// The glassworks: sand in, panes out, faster at each level.
 static class Furnace
 {
-    /// Seconds for a pane, and how much finds room before and behind it.
-    static readonly (float seconds, int sand, int glass)[] levels = [(4, 40, 20), (2.5f, 60, 40), (1.7f, 80, 60)];
+    /// For a pane, at each level.
+    static readonly float[] seconds = [4, 2.5f, 1.7f];
 
     public static void Light(Site site, Building works)
     {
         var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
-        var sand = Pile.Inside(site.name, mouth, levels[0].sand);
+        var sand = Pile.Inside(site.name, mouth, Storage.GlassworksSand.levels[0]);
         var glass = Pile.Out(site.name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
         (sand.cargoResourceType, glass.cargoResourceType) = (Item.Sand, Item.Glass);
-        sand.config = ResourceCargoConfig.Of(site.name + " In", [.. levels.Select(static one => one.sand)]);
-        glass.config = ResourceCargoConfig.Of(site.name + " Out", [.. levels.Select(static one => one.glass)]);
+        sand.config = Storage.GlassworksSand;
+        glass.config = Storage.GlassworksGlass;
         SceneObject top = new("Belt Top", at: new Vector3(0.4f, 1, -0.8f)), end = new("Belt End", at: new Vector3(1.3f, 0.5f, -1.9f));
         AudioSource roar = Sound("glass_loop"), belt = Sound("belt_loop");
         var smoke = new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false };
         var factory = new ResourcesFactory
         {
             input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! }, output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },
-            craftSettings = new() { baseValue = 1 / levels[0].seconds }, needResourceInput = true, craftOutOfScene = true,
+            craftSettings = new() { baseValue = 1 / seconds[0] }, needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = 1.6f, viewScale = 0.8f,
         };
         factory.onCraftStarted += () => { roar.Play(); belt.Play(); smoke.Play(); };
@@ -44,7 +44,7 @@ static class Furnace
         int level = 0;
         Growth.Add(site, works, Recipe.GlassworksStacks, () =>
         {
-            factory.craftSettings = new() { baseValue = 1 / levels[++level].seconds };
+            factory.craftSettings = new() { baseValue = 1 / seconds[++level] };
             sand.config.LevelUp(sand);
             glass.config.LevelUp(glass);
         });

@@ -28,7 +28,7 @@ static class House
     {
         float front = -site.size.Y / 2;
         var coins = Pile.Coins(site.name, new Vector3(site.size.X / 2 + 0.7f, 0, front + 0.4f), new Cell(4, 25, 1));
-        coins.config = ResourceCargoConfig.Of(site.name + " Coins", 30, 60, 100);
+        coins.config = Storage.HouseCoins;
         coins.cargoResourceType = Item.Cap;
         var door = new SceneObject("Door", at: new Vector3(-0.65f, 0, front - 0.9f));
         var panel = Panel.Compose(more.name, site.panel, site.size, site.shownAs, firstLevel: 1);

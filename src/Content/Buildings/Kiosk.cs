@@ -25,16 +25,17 @@ static class Kiosk
         // All of it to the east, where the great tree hides nobody.
         var tomatoes = Pile.In(site.name, new Vector3(0.1f, 0, -2.3f), new Cell(4, 10, 1));
         tomatoes.cargoResourceType = Item.Tomato;
-        tomatoes.config = ResourceCargoConfig.Of(site.name + " In", 20, 40);
+        tomatoes.config = Storage.ShopTomatoes;
         var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
         coins.cargoResourceType = Item.Cap;
-        coins.config = ResourceCargoConfig.Of(site.name + " Coins", 80, 160);
+        coins.config = Storage.ShopCoins;
 
         var panel = Panel.Compose(Recipe.TomatoShopShelves.name, site.panel, site.size, site.name, firstLevel: 1);
         var shop = new Shop
         {
             ShopItem = Item.Tomato, CapItem = Item.Cap, ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
             building = kiosk, recipe = Recipe.TomatoShopShelves, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
+            offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins),
         };
         kiosk.upgradeItem.isSave = true;
         shop.upgradePanel.onUpgradeEvent += () => kiosk.upgradeItem.UpLevel(disableAnimation: false);

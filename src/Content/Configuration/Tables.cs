@@ -1,3 +1,4 @@
+using Dunefall.Content.Buildings;
 using Dunefall.Content.Gifts;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
@@ -29,6 +30,10 @@ public static class Tables
                 new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
                 new RecipeTable.Importer { plovexFieldName = "craftTableRecipesJson", targetsList = [.. Craft.Recipes.recipesCollection] },
+                new TableDataPlovexImporter { plovexFieldName = "resourceCargosJson", targetsList = [.. Storage.All] },
+                new TableDataPlovexImporter { plovexFieldName = "kitchenLevelsJson", targetsList = [Cookhouse.Menu] },
+                new TableDataPlovexImporter { plovexFieldName = "waterCollectorLevelsJson", targetsList = [Basin.Prices] },
+                new TableDataPlovexImporter { plovexFieldName = "offlineEarnings", targetsList = [.. Absence.All] },
                 new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [VillageStory.Line.Gems] },
                 new TableDataPlovexImporter { plovexFieldName = "expeditionEnergy", targetsList = [Destinations.Energy] },
                 new TableDataPlovexImporter { plovexFieldName = "expeditionsJson", targetsList = [Destinations.Loneranch, Destinations.Station, Destinations.Pinewood] },

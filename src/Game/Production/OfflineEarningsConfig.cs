@@ -6,7 +6,7 @@ namespace Dunefall.Game.Production;
 /// What goes on while the game is closed, and how fast.
 public sealed class OfflineEarningsConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
-    /// Pieces that go in and come out each time.
+    /// Pieces that go in and come out each time; an output of 0 is the price that the building has just now.
     public int Input, Output = 1;
 
     /// Times a second.

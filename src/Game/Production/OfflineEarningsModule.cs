@@ -1,5 +1,6 @@
 using System;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
@@ -7,7 +8,8 @@ using Dunefall.Game.Inventory.Items;
 namespace Dunefall.Game.Production;
 
 /// Makes up for the time in which the game was closed: so many pieces come onto one pile, made of nothing or of what lies
-/// on another one. Both piles have loaded before.
+/// on another one. Both piles have loaded before, and their owners have given them their size.
+[ExecutionOrder(Turn.Factories)]
 public sealed class OfflineEarningsModule : Component, ISaveable
 {
     public sealed class SaveData
@@ -41,15 +43,19 @@ public sealed class OfflineEarningsModule : Component, ISaveable
 
     public CargoSettings Output => output;
 
+    protected override void OnCreate()
+    {
+        if (config is null)
+            return;
+        if (input is not null)
+            input.count = config.Input;
+        if (config.Output > 0)
+            output.count = config.Output;
+        CraftPerSecond = config.CraftPerSecond;
+    }
+
     protected override void OnStart()
     {
-        if (config is not null)
-        {
-            if (input is not null)
-                input.count = config.Input;
-            output.count = config.Output;
-            CraftPerSecond = config.CraftPerSecond;
-        }
         if (autoRun)
             Run();
     }

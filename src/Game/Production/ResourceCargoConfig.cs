@@ -69,7 +69,7 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         return row;
     }
 
-    /// Levels count in the order of their columns. Of a row that can't be read nothing is taken.
+    /// Levels count in the order of their columns; without an amount it is 1. Of a row that can't be read nothing is taken.
     public void Import(TableData.Row row)
     {
         if (row.RowKey != name)
@@ -83,6 +83,13 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
                 if (column.Contains(Amount, StringComparison.Ordinal))
                     amounts.Add(int.Parse(value, CultureInfo.InvariantCulture));
             }
+        if (quantities.Count == 0)
+        {
+            TableLog.Refuse(row.RowKey, Quantity, "there would be no room at all");
+            return;
+        }
+        while (amounts.Count < quantities.Count)
+            amounts.Add(1);
         (levels, levelsAmount) = (quantities, amounts);
     }
 

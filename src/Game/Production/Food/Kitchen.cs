@@ -108,9 +108,6 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         building.onUpgradeEvent += SetSlotState;
         SetSlotState();
         SetOfflinePrice();
-        foreach (var module in (ReadOnlySpan<OfflineEarningsModule?>)[cornToSoupOffline, soupToCoinsOffline])
-            if (module is { sceneObject.IsActive: true })
-                module.Run();
     }
 
     public object Save() => new SaveData { level = upgradePanel.CurrentLevel, HasChef = chefActive };

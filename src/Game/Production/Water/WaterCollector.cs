@@ -31,6 +31,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     IReadOnlyList<WaterPump> pumps = [];
     Tween? rising;
     float shownLevel;
+    bool hasPlumber;
 
     public required UpgradeRecipe recipe;
     public required WaterCollectorConfig config;
@@ -115,6 +116,13 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         waterData.AddWater(count);
         OnAddWater?.Invoke(count);
         UpdateWaterVisual(instant: true);
+    }
+
+    /// From now on somebody pumps also while nobody plays.
+    public void ActivatePlumber()
+    {
+        hasPlumber = true;
+        pumpWaterOffline?.sceneObject.SetActive(true);
     }
 
     public void SetDisable(bool isDisabled) => IsDisabled = isDisabled;
@@ -210,7 +218,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
 
     // Saving
 
-    public object Save() => new SaveData { level = upgradePanel.CurrentLevel, waterCount = waterData.CurrentWaterCount, HasPlumber = pumps.Any(static pump => pump.IsPlumberActive) };
+    public object Save() => new SaveData { level = upgradePanel.CurrentLevel, waterCount = waterData.CurrentWaterCount, HasPlumber = hasPlumber };
 
     void Load()
     {
@@ -224,11 +232,8 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
             if (waterData.CurrentWaterCount < save.waterCount)
                 LoadWaterCount(save.waterCount - waterData.CurrentWaterCount);
             if (save.HasPlumber)
-                pumpWaterOffline?.sceneObject.SetActive(true);
+                ActivatePlumber();
         }
         UpdateWaterVisual(instant: true);
-        foreach (var module in (ReadOnlySpan<OfflineEarningsModule?>)[pumpWaterOffline, drinkWaterOffline])
-            if (module is { sceneObject.IsActive: true })
-                module.Run();
     }
 }

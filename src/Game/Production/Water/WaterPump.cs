@@ -127,6 +127,8 @@ public sealed class WaterPump : Component, IActorWorkPlace
         var kind = target.GetInChildren<CharacterSmartActionSystem>()?.ActorTag;
         if (kind != SmartActionActorTag.Villager_Girl)
             IsPlumberActive = kind == SmartActionActorTag.Villager_Boy;
+        if (IsPlumberActive)
+            collector.ActivatePlumber();
     }
 
     public void SetActive(SceneObject? actor)
