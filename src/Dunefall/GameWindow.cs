@@ -86,18 +86,25 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         return Write(image, path);
     }
 
-    /// The middle of what the camera sees, as large as the window allows. The next frame draws over it.
+    /// Draws it twice as large, so that edges are soft.
     public bool Photograph(Camera camera, int width, int height, string path)
     {
-        if (!world.Draw(camera))
-            return false;
-        var image = Raylib.LoadImageFromScreen();
-        float scale = Math.Min((float)image.Width / width, (float)image.Height / height);
-        float across = width * scale, up = height * scale;
-        Raylib.ImageCrop(ref image, new Rectangle((image.Width - across) / 2, (image.Height - up) / 2, across, up));
-        Raylib.ImageResize(ref image, width, height);
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
-        return Write(image, path);
+        var easel = Raylib.LoadRenderTexture(2 * width, 2 * height);
+        camera.aspect = (float)width / height;
+        try
+        {
+            if (!world.Draw(camera, new Frame(easel.Id, 2 * width, 2 * height)))
+                return false;
+            var image = AnimationCaptureTool.RenderTextureToTexture2D(easel);
+            Raylib.ImageResize(ref image, width, height);
+            return Write(image, path);
+        }
+        finally
+        {
+            camera.aspect = null;
+            Frame.Window.Begin();
+            Raylib.UnloadRenderTexture(easel);
+        }
     }
 
     static bool Write(Image image, string path)

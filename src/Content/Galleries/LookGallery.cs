@@ -5,6 +5,7 @@ using Dunefall.Content.Scenery;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Galleries;
 
@@ -92,11 +93,12 @@ public static class LookGallery
 
     static SceneObject Vacuuming(SceneObject hero)
     {
+        var stream = new VacuumStream { strength = 1 };
         hero.Add(new SceneObject("Hand")
         {
             new BoneFollower { bone = "tool_r" },
             new MeshView { model = "hoover_1", isStatic = false },
-            new SceneObject("Mouth", at: new Vector3(0, 0, 0.5f)) { new VacuumStream { strength = 1 } },
+            new SceneObject("Mouth", at: new Vector3(0, 0, 0.5f)) { stream, new MudFlow { stream = stream } },
         });
         return hero;
     }

@@ -78,6 +78,7 @@ public static class Panel
             panel,
             panel.payment,
             new UP_ResourceListShow(),
+            new UP_UpdateButtonInfo { upgradePanel = panel, buttonText = pay.GetInChildren<Label>(includeInactive: true)! },
             timer,
             new UP_Timer { ProcessTimer = timer, upgradePanel = panel },
             new TemplateSaveKeysContainer { keys = { [panel] = name } },

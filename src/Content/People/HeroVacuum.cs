@@ -83,6 +83,7 @@ static class HeroVacuum
         return new SceneObject
         {
             new Player_MudFlowAnimation { graphic = flow },
+            new MudFlow { stream = flow },
             new SceneObject("Hand") { new BoneFollower { bone = "tool_r" }, new SceneObject("Mouth", at: new Vector3(0, 0, 0.8f)) { flow } },
         };
     });

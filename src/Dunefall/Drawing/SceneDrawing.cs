@@ -71,9 +71,9 @@ sealed class SceneDrawing : IDisposable
         sprites.Dispose();
     }
 
-    public void Draw(Camera camera)
+    public void Draw(Camera camera, Frame frame)
     {
-        view.Read(camera, Screen.Aspect);
+        view.Read(camera, frame);
         Sort();
         if (view.Light.Follow() || scene != SceneManager.Active || !ReferenceEquals(ground, Ground.Current))
             Begin();
@@ -81,7 +81,7 @@ sealed class SceneDrawing : IDisposable
         land.Follow(view, surfaces, still);
         if (Screen.isCovered)
         {
-            BeginPicture();
+            BeginPicture(frame);
             HandBack();
             return;
         }
@@ -106,7 +106,7 @@ sealed class SceneDrawing : IDisposable
         glass.Moving.End();
         shadows?.Draw(view, still, moving, glass.Moving);
 
-        BeginPicture();
+        BeginPicture(frame);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -123,10 +123,9 @@ sealed class SceneDrawing : IDisposable
         HandBack();
     }
 
-    void BeginPicture()
+    void BeginPicture(Frame frame)
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        frame.Begin();
         Raylib.ClearBackground(Colours.ForRaylib(view.Light.Haze));
     }
 

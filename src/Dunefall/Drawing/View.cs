@@ -13,6 +13,8 @@ sealed class View
 {
     const float Far = 39;
 
+    Frame frame;
+
     public Matrix4x4 ToClip { get; private set; }
     public Vector3 Eye { get; private set; }
     public Vector3 Forward { get; private set; }
@@ -34,22 +36,23 @@ sealed class View
     /// Where simpler shapes do. Nothing that is seen while the hero walks lies so far away.
     public bool IsFar(Vector3 point) => Vector3.DistanceSquared(Eye, point) > Far * Far;
 
-    public void Read(Camera camera, float aspect)
+    public void Read(Camera camera, Frame frame)
     {
+        this.frame = frame;
         Speed = GameTime.unscaledDeltaTime > 0 ? Vector3.Distance(camera.transform.Position, Eye) / GameTime.unscaledDeltaTime : 0;
         (Eye, Forward, Right, Up) = (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
         Frustum = camera.Frustum;
         float distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;
         Centre = Eye + Forward * distance;
         Haze = new Vector2(distance * 1.12f, distance * 2.5f);
-        ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, aspect, camera.near, camera.far);
+        ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, (float)frame.Width / frame.Height, camera.near, camera.far);
     }
 
     /// Counted from the lower left.
     public Vector2 PixelOf(Vector3 point)
     {
         var at = Vector4.Transform(new Vector4(point, 1), ToClip);
-        return (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * new Vector2(Screen.Width, Screen.Height);
+        return (new Vector2(at.X, at.Y) / at.W + Vector2.One) / 2 * new Vector2(frame.Width, frame.Height);
     }
 
     public void Describe(GpuProgram program)

@@ -24,7 +24,7 @@ sealed class WorldDrawing : IDisposable
         if (Camera.Main is { } camera)
         {
             scene ??= new SceneDrawing(quality ??= QualityTrial.Choose());
-            scene.Draw(camera);
+            scene.Draw(camera, Frame.Window);
             return;
         }
         Raylib.ClearBackground(Colours.ForRaylib(Light.Usual.Haze));
@@ -38,10 +38,10 @@ sealed class WorldDrawing : IDisposable
             scene.PrepareNext();
     }
 
-    /// Without anything over it. Before the world was ever shown there is nothing to be seen.
-    public bool Draw(Camera camera)
+    /// Before the world was ever shown there is nothing to be seen.
+    public bool Draw(Camera camera, Frame frame)
     {
-        scene?.Draw(camera);
+        scene?.Draw(camera, frame);
         return scene is not null;
     }
 

@@ -127,7 +127,7 @@ sealed class CanvasPainter : IDisposable
             return Matrix4x4.CreateScale(2 / Canvas.ScreenSize.X, 2 / Canvas.ScreenSize.Y, 0);
         if (canvas.Seer is not { } camera)
             return default;
-        eye.Read(camera, Screen.Aspect);
+        eye.Read(camera, Frame.Window);
         return canvas.transform.LocalToWorld * eye.ToClip;
     }
 

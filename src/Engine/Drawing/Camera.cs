@@ -17,6 +17,9 @@ public sealed class Camera : Listed<Camera>
     /// Without perspective: half the height of what is seen, in metres. 0 for an ordinary camera.
     public float flatHalfHeight;
 
+    /// Width to height of what it sees, where that isn't the window's.
+    public float? aspect;
+
     /// Off for cameras that serve the interface.
     public bool showsWorld = true;
 
@@ -80,7 +83,7 @@ public sealed class Camera : Listed<Camera>
         return new Ray(start, Vector3.Normalize(ScreenToWorld(new Vector3(pixel, near + 1)) - start));
     }
 
-    static float Aspect => Screen.Aspect;
+    float Aspect => aspect ?? Screen.Aspect;
 
     /// Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points there come out mirrored.
     Vector2 HalfSize(float distance)

@@ -12,6 +12,9 @@ public sealed class VacuumStream : Renderer
     /// From 0, switched off, to 1; the stream grows and is swallowed by itself.
     public float strength;
 
+    /// How far the sand has come since the stream began, and how far it has turned round itself, from 0 to 1.
+    public float flow, turn;
+
     public VacuumStream() => isStatic = castsShadow = false;
 
     public override Bounds Bounds => new(transform.Position, new Vector3(reach + 1));

@@ -76,4 +76,24 @@ public sealed class PanelTests : IDisposable
         var levels = bench.Recipe.GetLevelsInfo("Bench", [first, second], addLevel: 1);
         Assert.Equal([(1, first, 10), (2, second, 10), (3, second, null)], levels.Select(static level => (level.level, level.icon, level.timer)));
     }
+
+    [Fact]
+    public void Each_level_has_its_own_words_and_the_last_ones_stay()
+    {
+        var bench = new Bench();
+        var (caption, name) = (new Label(), new Label());
+        bench.Panel.Settings.buttonLevelNames = ["BUILD", "ENLARGE"];
+        bench.Panel.Settings.showLevelText = false;
+        bench.Panel.expandedStatePreset.defaultStatus.labelText = [name];
+        bench.Module.info.InfoLevels = [new() { upgradeTitleText = "HUT" }, new() { popupLevelText = "A LARGER HUT" }];
+        bench.Panel.sceneObject.Add(new UP_UpdateButtonInfo { upgradePanel = bench.Panel, buttonText = caption }, new SceneObject("Words", transform: new RectTransform()) { caption });
+        bench.Scene.ToList().ForEach(one => stage.Add(one));
+        stage.Run(0.5);
+        Assert.Equal(("BUILD", "HUT"), (caption.text, name.text));
+        bench.Panel.UpdateContent(overrideLevel: 1, instant: true);
+        Assert.Equal("ENLARGE", caption.text);
+        bench.Panel.UpdateContent(overrideLevel: 2, instant: true);
+        Assert.Equal("ENLARGE", caption.text);
+        Assert.Equal("A LARGER HUT", bench.Module.Holder.GetPopupInfo().title);
+    }
 }

@@ -14,7 +14,6 @@ namespace Dunefall.Drawing.Effects;
 sealed class SandStreams
 {
     const float HornLength = 1.6f, Start = 0.15f, Swallow = 0.2f, Drift = 0.5f;
-    const float TurnsPerSecond = 1.5f;
 
     /// The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows there.
     const float Nearer = 1.7f;
@@ -64,20 +63,20 @@ sealed class SandStreams
         if (nozzle.strength > 0)
             stream.Touch = touch;
         mouth += Vector3.Normalize(view.Eye - mouth) * Nearer;
-        float time = (float)(GameTime.time % 1000), strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
+        float flow = nozzle.flow, turned = nozzle.turn * MathF.Tau, strength = 0.6f + 0.4f * Math.Clamp(nozzle.strength, 0, 1);
         var horn = Angles.Look(touch - mouth);
         float length = Vector3.Distance(touch, mouth);
 
         if (stream.Grown > 0)
         {
             float wide = strength * (0.6f + 0.4f * stream.Grown);
-            var place = Matrix4x4.CreateRotationZ(time * TurnsPerSecond * MathF.Tau)
+            var place = Matrix4x4.CreateRotationZ(turned)
                 * Matrix4x4.CreateScale(wide, wide, length / HornLength * stream.Grown) * Matrix4x4.CreateFromQuaternion(horn);
             place.Translation = mouth;
             solid.Add(Model.Find("sand_horn", nozzle), place, Looks.Plain);
             for (int i = 0; i < Clods; i++)
             {
-                float share = 1 - Part(i * 0.618f + time * (0.9f + 0.3f * Part(i * 0.37f)));
+                float share = 1 - Part(i * 0.618f + flow * (0.9f + 0.3f * Part(i * 0.37f)));
                 float size = (0.07f + 0.16f * share) * (0.7f + 0.6f * Part(i * 0.71f)) * stream.Grown;
                 var at = Matrix4x4.CreateScale(size);
                 at.Translation = On(share * stream.Grown, Part(i * 0.755f) * MathF.Tau + (1 - share) * 7, 1.2f + 0.9f * Part(i * 0.53f));
@@ -89,7 +88,7 @@ sealed class SandStreams
         }
         for (int i = 0; i < Puffs; i++)
         {
-            float age = Part(i * 0.618f + time * 0.9f), turn = i * 2.4f;
+            float age = Part(i * 0.618f + flow * 0.9f), turn = i * 2.4f;
             float away = (0.62f + 0.5f * Part(i * 0.37f) + 0.25f * age) * strength, size = (0.16f + 0.2f * Part(i * 0.71f)) * (0.8f + 0.5f * age);
             var at = stream.Touch + new Vector3(MathF.Cos(turn) * away, 0, MathF.Sin(turn) * away);
             at.Y = sand.HeightAt(at) + size * 0.7f + age * 0.25f;
@@ -104,7 +103,7 @@ sealed class SandStreams
 
         void AddRibbon(int ribbon, float from, float to)
         {
-            float turn = ribbon * 1.57f + time * TurnsPerSecond * MathF.Tau;
+            float turn = ribbon * 1.57f + turned;
             soft.AddBand(On(from * stream.Grown, turn - from * 3.4f, 1.35f), On(to * stream.Grown, turn - to * 3.4f, 1.35f), Width(from), Width(to), Paint(from), Paint(to));
         }
 

@@ -14,13 +14,13 @@ public sealed class UP_Holder(UP_Module module) : IUpgradePanelHolder
 
     public List<UpgradePanel.LevelInfo> GetLevelsInfo()
     {
-        var texts = module.TextsOf(UpgradePanel.CurrentLevel);
+        var texts = module.info.GetLevel(UpgradePanel.CurrentLevel);
         return module.recipe.GetLevelsInfo(texts.upgradeTitleText, texts.icon);
     }
 
     public IUpgradePanelHolder.PopupInfo GetPopupInfo()
     {
-        var texts = module.TextsOf(UpgradePanel.CurrentLevel);
+        var texts = module.info.GetLevel(UpgradePanel.CurrentLevel);
         return module.recipe.GetPopupInfo(UpgradePanel.CurrentLevel, texts.popupLevelText, texts.popupTitleText, texts.icon);
     }
 

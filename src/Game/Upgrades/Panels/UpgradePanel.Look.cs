@@ -271,7 +271,6 @@ public sealed partial class UpgradePanel
         UpdateAdditionalInfos();
         buttonUpgrade.SetButtonState(HasItems());
         getResources?.UpdateContent(CanBegin ? GetRecipeInfoCurrentLevel() : null, GetRecipeCollection(), inventory!);
-        UpdateButtonText();
         buttonDebug?.sceneObject.SetActive(Core.Assets.Settings.GetSettings().isDebug && State == UpgradePanelState.State.Expanded);
         onUpdateContent?.Invoke();
     }
@@ -372,18 +371,6 @@ public sealed partial class UpgradePanel
         foreach (var row in infoRows)
             row.Fill(row.Info);
     }
-
-    void UpdateButtonText()
-    {
-        if (buttonUpgrade.GetInChildren<Label>(includeInactive: true) is not { } caption)
-            return;
-        if (AtLevel(Settings.buttonLevelNames) is { } name)
-            caption.text = name;
-        if (AtLevel(Settings.buttonLocalizationKeys) is { } key)
-            caption.text = LocalizationConfig.GetLocalizationFromKey(key, caption.text, caption);
-    }
-
-    string? AtLevel(List<string> texts) => texts.Count == 0 ? null : texts[Math.Clamp(CurrentLevel, 0, texts.Count - 1)];
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

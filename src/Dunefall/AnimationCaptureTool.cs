@@ -1,0 +1,16 @@
+using Raylib_cs;
+
+namespace Dunefall;
+
+/// Turns what was drawn on a texture into a picture.
+static class AnimationCaptureTool
+{
+    /// Without transparency, the right way up.
+    public static Image RenderTextureToTexture2D(RenderTexture2D renderTexture)
+    {
+        var image = Raylib.LoadImageFromTexture(renderTexture.Texture);
+        Raylib.ImageFlipVertical(ref image);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
+        return image;
+    }
+}
