@@ -56,6 +56,19 @@ public sealed class WorkshopTests : OnStage
         Assert.DoesNotContain(stage.Problems, static text => text != "Monowheel: There is no slot for the item");
     }
 
+    [Fact]
+    public void The_panel_leads_from_one_step_of_the_story_to_the_next()
+    {
+        var panel = OpenPanel();
+        var line = DiNodeExternal.Get<ValidatorsSequence>()!;
+        foreach (var step in VillageStory.Line.Steps.Take(3))
+        {
+            stage.RunUntil(() => line.lastActivatedQuest.sceneObject.name == step.Key);
+            stage.Run(0.2);
+            panel.CompleteNextQuest();
+        }
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_press_puts_the_hero_on_his_wheel_and_another_one_on_his_feet(bool ownsEverything)
