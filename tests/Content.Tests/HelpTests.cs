@@ -93,6 +93,18 @@ public sealed class HelpTests : OnStage
     }
 
     [Theory]
+    [InlineData(200, "1 min less")]
+    [InlineData(40, "Ready now")]
+    public void The_window_says_how_much_of_the_wait_a_film_saves(int seconds, string effect)
+    {
+        var timer = Table.recipeSlots[0].ProcessTimer;
+        timer.StartTimer(seconds, seconds, isLoad: false);
+        Skip.Init(timer, null, null, isForGems: true);
+        Skip.Show();
+        Assert.Equal(effect, Skip.skipText.text.text);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void What_a_film_gave_survives_a_kill(bool hasVip)

@@ -36,7 +36,7 @@ public sealed class VoxelCharacter : Component
         {
             if (part.bones.Length == 0)
             {
-                Log.Warning($"Нету назначенных костей в части тела типа {part.bodyType}", this);
+                Log.Warning($"The part {part.bodyType} has no bones", this);
                 continue;
             }
             part.voxelsIds = [];

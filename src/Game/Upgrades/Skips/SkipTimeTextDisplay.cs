@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Remote.Texts;
@@ -21,6 +20,6 @@ public sealed class SkipTimeTextDisplay : Component
             return;
         shown = (isWhole, seconds);
         text.text = isWhole ? LocalizationConfig.GetLocalizationFromKey("skip_ready", "Ready now")
-            : LocalizationConfig.GetLocalizationFromKey("skip_less", "{n} min less").Replace("{n}", (seconds / 60f).ToString("0.#", CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            : LocalizationConfig.GetLocalizationFromKey("skip_less", $"{Math.Max(1, seconds / 60)} min less");
     }
 }
