@@ -46,7 +46,7 @@ public static class MapScene
 
         var rig = new DragTransform { agent = new NavigationAgent(), cameraPreset = new("Map", offset, new Vector3(Tilt, 0, 0), 0.25f, 0.25f, TransformFollower.PositionMode.worldMode, TransformFollower.RotationMode.manualMode), intensity = 0.35f };
         rig.flightSound = new AudioSource { clip = AudioClips.Find("ui_map_flight"), group = AudioGroup.Ui };
-        rig.zoomSettings.zoomIntensity = 4;
+        rig.zoomSettings.zoomIntensity = 1.5f;
         var holder = new SceneObject("Rig") { rig, rig.agent, rig.flightSound };
         var table = MapTable.Compose();
         var places = MapPlace.All(rig);

@@ -16,7 +16,8 @@ internal sealed class PinchingFingers
     const float PerNotch = 30;
     const float Seconds = 0.15f;
 
-    float half;
+    /// How far each finger is from the middle: now, in the next frame, and at the end.
+    float half, next, wanted;
     float timeLeft;
     Vector2 centre;
 
@@ -27,9 +28,8 @@ internal sealed class PinchingFingers
         else if (wheel != 0)
         {
             if (timeLeft <= 0)
-                (half, centre) = (RestingHalf, pointer);
-            else
-                half = Math.Clamp(half + wheel * PerNotch, RestingHalf / 4, RestingHalf * 4);
+                (half, next, wanted, centre) = (RestingHalf, RestingHalf, RestingHalf, pointer);
+            wanted = Math.Clamp(wanted + wheel * PerNotch, RestingHalf / 4, RestingHalf * 4);
             timeLeft = Seconds;
         }
         if (timeLeft <= 0)
@@ -38,6 +38,8 @@ internal sealed class PinchingFingers
         var aside = new Vector2(half * Canvas.PixelsPerUnit, 0);
         fingers[count++] = new Finger(FirstId, centre - aside);
         fingers[count++] = new Finger(SecondId, centre + aside);
+        // They have to rest for a frame: a pinch is measured from there.
+        (half, next) = (next, wanted);
     }
 
     public void Lift() => timeLeft = 0;

@@ -1,6 +1,9 @@
 using System;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Content.Journeys;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -66,6 +69,46 @@ public sealed class MapTests : IDisposable
                 return card.targetText.text;
             }).ToArray();
             Assert.DoesNotContain("", goals);
+        }
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Two_fingers_or_the_wheel_zoom_out_and_the_map_stays_where_it_is(bool isWheel)
+    {
+        LookAtMap();
+        Touches.Script.Press(new(600, 300));
+        he.Stage.Frames(5);
+        Touches.Script.Move(new(640, 330));
+        he.Stage.Frames(2);
+        Touches.Script.Release();
+        he.Stage.Run(3);
+        var rig = SceneManager.Find<DragTransform>()!.transform;
+        var (place, angle) = (rig.Position, Camera.Main!.fieldOfView);
+        for (int i = 0; i < 20; i++)
+        {
+            if (!isWheel)
+                MoveFingers(i);
+            else if (i % 5 == 0)
+                Touches.Script.TurnWheel(-1);
+            he.Stage.Frames(2);
+        }
+        Touches.Script.Release(finger: 0);
+        he.Stage.Frames(4);
+        Touches.Script.Release(finger: 1);
+        he.Stage.Run(1);
+        Assert.InRange(Camera.Main.fieldOfView, angle + 3, angle + 10);
+        Assert.InRange(Vector3.Distance(place, rig.Position), 0, 0.05f);
+
+        static void MoveFingers(int step)
+        {
+            Vector2 first = new(300 + 5 * step, 300), second = new(700 - 5 * step, 300);
+            if (step == 0)
+                Touches.Script.Press(first);
+            else if (step == 2)
+                Touches.Script.Press(second, finger: 1);
+            Touches.Script.Move(first);
+            Touches.Script.Move(second, finger: 1);
         }
     }
 

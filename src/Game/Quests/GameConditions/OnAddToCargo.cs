@@ -1,7 +1,9 @@
 using System;
 using System.Globalization;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -87,20 +89,9 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     {
         if (World.actualWorld is not { } world)
             return null;
-        Vector3? nearest = null;
-        foreach (var thing in world.extractableResources)
-            if (thing != null && thing.element == item && thing is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true })
-                Compare(thing.transform.Position);
-        foreach (var pile in world.All<ResourcesCargo>())
-            if (pile != null && pile.cargoResourceType == item && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
-                Compare(pile.transform.Position);
-        return nearest;
-
-        void Compare(Vector3 place)
-        {
-            if (nearest is null || Vector3.DistanceSquared(place, hero) < Vector3.DistanceSquared(nearest.Value, hero))
-                nearest = place;
-        }
+        var things = world.extractableResources.Where(one => one != null && one.element == item && one is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true });
+        var piles = world.All<ResourcesCargo>().Where(one => one != null && one.cargoResourceType == item && one is { collectableResources: true, count: > 0, sceneObject.IsActive: true });
+        return things.Concat<Component>(piles).Nearest(hero)?.transform.Position;
     }
 
     void Count()

@@ -1,6 +1,8 @@
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -49,13 +51,6 @@ public sealed class OnEverythingUpgraded : Condition, IConditionProgressCount, I
     public override void ForceCompleteCondition() { }
 
     /// The nearest that can be paid now.
-    public Vector3? FindPlace(Vector3 hero)
-    {
-        Vector3? nearest = null;
-        foreach (var one in all)
-            if (one.UpgradePanel is { IsActiveAndEnabled: true, CanBuy: true } panel
-                && (nearest is null || Vector3.DistanceSquared(panel.transform.Position, hero) < Vector3.DistanceSquared(nearest.Value, hero)))
-                nearest = panel.transform.Position;
-        return nearest;
-    }
+    public Vector3? FindPlace(Vector3 hero) =>
+        all.Select(static one => one.UpgradePanel).Where(static panel => panel is { IsActiveAndEnabled: true, CanBuy: true }).Nearest(hero)?.transform.Position;
 }

@@ -1,10 +1,12 @@
 using System;
 using System.Globalization;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
@@ -56,8 +58,13 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public PickUpResource? scenePickUp;
     public bool completeOnThisPickUp;
 
-    /// Shown to whoever asks; without one the nearest source of the item.
-    public Transform? target { get; set; }
+    /// Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest source of the item.
+    public Transform? target
+    {
+        get => findSecondaryItems ? FindKey()?.transform : field;
+        set;
+    }
+
     public bool findNearResource;
     public Player_FindResources.TypeFindSorting resourceFindSorting = Player_FindResources.TypeFindSorting.MinLevel;
 
@@ -75,8 +82,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             TakeFrom(upgradeRecipe.GetCollection(0));
         if (building is not null)
             TakeFrom(building.UpgradePanel.GetRecipeCollection());
-        if (findInGeneratedChunk)
-            FindInPlace();
+        if (findInGeneratedChunk && !findSecondaryItems && MainGoalSpawn.Find<PickUpResource>() is { } goal)
+            (item, target) = (new InventoryElementSerialized(goal.resourceType, goal.resourceAmount), goal.transform);
         if (checkCurrentInventory)
             currentCount = inventory.Collection.GetAmount(item!.Element);
         else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
@@ -134,21 +141,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
 
-    void FindInPlace()
-    {
-        if (!findSecondaryItems)
-        {
-            if (MainGoalSpawn.Find<PickUpResource>() is not { } goal)
-                return;
-            (item, target) = (new InventoryElementSerialized(goal.resourceType, goal.resourceAmount), goal.transform);
-            return;
-        }
-        var hero = inventory!.transform.Position;
-        foreach (var place in World.actualWorld!.All<KeySpawn>())
-            if (place.GetInChildren<PickUpResource>()?.resourceType == item!.Element
-                && (target is null || Vector3.DistanceSquared(place.transform.Position, hero) < Vector3.DistanceSquared(target.Position, hero)))
-                target = place.transform;
-    }
+    KeySpawn? FindKey() => World.actualWorld?.All<KeySpawn>().Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element).Nearest(inventory!.transform.Position);
 
     void TakeFrom(InventoryCollection price)
     {

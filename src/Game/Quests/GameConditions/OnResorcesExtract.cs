@@ -7,6 +7,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
@@ -68,14 +69,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
             CompleteCondition();
     }
 
-    public Vector3? FindPlace(Vector3 hero)
-    {
-        ExtractableResource? nearest = null;
-        foreach (var one in standing)
-            if (nearest is null || Vector3.DistanceSquared(one.transform.Position, hero) < Vector3.DistanceSquared(nearest.transform.Position, hero))
-                nearest = one;
-        return nearest?.transform.Position;
-    }
+    public Vector3? FindPlace(Vector3 hero) => standing.Nearest(hero)?.transform.Position;
 
     /// Breaks what still stands.
     public override void ForceCompleteCondition()

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
@@ -67,19 +68,13 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
 
     public void ShowTutorial()
     {
-        var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;
-        if (waiting.Count > 0)
-            CameraStaticService.ShowTutorCamera(waiting.MinBy(one => Vector3.DistanceSquared(one.villager.transform.Position, hero)).villager.transform);
+        if (FindNearest(Node.GetExternal<PlayerRoot>()!.transform.Position) is { } villager)
+            CameraStaticService.ShowTutorCamera(villager.transform);
     }
 
-    public Vector3? FindPlace(Vector3 hero)
-    {
-        Vector3? nearest = null;
-        foreach (var (villager, _) in waiting)
-            if (nearest is not { } other || Vector3.DistanceSquared(villager.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
-                nearest = villager.transform.Position;
-        return nearest;
-    }
+    public Vector3? FindPlace(Vector3 hero) => FindNearest(hero)?.transform.Position;
+
+    VillagerState? FindNearest(Vector3 hero) => waiting.Select(static one => one.villager).Nearest(hero);
 
     void Wait(VillagerState villager)
     {
