@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Linq;
 using Dunefall.Content.Home;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
@@ -11,6 +12,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
+using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Monetisation.Purchases;
@@ -39,6 +41,16 @@ public sealed class WorkshopTests : OnStage
         Arrive("mira");
         Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(), static one => one.Action >= ActionType.SettleInVillage);
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
+    }
+
+    [Fact]
+    public void Whoever_skips_a_journey_of_the_story_has_been_there()
+    {
+        Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "basin_2");
+        Arrive("basin_2");
+        var journeys = UIManager.GetModule<UIExpedition>()!;
+        Assert.Equal(("", 1, "", 1), (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName, Destinations.Station.Level));
+        Assert.False(journeys.GetTutorialPreset.enable || journeys.tutorialPanel.sceneObject.ActiveSelf);
     }
 
     [Fact]

@@ -87,7 +87,7 @@ static class Goal
 
     /// The player looks at the map; or he has brought something home over the dunes, or somebody.
     public static Func<Things, Condition> OpenMap => static things => new OnExpeditionOpened { target = things[NorthRoad.Name].transform };
-    public static Func<Things, Condition> Bring(params ExpeditionTreasureType[] treasures) => things => new IsTreasuresComplete { threasures = treasures, tutorTarget = things[NorthRoad.Name].transform };
+    public static Func<Things, Condition> Bring(ExpeditionData from, params ExpeditionTreasureType[] treasures) => things => new IsTreasuresComplete { journey = from, threasures = treasures, tutorTarget = things[NorthRoad.Name].transform };
 
     public static Func<Things, Condition> Cut(string lattice) => things => new OnLatticeBreak { lattice = things.Get<BreakableLattice>(lattice) };
 }

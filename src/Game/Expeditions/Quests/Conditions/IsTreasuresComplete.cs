@@ -2,6 +2,8 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -15,6 +17,9 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
     public required ExpeditionTreasureType[] threasures;
     public Transform? tutorTarget;
 
+    /// Where the story sends the hero for them.
+    public ExpeditionData? journey;
+
     public int currentCount { get; private set; }
     public int maxCount => threasures.Length;
 
@@ -26,10 +31,13 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
             CompleteCondition();
     }
 
+    /// Whoever skips the journey has been there.
     public override void ForceCompleteCondition()
     {
         foreach (var treasure in threasures)
             treasure.SetComplete();
+        journey?.LevelUp();
+        UIManager.GetModule<UIExpedition>()?.ResetTutorial();
         base.ForceCompleteCondition();
     }
 
