@@ -24,6 +24,13 @@ public static class EffectList
         Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
     };
 
+    /// From iron that melts.
+    public static readonly ParticleKind WeldingSparks = new()
+    {
+        Shape = SoftShape.Disc, PerSecond = 140, Life = 0.9f, Size = 0.3f, Growth = 0.25f, Radius = 0.1f, Outwards = 4.6f, Upwards = 10, Gravity = 17,
+        Colours = [Colour.Hex("#FFFBEF"), Colour.Hex("#FFD23A"), Colour.Hex("#FF7A22")],
+    };
+
     /// From a pot, and from a chimney.
     public static readonly ParticleKind
         Steam = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#FFFFFF", 0.4f)], Size = 0.45f, Growth = 2, PerSecond = 5, Life = 1.6f, Radius = 0.25f, Outwards = 0.1f, Upwards = 0.9f },

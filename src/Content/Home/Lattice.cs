@@ -35,7 +35,7 @@ static class Lattice
         var title = GroundPanel.TabText(new Label { text = "Lattice" });
         title.Add(new LocalizationComponent { key = "build_lattice" });
         var plate = GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay);
-        var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f };
+        var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f, disableCountPanels = true };
         var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel) { card, new SphereCollider { radius = 2, isTrigger = true }, GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate) };
 
         var body = new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
@@ -47,8 +47,10 @@ static class Lattice
             playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = SecondsToCut, equipments = [Tool.Burner],
             animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = "Burn", crossFade = 0.2f },
         };
+        var burner = new SmartObjectActorEvents { burner = Tool.Burner };
         var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.3f), layer: Layers.Villager)
         {
+            burner,
             new SmartActionObject { tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f },
         };
         AudioSource hiss = Sound("burner_loop", loops: true), melting = Sound("melt_loop", loops: true), fall = Sound("lattice_fall");
@@ -60,7 +62,7 @@ static class Lattice
             card.Upgrade();
             lattice.PlayAnimation();
         };
-        lattice.so.OnStartAction += () => { lattice.StartPulse(); hiss.Play(); melting.Play(); };
+        lattice.so.OnStartAction += () => { burner.RunBurnerParticles(); lattice.StartPulse(); hiss.Play(); melting.Play(); };
         lattice.so.OnInterupt += () => { lattice.StopPulse(); hiss.Stop(); melting.Stop(); };
         lattice.so.OnComplete += () =>
         {

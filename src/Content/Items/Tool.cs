@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Effects;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -40,7 +41,7 @@ public static class Tool
 
     public static readonly EquipmentItem Burner = new()
     {
-        name = "Burner", localizationKey = "item_burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner")],
+        name = "Burner", localizationKey = "item_burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner", Burning)],
     };
 
     /// They help from the moment he has them.
@@ -69,6 +70,14 @@ public static class Tool
         new EquipView(),
         new MeshView { model = model, isStatic = false },
         new SceneObject("Head", at: new Vector3(0, 0, 0.74f)) { new TrailRenderer { time = 0.16f, width = 0.5f, colours = swoosh } },
+    });
+
+    /// Sparks fly from what its flame meets, once it is lit.
+    static Template Burning => new("burner", () => new SceneObject
+    {
+        new EquipView(),
+        new MeshView { model = "burner", isStatic = false },
+        new SceneObject("Flame", at: new Vector3(0, 0, 1)) { new ParticleEffect { kind = EffectList.WeldingSparks, loop = true, playOnEnable = false } },
     });
 
     /// A tier that looks like that model, in the hand and on the screen.

@@ -18,9 +18,9 @@ static class PriceLine
     {
         var (thing, amount, button) = (new Image(), new Label(), new Button());
         var glass = Ui.Object("Glass", Anchor.Right.By(0.5f, 0.5f), new Vector2(Glass), new Vector2(-24, 0), new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
-        var slot = new UP_ResourceSlot { icon = thing, label = amount, searchButton = glass, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White };
-        button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         var line = PriceRow.Compose("", thing, amount);
+        var slot = new UP_ResourceSlot { icon = thing, label = amount, countPanel = amount.sceneObject, searchButton = glass, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White };
+        button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         line.Add(slot);
         glass.Add(Ui.Object("Touch", Anchor.Centre, new Vector2(180, 46), new Vector2(-70, 0), button, new Image { colour = Palette.White(0) }));
         line.Add(glass);

@@ -12,7 +12,7 @@ public sealed class SetEquipmentSlotLockedToWear : GameplayEffect
         if (source is EquipmentItem)
             Lock(attributes, true);
         else
-            Log.Error("Эффект SetEquipmentSlotLockedToWear можно применить только на EquipmentItem", attributes);
+            Log.Error("Only something to wear can lock its place", attributes);
     }
 
     public override void Deactivate(GameplayAttributes attributes) => Lock(attributes, false);

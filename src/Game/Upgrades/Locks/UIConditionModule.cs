@@ -63,7 +63,8 @@ public sealed class UIConditionModule : Component
         for (int i = 0; i < slots.Count; i++)
         {
             var one = conditionModule.conditions[i];
-            slots[i].UpdateSlot(one.icon, one.nameCondition, (int)one.floatValue, one.linkObject, customSMH: one.customSMH);
+            int need = (int)one.floatValue;
+            slots[i].UpdateSlot(one.icon, one.nameCondition, need, one.linkObject, hasCount: one.condition() ? need : null, customSMH: one.customSMH);
             if (disableCountPanels)
                 slots[i].DisableCountPanel();
         }
