@@ -74,7 +74,7 @@ static int Play(GameWindow window, Options options)
         Launch.Begin(options.DataFolder, options.Scene, options.IsDebug, options.Step);
         var loop = new GameLoop(window);
         double playedFrom = double.MaxValue;
-        while (!interrupted && !window.IsClosing && !Application.WantsToQuit)
+        while (!interrupted && !window.IsClosing)
         {
             loop.RunFrame();
             if (playedFrom == double.MaxValue && Launch.IsWorldSeen)

@@ -20,7 +20,6 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max, Vector2 Pivot)
     public static readonly Anchor FillTop = new(new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
     public static readonly Anchor FillBottom = new(Vector2.Zero, new Vector2(1, 0), new Vector2(0.5f, 0));
     public static readonly Anchor FillLeft = new(Vector2.Zero, new Vector2(0, 1), new Vector2(0, 0.5f));
-    public static readonly Anchor FillRight = new(new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f));
 
     static Anchor Point(float x, float y) => new(new Vector2(x, y), new Vector2(x, y), new Vector2(x, y));
 

@@ -26,16 +26,6 @@ public static class GameRandom
     /// From the first, included, to the second, excluded.
     public static int Range(int from, int to) => to <= from ? from : source.Next(from, to);
 
-    public static Vector3 InsideSphere()
-    {
-        while (true)
-        {
-            var point = new Vector3(Range(-1f, 1), Range(-1f, 1), Range(-1f, 1));
-            if (point.LengthSquared() <= 1)
-                return point;
-        }
-    }
-
     /// On the level circle of radius 1.
     public static Vector3 OnCircle()
     {

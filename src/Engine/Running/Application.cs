@@ -8,7 +8,7 @@ public static class Application
     static Application() => ProcessState.OnReset(() =>
     {
         (Quitting, PauseChanged, FocusChanged) = (null, null, null);
-        (IsPaused, HasFocus, WantsToQuit, IsOnline, Language) = (false, true, false, true, "en");
+        (IsPaused, HasFocus, IsOnline, Language) = (false, true, true, "en");
         (AddressOpener, Clipboard) = (null, null);
     });
 
@@ -24,7 +24,6 @@ public static class Application
 
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
-    public static bool WantsToQuit { get; private set; }
 
     /// Whether the game's services are in reach; yes unless they say otherwise.
     public static bool IsOnline { get; set; } = true;
@@ -37,8 +36,6 @@ public static class Application
 
     /// Set by the program; takes texts that the player copies.
     public static Action<string>? Clipboard { get; set; }
-
-    public static void Quit() => WantsToQuit = true;
 
     /// False when the text is no absolute http or https address or nothing can open it.
     public static bool Open(string address)
