@@ -95,7 +95,7 @@ static class Bed
             DryAtStart = isFirst, AutoWateredSpeed = 0, RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
             plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
         };
-        var sign = Ui.InWorld("Thirst", new Vector3(0, 1.3f, 0), new Vector2(78), 0, new FaceCamera(),
+        var sign = Ui.InWorld("Thirst", new Vector3(0, 1.3f, 0), new Vector2(78), 0, new LookAtCameraAnimation(),
             Ui.Object("Water", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon("i_water"), keepsAspect = true }));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {

@@ -78,6 +78,6 @@ static class LentThing
         var pill = ProgressBar.Compose("Wait", Anchor.Fill, default, default, bar, Colour.Hex("#B79BC0"), Colour.Hex("#8F7399"));
         pill.Add(timer, Ui.Object("Left", Anchor.Fill, default, default, CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = Colour.White }, left)));
         pill.SetActive(false);
-        return (Ui.InWorld("Next", new Vector3(0, 1.5f, 0), new Vector2(190, 48), 0, new FaceCamera(), pill), timer);
+        return (Ui.InWorld("Next", new Vector3(0, 1.5f, 0), new Vector2(190, 48), 0, new LookAtCameraAnimation(), pill), timer);
     }
 }

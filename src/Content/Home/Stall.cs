@@ -115,8 +115,8 @@ static class Stall
         var buyer = Walker.Create("Traveller", strangers[GameRandom.Range(0, strangers.Count)], way[0], speed: 2);
         var points = way.Select(static point => new SceneObject("Way", at: point)).ToArray();
         var (joy, bar, coin) = (new Image { keepsAspect = true }, new Image(), new Image { keepsAspect = true });
-        var emotion = Ui.InWorld("Joy", new Vector3(0, 2.7f, 0), new Vector2(90), 0, new FaceCamera(), new UIEmotion { emotionSprites = [Sprite.Pictogram("star")], emotionIcon = joy }, Ui.Object("Picture", Anchor.Fill, default, default, joy));
-        var buys = Ui.InWorld("Buying", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0, new FaceCamera(), new UIFillProcess { fillImage = bar, icon = coin },
+        var emotion = Ui.InWorld("Joy", new Vector3(0, 2.7f, 0), new Vector2(90), 0, new LookAtCameraAnimation(), new UIEmotion { emotionSprites = [Sprite.Pictogram("star")], emotionIcon = joy }, Ui.Object("Picture", Anchor.Fill, default, default, joy));
+        var buys = Ui.InWorld("Buying", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0, new LookAtCameraAnimation(), new UIFillProcess { fillImage = bar, icon = coin },
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip), Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin));
         var visit = new SceneObject("Visit") { buyer };
         foreach (var point in points)

@@ -36,7 +36,7 @@ static class MachineDisplay
         var full = Ui.Object("Full", Anchor.Fill, default, default, new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow }, new LocalizationComponent { key = "max" });
         var sign = Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
             new UICargo { offsetY = 1, maxText = (RectTransform)full.transform, countText = amount },
-            new FaceCamera(),
+            new LookAtCameraAnimation(),
             full,
             Ui.Object("Count", Anchor.Fill, default, default, amount));
         var canvas = sign.Get<Canvas>()!;

@@ -30,7 +30,7 @@ public static class HeroAnimations
                     Once("Extract Tool Stop", "mine_stop_long"),
                     Watering("Water"), Watering("watering tree"),
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
-                    Once("Wave", "wave"),
+                    Once("Wave", "wave"), Once("Stretch", "wake"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"),
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"),

@@ -4,6 +4,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Player.Spawning;
@@ -47,7 +48,7 @@ static class HeroLegs
         hero.Add(new ChainFollowTarget { smoothDampChain = 0.1f });
         hero.Add(new Player_Saves());
         hero.Add(new AfkChecker());
-        hero.Add(new PlayIdleAnimations { states = ["Wave"] });
+        hero.Add(new PlayIdleAnimations { animation = new() { animationType = AnimationType.AnimatorStatePlay, key = ["Wave", "Stretch"], crossFade = 0.25f } });
         hero.Add(new SwimmingInfo());
         hero.Add(feet);
     }

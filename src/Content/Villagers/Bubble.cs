@@ -34,7 +34,7 @@ static class Bubble
                 noWaterClips = VillagerSounds.Voice(manner, "thirsty"), hungryClips = VillagerSounds.Voice(manner, "hungry"),
                 homelessClips = VillagerSounds.Voice(manner, "sad"),
             },
-            Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new FaceCamera(),
+            Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new LookAtCameraAnimation(),
                 Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(34), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Palette.Cream }),
                 Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
                 Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture)),

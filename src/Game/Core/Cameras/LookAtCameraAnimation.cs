@@ -3,16 +3,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// Turns a sign to the viewer.
+/// Keeps a display in the world turned to the player, however its owner turns.
+[ExecutionOrder(Turn.Displays)]
 public sealed class LookAtCameraAnimation : Component
 {
-    public bool onlyY;
-
     Transform? cameraTransform;
 
-    protected override void OnCreate() => Update();
+    /// Upright, as a sign stands.
+    public bool onlyY;
 
-    protected override void Update()
+    protected override void OnCreate() => Look();
+
+    protected override void LateUpdate() => Look();
+
+    void Look()
     {
         if (cameraTransform == null)
             cameraTransform = CameraHandler.GetInstance().mainCamera.transform;

@@ -23,6 +23,7 @@ public sealed class AnimationEventBar
 
     enum Source { None, State, Tag, Playable }
 
+    TickService? ticks;
     Source source;
     Animator animator = null!;
     ClipPlayback playback = null!;
@@ -45,8 +46,7 @@ public sealed class AnimationEventBar
 
     public void StopListen()
     {
-        if (source != Source.None)
-            TickService.instance.onUpdate -= Look;
+        ticks?.onUpdate -= Look;
         source = Source.None;
     }
 
@@ -90,7 +90,8 @@ public sealed class AnimationEventBar
     {
         StopListen();
         (source, this.animator, this.name, this.layer) = (from, animator, name, layer);
-        TickService.instance.onUpdate += Look;
+        ticks = TickService.instance;
+        ticks.onUpdate += Look;
         Look();
     }
 

@@ -30,6 +30,9 @@ public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 
     public AnimationEventBar AnimationEvents => play.animationEvents;
 
+    /// The parameter or the state that was chosen last.
+    public string CurrentKey => play.key;
+
     public event Action? OnEndLoop
     {
         add => play.OnEndLoop += value;

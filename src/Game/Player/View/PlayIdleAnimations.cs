@@ -4,20 +4,21 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Player.View;
 
-/// Who stands about for long finds something to do: now and then one of these states plays once.
+/// Who stands about for long finds something to do now and then.
 public sealed class PlayIdleAnimations : Component
 {
-    const float SecondsToFade = 0.25f;
-
     Animator animator = null!;
     GameplayAttributes attributes = null!;
 
-    public required string[] states;
+    /// One of several states, each of which comes to its end by itself.
+    public required AnimationGenericRandomPlay animation;
     public bool useDelay = true;
 
     /// The shortest and the longest pause, in seconds.
@@ -30,7 +31,12 @@ public sealed class PlayIdleAnimations : Component
     }
 
     protected override void OnEnable() => StartRoutine(PlayNowAndThen());
-    protected override void OnDisable() => StopAllRoutines();
+
+    protected override void OnDisable()
+    {
+        StopAllRoutines();
+        animation.Stop();
+    }
 
     IEnumerator<Wait> PlayNowAndThen()
     {
@@ -40,20 +46,13 @@ public sealed class PlayIdleAnimations : Component
                 yield return Wait.Seconds(GameRandom.Range(delay.X, delay.Y));
             if (!attributes.HasTag(GameplayTag.CharacterInAction) && !attributes.HasTag(GameplayTag.CharacterIsMoving))
             {
-                string state = states[GameRandom.Range(0, states.Length)];
-                animator.CrossFade(state, SecondsToFade);
+                animation.Play(animator);
                 yield return Wait.Frame;
-                while (IsPlaying(state))
+                while (animator.IsAnimationPlaying(animation.CurrentKey))
                     yield return Wait.Frame;
+                animation.Stop();
             }
             yield return Wait.Frame;
         }
-    }
-
-    /// Until it has played through once or has been left.
-    bool IsPlaying(string state)
-    {
-        var now = animator.IsInTransition() ? animator.Next() : animator.Current();
-        return now.Name == state && now.NormalisedTime < 1;
     }
 }
