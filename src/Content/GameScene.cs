@@ -16,6 +16,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
@@ -88,7 +89,7 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                 {
                     references =
                     [
-                        save, saveKeys, levels, trades, place.Get<World>(), effects, gifts.Get<GameplayRewardsService>(), reports.Get<PlovexMoneyLogging>(), reports.Get<PlovexResourcesLogging>(), Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(), Quests.Get<QuestStepDebug>(),
+                        save, saveKeys, levels, trades, place.Get<World>(), effects, gifts.Get<GameplayRewardsService>(), gifts.Get<PromisedCoins>(), reports.Get<PlovexMoneyLogging>(), reports.Get<PlovexResourcesLogging>(), Quests.Get<ValidatorsSequence>(), Quests.Get<ConditionTutorial>(), Quests.Get<QuestStepDebug>(),
                         hero.Get<PlayerRoot>(), hero.Get<CharacterInventory>(), hero.Get<CharacterEquipment>(), hero.GetInChildren<NavmeshArrow>(includeInactive: true),
                         hero.Get<Player_Saves>(), hero.Get<Player_FindResources>(), hero.Get<UP_FindRequired>(), Spawning, Item.Root, new(hero, "player-go"),
                         cameras.Get<CameraHandler>(), cameras.GetInChildren<TransformFollower>(includeInactive: true),

@@ -184,18 +184,21 @@ public sealed class GiftTests : OnStage
     public void Coins_that_lie_round_a_chest_are_given_once_after_a_kill(bool isSavedMeanwhile)
     {
         var chest = SceneManager.Active.Find<GoldChestRV>()!;
-        int promised = chest.config.LevelsData[0].Count;
+        const int owned = 50;
+        Bag.Add(Item.Cap, owned);
+        User.GetData().SaveData();
+        int all = owned + chest.config.LevelsData[0].Count;
         Take("Gold Chest");
         player.WalkTo(chest.transform.Position + new Vector3(0, 0, 2.4f));
         stage.Run(1);
-        Assert.InRange(User.GetData().GetMoneys(), 1, promised - 1);
+        Assert.InRange(User.GetData().GetMoneys(), owned + 1, all - 1);
         if (isSavedMeanwhile)
             User.GetData().SaveData();
         Begin();
-        Assert.Equal(promised, User.GetData().GetMoneys());
+        Assert.Equal(all, User.GetData().GetMoneys());
         User.GetData().SaveData();
         Begin();
-        Assert.Equal(promised, User.GetData().GetMoneys());
+        Assert.Equal(all, User.GetData().GetMoneys());
     }
 
     [Fact]

@@ -142,6 +142,8 @@ public sealed class ScreenTests : OnStage
         Assert.True(question.IsShowed);
         Press(MenuKey.Pause);
         Assert.Equal(1, GameTime.timeScale);
+        stage.Run(20);
+        Assert.True(question.IsShowed);
         Press(MenuKey.Confirm);
         Assert.True(question.rateUsButton.interactable);
         question.RateUs();
@@ -149,6 +151,19 @@ public sealed class ScreenTests : OnStage
         Application.End();
         Start();
         Assert.False(Screen<UIRateUs>().RateUsAvaialble());
+    }
+
+    [Fact]
+    public void A_question_that_nobody_answers_goes_by_itself()
+    {
+        var question = Screen<UIRateUs>();
+        question.Show();
+        stage.Run(8);
+        question.SetStar(4);
+        stage.Run(8);
+        Assert.True(question.IsShowed);
+        stage.Run(3);
+        Assert.Equal((false, false), (question.sceneObject.ActiveSelf, question.RateUsAvaialble()));
     }
 
     [Fact]

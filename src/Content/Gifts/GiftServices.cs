@@ -11,6 +11,7 @@ public static class GiftServices
     public static SceneObject Compose() => new("Gift Services")
     {
         new GameplayRewardsService(),
-        new ServiceContainer { services = [new(new GoldChestSpawnService(), AddToExternal: true), new(new PromisedCoins(), AddToExternal: true)] },
+        new PromisedCoins(),
+        new ServiceContainer { services = [new(new GoldChestSpawnService(), AddToExternal: true)] },
     };
 }

@@ -8,18 +8,18 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// Five stars to choose from. It comes in the middle of play, so the hero can walk on beside it.
+/// Five stars to choose from. It comes in the middle of play, so the hero can be seen below it and walk on.
 static class RateScreen
 {
     const int Stars = 5;
-    const float Size = 96, Step = 106, OverTheHero = 300;
+    const float Size = 84, Step = 96;
 
     public static SceneObject Compose()
     {
         var (rate, close, focus) = (new Button(), new Button(), new KeyFocus { isModest = true });
-        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 52), new Vector2(340, 112), ButtonKind.Locked, rate, "rate_button", "RATE");
-        var card = Window.Card(new Vector2(660, 440), Window.Title("rate_title", "DO YOU LIKE IT?", 520), face);
-        ((RectTransform)card.transform).anchoredPosition = new Vector2(0, OverTheHero);
+        var face = Window.WideButton("Rate", Anchor.Bottom, new Vector2(0, 44), new Vector2(320, 92), ButtonKind.Locked, rate, "rate_button", "RATE");
+        var card = Window.Card(new Vector2(590, 320), Window.Title("rate_title", "DO YOU LIKE IT?", 480), face);
+        card.Add(new ScreenPlace { wide = new(Anchor.Top, 0, -68), portrait = new(Anchor.Top, 0, -234) });
         var stars = new List<RectTransform>();
         var screen = new UIRateUs { rateUsButton = rate, stars = stars };
         for (int i = 1; i <= Stars; i++)
@@ -33,7 +33,7 @@ static class RateScreen
                 screen.SetStar(count);
                 face.Get<ButtonPaint>()!.Kind = ButtonKind.Confirm;
             };
-            card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -112), button,
+            card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -76), button,
                 Star("Empty", Palette.CreamLip), gold));
         }
         card.Add(Window.CloseButton(close));

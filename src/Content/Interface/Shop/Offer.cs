@@ -44,7 +44,7 @@ sealed record Offer(PurchaseType Type, Sprite Picture, Colour Face, Colour Lip, 
             Picture("i_gem"), Ui.Object("Gems", Anchor.Centre, new Vector2(0, size.Y), default, popup.gemsCountText),
             Picture("i_cap"), Ui.Object("Coins", Anchor.Centre, new Vector2(0, size.Y), default, popup.coinsCountText));
 
-        Label Amount() => new() { size = size.Y, minSize = 24, fitsWidth = true, colour = colour, outline = outline };
+        Label Amount() => new() { size = size.Y, minSize = 24, fitsWidth = true, alignment = Alignment.Left, colour = colour, outline = outline };
         SceneObject Picture(string thing) => Ui.Object(thing, Anchor.Centre, new Vector2(1.4f * size.Y), default, new Image { sprite = Sprite.Icon(thing) });
     }
 }

@@ -16,21 +16,21 @@ static class OfferTile
 {
     public const float Height = 180;
 
-    const float TextLeft = 190, ButtonWidth = 200, TextRight = ButtonWidth + 46;
+    const float TextLeft = 190, Edge = 26, ButtonWidth = 200, TextRight = ButtonWidth + Edge + 20;
 
     public static SceneObject Compose(Offer offer, OfferPopup popup, UIMoneys counters, CanvasGroup? buttonGroup = null)
     {
         var (buy, price, name, gift) = (new Button(), new Label { text = "–" }, Text(46, offer.Lip), Text(34));
         var slot = new PurchaseSlot { purchaseType = offer.Type, priceText = price };
         var picture = Shapes.Picture("Picture", offer.Picture, Anchor.Left, 158, new Vector2(98, 4));
-        var button = RoundButton.Compose("Buy", Anchor.Right, new Vector2(-26, 4), new Vector2(ButtonWidth, 104), ButtonKind.Confirm, buy, 44, price);
+        var button = RoundButton.Compose("Buy", Anchor.TopRight, new Vector2(-Edge, -16), new Vector2(ButtonWidth, 92), ButtonKind.Confirm, buy, 44, price);
         slot.button = button.Get<ButtonPaint>();
         PlayMoneysFlyFX gems = Fly(MoneyType.HardCurrency), coins = Fly(MoneyType.SoftCurrency);
         var tile = Ui.Object(offer.Title.English, Anchor.TopLeft, default, default, slot, popup, gems, coins,
             Shapes.Fill("Lip", offer.Lip, 34, down: 9),
             Shapes.Fill("Face", offer.Face, 34),
             Ui.Object("Shine", Anchor.FillTop, new Vector2(-18, Height * 0.4f), new Vector2(0, -8), new Image { sprite = Sprite.Rounded(27), colour = Palette.White(0.12f) }),
-            picture, Line(name, 44), Line(gift, 90), Offer.Bonus(popup, Beside.Anchor, Beside.Size(40), Beside.At(136), Palette.PaleGold, offer.Lip, gather: 0), button);
+            picture, Line(name, 44), Line(gift, 90), Offer.Bonus(popup, Beside.Anchor, Beside.Size(40, Edge), Beside.At(138, Edge), Palette.PaleGold, offer.Lip, gather: 0), button);
         if (buttonGroup is not null)
             button.Add(buttonGroup);
         Offer.Tell(name, offer.Name);
@@ -43,12 +43,12 @@ static class OfferTile
         PlayMoneysFlyFX Fly(MoneyType type) => new() { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
     }
 
-    /// Between the picture and the price.
+    /// Between the picture and the price; below the price there is room up to the edge.
     static class Beside
     {
         public static readonly Anchor Anchor = Anchor.FillTop.By(0.5f, 0.5f);
-        public static Vector2 Size(float height) => new(-TextLeft - TextRight, height);
-        public static Vector2 At(float down) => new((TextLeft - TextRight) / 2, -down);
+        public static Vector2 Size(float height, float right = TextRight) => new(-TextLeft - right, height);
+        public static Vector2 At(float down, float right = TextRight) => new((TextLeft - right) / 2, -down);
     }
 
     static Label Text(float size, Colour? outline = null) => new() { size = size, minSize = 24, alignment = Alignment.Left, outline = outline };

@@ -41,7 +41,7 @@ static class ShopScreen
                 Ui.Object("Window", Anchor.Fill, default, default, scroll,
                     new ScreenPlace { wide = new(Anchor.Fill, 0, 0, new Vector2(-72, 0)), portrait = new(Anchor.Fill, 0, 0, new Vector2(-48, 0)) }, rows)),
             Window.CloseButtonOfWideCard(close));
-        card.Add(new CardSize { wide = new Vector2(1940, 1044), portrait = new Vector2(796, 1500), isElastic = true, abovePortrait = 80 });
+        card.Add(new CardSize { wide = new Vector2(1940, 1044), portrait = new Vector2(796, 1500), isElastic = true, abovePortrait = 80, content = (RectTransform)rows.transform, edges = 100 });
         var panel = Ui.Object("Panel", Anchor.Centre, default, new Vector2(0, -56), card);
 
         screen = new UI_IAP_Shop { panel = (RectTransform)panel.transform, uimoneys = counters, scroll = scroll, gemsTransform = (RectTransform)gemsTitle.transform };

@@ -1,16 +1,17 @@
-using Dunefall.Game.Core.Registry;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
 /// The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has them when he is back.
-public sealed class PromisedCoins : IServiceInit
+public sealed class PromisedCoins : Component
 {
     const string SaveKey = "gold_chest_coins";
     const float SecondsToCount = 0.5f;
 
-    public void Init()
+    /// Not before the bag is loaded: its coins count as all that he has.
+    protected override void OnStart()
     {
         int left = SaveServicePrefs.ReadInt(SaveKey);
         if (left <= 0)

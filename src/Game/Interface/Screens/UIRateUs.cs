@@ -18,12 +18,13 @@ public sealed class UIRateUs : UIElement
 {
     const string DaysKey = "RateUs_DaysPassed", StampKey = "RateUs_TimeStamp", AttemptsKey = "RateUs_Attempts";
     const string StorePage = "/store/apps/details?id=", Package = "com.dunefall";
-    const int Attempts = 3, SecondsADay = 86_400, Best = 5, SecondsToAskAgain = 3;
+    const int Attempts = 3, SecondsADay = 86_400, Best = 5, SecondsToAskAgain = 3, SecondsToAnswer = 10;
 
     static int daysPassed, totalCount;
     static string timestamp = "";
 
     int rating;
+    float secondsLeft;
 
     public required Button rateUsButton;
     public required List<RectTransform> stars;
@@ -53,7 +54,15 @@ public sealed class UIRateUs : UIElement
         if (!RateUsAvaialble())
             return;
         Log.Message("rateus");
+        secondsLeft = SecondsToAnswer;
         base.Show();
+    }
+
+    /// Whoever plays on has better things to do.
+    protected override void Update()
+    {
+        if (IsShowed && KeyFocus.Owner is null && (secondsLeft -= GameTime.deltaTime) <= 0)
+            Hide();
     }
 
     public override void Hide()
@@ -69,7 +78,7 @@ public sealed class UIRateUs : UIElement
     {
         for (int i = 0; i < stars.Count; i++)
             stars[i].sceneObject.SetActive(i < index);
-        rating = index;
+        (rating, secondsLeft) = (index, SecondsToAnswer);
         rateUsButton.interactable = true;
     }
 

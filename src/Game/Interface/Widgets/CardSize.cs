@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
@@ -8,7 +9,9 @@ namespace Dunefall.Game.Interface.Widgets;
 /// smaller as a whole. The window itself lies below it.
 public sealed class CardSize : Component
 {
-    const float AboveAndBelow = 142;
+    const float AboveAndBelow = 142, ClosesASecond = 900;
+
+    float needed;
 
     public required Vector2 portrait, wide;
 
@@ -18,16 +21,24 @@ public sealed class CardSize : Component
     /// The height of what stands above it on upright screens.
     public float abovePortrait;
 
-    protected override void OnEnable() => Follow();
-    protected override void LateUpdate() => Follow();
+    /// The card is never higher than this needs, and that is added for its edges.
+    public RectTransform? content;
+    public float edges;
 
-    void Follow()
+    protected override void OnEnable() => Follow(needed);
+
+    /// It closes the gap that something leaves before the player's eyes.
+    protected override void LateUpdate() => Follow(ClosesASecond * GameTime.unscaledDeltaTime);
+
+    void Follow(float most)
     {
         // On wide screens the button on the corner sticks out.
         var (size, aside, above) = Canvas.IsPortrait ? (portrait, 40, abovePortrait) : (wide, 100, 0);
         var screen = Canvas.ScreenSize - new Vector2(aside, AboveAndBelow + above);
         if (isElastic)
             size.X = System.MathF.Min(size.X, screen.X);
+        if (content is not null)
+            size.Y = System.MathF.Min(size.Y, needed = System.MathF.Max(content.Size.Y + edges, needed - most));
         float scale = System.MathF.Min(1, screen.X / size.X);
         ((RectTransform)transform).sizeDelta = size with { Y = System.MathF.Min(size.Y, screen.Y / scale) };
         if (transform.LocalScale.X != scale)

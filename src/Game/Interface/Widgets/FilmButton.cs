@@ -18,7 +18,7 @@ public sealed class FilmButton : Component
         Wait,
     }
 
-    const float LargestText = 46, Usual = 84;
+    const float UsualText = 46, Usual = 84;
 
     public required ButtonPaint paint;
     public required Image picture;
@@ -28,7 +28,7 @@ public sealed class FilmButton : Component
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button, params ReadOnlySpan<Graphic> given)
     {
         var (picture, text, left) = (new Image { sprite = Sprite.Pictogram("film") }, new Label(), new Label());
-        var face = RoundButton.Compose(name, anchor, at, size, ButtonKind.System, button, MathF.Min(LargestText, size.Y * 0.62f), [picture, text, .. given]);
+        var face = RoundButton.Compose(name, anchor, at, size, ButtonKind.System, button, MathF.Max(MathF.Min(UsualText, size.Y * 0.62f), size.Y * 0.45f), [picture, text, .. given]);
         face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, MathF.Max(0, Usual - size.Y))));
         face.Add(new FilmButton { paint = face.Get<ButtonPaint>()!, picture = picture, text = text, left = left });
         return face;
