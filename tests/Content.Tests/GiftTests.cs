@@ -18,6 +18,7 @@ using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.Tools;
 using Dunefall.Testing;
 using Xunit;
 
@@ -43,6 +44,8 @@ public sealed class GiftTests : OnStage
 
     static SceneObject Find(string name) => SceneManager.Active.FindObject(name)!;
     static GameplayRewardsService.GameplayRewardData Shared(GameplayRewardType type) => DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(type);
+
+    static bool HasTile(EquipmentItem tool) => SceneManager.FindAll<UIDisplayEquipSlot>().Exists(tile => tile.EquipmentItem == tool);
 
     CharacterInventoryCollection Bag => player.Hero.Get<CharacterInventory>()!.Collection;
     CharacterEquipment Equipment => player.Hero.Get<CharacterEquipment>()!;
@@ -115,6 +118,7 @@ public sealed class GiftTests : OnStage
         new EquipmentItemSerialized(Tool.Pickaxe, Level: 4).AddSlot(Bag, player.Hero.Get<IDiNode>());
         Take("Super Pickaxe Offer");
         Assert.True(Equipment.HasSlot(Lent.SuperPickaxe));
+        Assert.Equal((true, false), (HasTile(Lent.SuperPickaxe), HasTile(Tool.Pickaxe)));
         var rocks = Find("Quarry").GetAllInChildren<ExtractableResource>();
         player.WalkTo(rocks[0].transform.Position + new Vector3(1.1f, 0, -1.6f));
         int blows = 0;
@@ -124,6 +128,7 @@ public sealed class GiftTests : OnStage
         Shared(GameplayRewardType.SuperPickaxe).AbilityTime = 0.1f;
         stage.Run(1);
         Assert.Equal((false, true), (Bag.HasSlot(Lent.SuperPickaxe), Equipment.HasSlot(Tool.Pickaxe)));
+        Assert.Equal((false, true), (HasTile(Lent.SuperPickaxe), HasTile(Tool.Pickaxe)));
         Assert.Equal(12, player.Hero.Get<GameplayAttributes>()!.Find(Game.Inventory.Attributes.Attribute.ExtractionDamage)!.value);
         Assert.Empty(stage.Problems);
     }

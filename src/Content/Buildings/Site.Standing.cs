@@ -12,6 +12,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -46,6 +47,7 @@ public sealed partial record Site
             plot, shape, payment, joy, inUse,
         };
         use?.Invoke(this, building);
+        place.Add(new SetCargoSource { cargos = [.. place.GetAllInChildren<ResourcesCargo>(includeInactive: true)] });
         var next = joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
         var later = next.FindAll(static panel => panel.Settings.addLevelInfo > 0);
         later.ForEach(panel => Renew(building, panel, Finish));

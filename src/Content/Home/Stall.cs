@@ -17,6 +17,7 @@ using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Villagers.Feelings;
@@ -59,7 +60,7 @@ static class Stall
         var wood = new Timed(SecondsBetweenDriftwood, () => DriftAshore(name));
         var stall = new SceneObject(name, new Vector3(x, 0, z), yaw)
         {
-            shop, item, view, sells, looks, goods.sceneObject, coins.sceneObject,
+            shop, item, view, sells, looks, goods.sceneObject, coins.sceneObject, new SetCargoSource { cargos = [goods, coins] },
             new SceneObject(name + " Needs", active: false, layer: Layers.Cargo) { place, new SphereCollider { radius = 1.6f, isTrigger = true }, Wanted(place) },
             new TemplateSaveKeysContainer { keys = { [place] = name, [shop] = name + " Trade" } },
             bell, wood, new Timed(SecondsBetweenBuyers, () => { if (shop.IsOpened) Send(shop, name); }),

@@ -8,6 +8,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Tools;
 using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
@@ -37,7 +38,7 @@ public static class Lent
     public static readonly ExtractionTool SuperPickaxe = For(GameplayRewardType.SuperPickaxe, new ExtractionTool
     {
         name = "Super Pickaxe", localizationKey = "item_super_pickaxe", type = EquipmentItemType.Tool, id = 2,
-        collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe }],
+        collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe }, new HideEquipItemDisplaySlot { item = Tool.Pickaxe }],
         wearEffects =
         [
             new UniversalEffect
@@ -53,6 +54,7 @@ public static class Lent
     public static readonly VacuumCleanerTool SuperHoover = For(GameplayRewardType.SuperHoover, new VacuumCleanerTool
     {
         name = "Super Hoover", localizationKey = "item_super_hoover", type = EquipmentItemType.Tool,
+        collectEffects = [new HideEquipItemDisplaySlot { item = Tool.Hoover }],
         magnitudeModificators = [new CopyMagnitudeValueFromEquipmentInInventory { variableMagnitude = Weapon_VG_RotateSpeed, owned = Tool.Hoover }],
         tiers = [Tool.Tier("super_hoover", VacuumInHand.View("super_hoover", width: 2.2f), [(Weapon_VG_Power, 8), (Weapon_VG_MoveSpeed, 6), .. Offer(order: 10)])],
     });
