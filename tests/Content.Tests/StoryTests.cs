@@ -14,6 +14,7 @@ using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Homes;
 using Dunefall.Testing;
 using Xunit;
 
@@ -81,6 +82,17 @@ public sealed class StoryTests : OnStage
         SkipTo("vac_bench");
         Restart();
         Assert.Equal((true, true), (PanelOf("Tree of Life").IsEnableCollider, PanelOf("Vacuum Bench").IsEnableCollider));
+    }
+
+    [Fact]
+    public void From_the_first_house_on_a_counter_tells_who_has_come_and_for_how_many_there_are_beds()
+    {
+        var counter = SceneManager.Find<UIVillagersCountInfo>(includeInactive: true)!;
+        Assert.False(counter.content.ActiveSelf);
+        SkipTo("mira");
+        Assert.Equal((true, "0/2"), (counter.content.ActiveSelf, counter.countText.text));
+        SkipTo("east_sand");
+        Assert.Equal("1/2", counter.countText.text);
     }
 
     /// Rufus opens, fetches driftwood, and somebody comes in from the road.

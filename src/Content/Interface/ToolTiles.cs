@@ -20,7 +20,7 @@ public static class ToolTiles
     {
         var column = Ui.Object("Tiles", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout { spacing = Gap, fitsHeight = true });
         var edge = Ui.Object("Edge", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout { spacing = Gap, fitsHeight = true }, column, VipTile.Compose(),
-            new ScreenPlace { portrait = new(Anchor.TopRight, -40, -366), wide = new(Anchor.TopRight, -36, -290) });
+            new ScreenPlace { portrait = new(Anchor.TopRight, -40, -458), wide = new(Anchor.TopRight, -36, -290) });
         return GameInterface.Screen("Tools",
             new UIDisplayEquipRoot { slotsParent = column.transform, equipSlotTemplate = Own, typesToDisplay = [EquipmentItemType.Tool, EquipmentItemType.Monowheel] },
             edge);

@@ -4,10 +4,11 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// How many people have come, and for how many there is room.
+/// How many people have come, and for how many there is room. Before the first house there is nothing to tell.
 public sealed class UIVillagersCountInfo : Component
 {
     VillageManager? village;
+    bool isWanted = true;
 
     public required Label countText;
     public required SceneObject content;
@@ -17,14 +18,26 @@ public sealed class UIVillagersCountInfo : Component
 
     protected override void OnCreate()
     {
-        village = DiNodeExternal.Get<VillageManager>();
-        if (village is null)
+        content.SetActive(false);
+        if (!DiNodeExternal.TryGet(out village))
             return;
         village.OnArrivedCountChanged += _ => OnChanged();
         village.OnMaxCapacityChanged += OnChanged;
         countText.text = $"{village.ArrivedVillagersCount}/{village.Capacity}";
+        Show();
     }
 
-    public void OnChanged() => countText.text = showOnlyHasVillagers ? $"{village!.ArrivedVillagersCount}" : $"{village!.ArrivedVillagersCount}/{village.Capacity}";
-    public void SetEnable(bool enable) => content.SetActive(enable);
+    public void OnChanged()
+    {
+        countText.text = showOnlyHasVillagers ? $"{village!.ArrivedVillagersCount}" : $"{village!.ArrivedVillagersCount}/{village.Capacity}";
+        Show();
+    }
+
+    public void SetEnable(bool enable)
+    {
+        isWanted = enable;
+        Show();
+    }
+
+    void Show() => content.SetActive(isWanted && village is { Capacity: > 0 });
 }

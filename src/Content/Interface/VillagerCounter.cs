@@ -1,0 +1,20 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Villagers.Homes;
+
+namespace Dunefall.Content.Interface;
+
+/// How many people live in the village, and for how many there are beds: the third counter below coins and gems.
+static class VillagerCounter
+{
+    const float Width = 206;
+
+    public static SceneObject Compose()
+    {
+        var (people, amount) = (new Image { sprite = Sprite.Icon("villager_mira"), keepsAspect = true }, new Label());
+        var pill = CounterPill.Compose("Villagers", Anchor.TopRight, default, Width, people, amount);
+        pill.Add(new ScreenPlace { portrait = new(Anchor.TopRight, -28, -366), wide = new(Anchor.TopRight, -168, -224) });
+        return GameInterface.Screen("Villagers", new UIVillagersCountInfo { countText = amount, content = pill }, pill);
+    }
+}
