@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -12,6 +13,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Skips;
 using Dunefall.Testing;
@@ -71,6 +73,19 @@ public sealed class HelpTests : OnStage
         ((Button)keys.first!()!).Click();
         stage.Run(0.5);
         Assert.Equal((20, 0), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Gear)));
+    }
+
+    [Fact]
+    public void Whoever_lacks_what_only_journeys_bring_is_shown_the_road()
+    {
+        var road = SceneManager.Active.FindObject("Road")!;
+        road.SetActive(true);
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        Missing.GetAllInChildren<GetResourcePanel>()[1].GetInChildren<UIResourceSlotSMH>()!.Find();
+        stage.Run(1.5);
+        Assert.False(Missing.IsShowed);
+        Assert.InRange(Camera.Main!.WorldToViewport(road.transform.Position).Y, 0.2f, 0.8f);
     }
 
     [Fact]

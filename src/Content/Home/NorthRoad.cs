@@ -1,7 +1,9 @@
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Travel;
 
 namespace Dunefall.Content.Home;
 
@@ -14,6 +16,7 @@ static class NorthRoad
     public static SceneObject Compose()
     {
         var road = WayOut.Road(Name, X, Wall - 0.8f);
+        road.Add(new SMHExpedition { typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road, items = [Item.Gear, Item.Lantern] });
         road.SetActive(false);
         return new SceneObject("North Road")
         {

@@ -10,6 +10,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Mining;
 
@@ -63,6 +64,7 @@ public static class Chest
         {
             resource,
             new DropFromConfig { dropConfig = table },
+            new ResourceFinder { isChest = true },
             new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
             new BoxCollider { size = box, center = middle },
             obstacle,

@@ -81,7 +81,8 @@ public sealed class Player_FindResources : Component
     ResourceFinder? BestFinder(InventoryElement item, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
     {
         int level = GetLevelPickaxe();
-        IEnumerable<ResourceFinder> found = ResourceFinder.AllFinders.FindAll(one => one.sceneObject.IsActive && one.mineResources.Contains(item));
+        IEnumerable<ResourceFinder> found = ResourceFinder.AllFinders.FindAll(one =>
+            one.sceneObject.IsActive && one.mineResources.Contains(item) && one.Resource is not { IsLockExtracion: true });
         if (checkReqLevel)
         {
             found = found.Where(one => level >= one.ReqLevel);
