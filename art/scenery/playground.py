@@ -53,9 +53,25 @@ def jetty(m):
         for y in (-1, 1.05):
             m.cylinder(.09, .5, WOOD_DARK, sides=8, bevel=.02, top=WOOD_LIGHT, at=place(x, y))
     m.tube([(.55, .6, .2), (.6, 1.3, .95), (.62, 2.2, 1.5)], [.045, .035, .02], WOOD_DARK, sides=6, steps=2, top=WOOD_LIGHT)
-    m.tube([(.62, 2.2, 1.5), (.62, 2.35, .08)], .009, TRIM, sides=3, steps=1)
-    m.ball((.08, .08, .1), CORAL_DARK, segments=8, rings=6, top=TRIM, at=place(.62, 2.35, .1))
     m.cylinder(.2, .3, STEEL, radius_top=.25, sides=12, bevel=.02, top=STEEL_LIGHT, at=place(-.45, -.5, .22))
+
+
+@model("bobber", occlusion=.1, ground=False)
+def bobber(m):
+    """Floats half in the water."""
+    m.ball((.08, .08, .1), CORAL_DARK, segments=10, rings=8, top=TRIM)
+    m.cylinder(.015, .1, WOOD_DARK, sides=5, bevel=0, top=WOOD_LIGHT, at=place(z=.08))
+
+
+@model("big_drum", occlusion=.4)
+def big_drum(m):
+    """As high as a hip, tied with a rope."""
+    m.lathe([(0, .02), (.5, 0), (.6, .3), (.56, .6), (0, .6)], CORAL_DARK, sides=18, top=CORAL_LIGHT)
+    m.lathe([(0, .58), (.6, .56), (.61, .64), (.54, .67), (0, .67)], TRIM, sides=18, top="#FFFFFF")
+    for height, radius in ((.05, .53), (.54, .6)):
+        m.lathe([(radius - .05, height), (radius + .02, height), (radius + .02, height + .07), (radius - .05, height + .07)], GOLD_DARK, sides=18, top=GOLD_LIGHT)
+    ends = [place(rz=angle) @ place(0, .55 if i % 2 else .62, .1 if i % 2 else .54) for i, angle in enumerate(around(16))]
+    m.tube([tuple(end.translation) for end in ends + ends[:1]], .018, WOOD_DARK, sides=4, steps=1, top=WOOD_LIGHT)
 
 
 @model("sandpit", occlusion=.4)

@@ -13,8 +13,10 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Steering;
 using Dunefall.Game.Motion.Voxels;
+using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Testing;
 using Xunit;
 
@@ -184,6 +186,68 @@ public sealed class PlaygroundTests : OnStage
         player.WalkTo(new Vector3(0, 0, 2));
         stage.Run(0.2);
         Assert.False(spot.screen.IsActive);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Whoever_taps_the_sign_over_the_angler_hears_all_he_has_to_say()
+    {
+        player.WalkTo(new Vector3(-0.8f, 0, 4.6f));
+        stage.Run(2);
+        var (question, speech) = (Find("Question"), SceneManager.Active.Find<Speech>()!);
+        var point = Camera.Main!.WorldToScreen(question.transform.Position);
+        Touches.Script.Press(new Vector2(point.X, point.Y));
+        stage.Frames(2);
+        Touches.Script.Release();
+        stage.Frames(2);
+        Assert.False(question.IsActive);
+        var said = new HashSet<string>();
+        stage.RunUntil(() =>
+        {
+            said.Add(speech.words.text);
+            return question.IsActive;
+        }, 12);
+        Assert.Equal(["Is that… grass?", "The sun and I have a deal."], said);
+        Assert.False(speech.IsTalking);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_dance_floor_sounds_field_by_field()
+    {
+        var steps = new List<(int, int)>();
+        SceneManager.Active.Find<FieldUnderfoot>()!.onStep += (column, row) => steps.Add((column, row));
+        player.WalkTo(new Vector3(7.7f, 0, 5));
+        player.WalkTo(new Vector3(7.7f, 0, 8.1f));
+        player.WalkTo(new Vector3(11.5f, 0, 8.1f));
+        player.WalkTo(new Vector3(11.5f, 0, 6));
+        Assert.Equal([(0, 0), (1, 0), (2, 0), (3, 0)], steps);
+        player.WalkTo(new Vector3(11.5f, 0, 8.1f));
+        Assert.Equal((3, 0), steps[^1]);
+        Assert.Equal(5, steps.Count);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_drum_throws_the_hero_back_and_the_others_are_pleased()
+    {
+        var (drum, edda, beats) = (new Vector3(9.6f, 0, 13.9f), Find("edda").Get<Animator>()!, 0);
+        SceneManager.FindAll<Bouncing>().MinBy(one => Vector3.Distance(one.transform.Position, drum))!.onBounced += () => beats++;
+        player.WalkTo(new Vector3(9.6f, 0, 6));
+        float Away() => Vector3.Distance(player.Hero.transform.Position, drum);
+        for (int i = 0; i < 2; i++)
+        {
+            Touches.Script.Steer(Vector2.UnitY);
+            stage.RunUntil(() => beats > i, 4);
+            Touches.Script.Steer(Vector2.Zero);
+            float near = Away();
+            stage.Run(0.7);
+            Assert.InRange(Away() - near, 1.5f, 4.5f);
+            Assert.Contains(edda.Current().Name, (string[])["Cheer", "Wave"]);
+            var place = player.Hero.transform.Position;
+            stage.Run(3);
+            Assert.Equal(0, Vector3.Distance(place, player.Hero.transform.Position), 0.6f);
+        }
         Assert.Empty(stage.Problems);
     }
 }

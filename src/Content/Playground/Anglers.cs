@@ -6,14 +6,19 @@ using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Fishing;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Ragdolls;
+using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
@@ -32,7 +37,7 @@ static class Anglers
         spot.onCaught += Land;
         return new SceneObject("Anglers", at: new Vector3(x, 0, z))
         {
-            Prop.Block("jetty", 0, 0, new Vector3(1.6f, 0.5f, 2.2f)),
+            Prop.Block("jetty", 0, 0, new Vector3(1.6f, 0.5f, 2.2f)), Line(),
             new SceneObject("Fishing Spot", at: new Vector3(0, 0, -2.1f), layer: Layers.Trigger) { spot, source, new CapsuleCollider { radius = 0.9f, height = 3, center = new Vector3(0, 1, 0), isTrigger = true } },
             GroundMarker.Round(new Vector2(0.6f), new Vector3(0, 0, -2.1f), static () => true),
             new SceneObject("Water", at: new Vector3(-0.6f, 0, 2.4f)) { splash },
@@ -52,12 +57,36 @@ static class Anglers
         }
     }
 
-    /// Points at whoever comes near.
+    /// From the tip of the rod to a float that bobs on the water.
+    static SceneObject Line()
+    {
+        var bobber = new SceneObject("Bobber", at: new Vector3(1.9f, 0.06f, 3), scale: 1.7f) { new MeshView { model = "bobber", isStatic = false }, new PassingBy { way = new Vector3(0.03f, 0.07f, 0.02f), seconds = 1.9f, returns = true } };
+        var (tip, slack, line) = (new SceneObject("Tip", at: new Vector3(0.62f, 1.5f, 2.2f)), new SceneObject("Slack", at: new Vector3(1.15f, 0.6f, 2.5f)), new LineView());
+        return new SceneObject("Line") { tip, slack, bobber, line, new CurvedLineRenderer { lineRenderer = line, linePoints = [tip.transform, slack.transform, bobber.transform], lineWidth = 0.035f, realtimeMode = true } };
+    }
+
+    /// Turns to whoever comes near and points at him. Who asks him hears what he thinks.
     static SceneObject Expert(Vector3 at, float yaw)
     {
-        var body = new IKHandler { targetType = IKHandler.TargetType.vector };
-        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(Manner.Sol) }, new PeopleView { model = Manner.Sol.Model }, new BlobShadow(), body, NpcMonoStates.Watching(body) };
+        var (body, turning) = (new IKHandler { targetType = IKHandler.TargetType.vector }, new TransformLookAt { speed = 150 });
+        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(Manner.Sol) }, new PeopleView { model = Manner.Sol.Model }, new BlobShadow(), body, NpcMonoStates.Watching(body, turning) };
         figure.transform.LocalScale = Manner.Sol.size;
-        return new SceneObject("Expert", at, yaw, layer: Layers.Wall) { new DiNode(), figure, new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) } };
+        var words = Words.Over(Manner.Sol, out var speech);
+        var talk = new Conversation { lines = [(speech, "npc_thanks_3"), (speech, "npc_sol_says")] };
+        return new SceneObject("Expert", at, yaw, layer: Layers.Wall)
+        {
+            new DiNode { references = [figure.transform] }, new BehaviourContainer { behaviours = [new(turning, Enabled: false)] },
+            figure, words, talk, Question(talk), new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
+        };
     }
+
+    /// Over his head, to be tapped.
+    static SceneObject Question(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
+    {
+        new ClickToStartDialogue { dialogueController = talk }, new SphereCollider { radius = 0.6f, isTrigger = true },
+        Ui.InWorld("Bubble", default, new Vector2(88), 0, new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation(),
+            Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),
+            Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }),
+            Ui.Object("Text", Anchor.Fill, default, default, new Label { text = "…", size = 60, colour = Palette.Plum })),
+    };
 }

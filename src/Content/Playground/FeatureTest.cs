@@ -36,6 +36,7 @@ public static class FeatureTest
             Sandpit.Compose(-8.5f, 2.5f),
             StrawFigures.Compose(-9, 10.5f),
             CubeFigure.Compose(8.5f, 2.5f),
+            DanceFloor.Compose(9.6f, 10),
             CartTrack.Compose(-9, -7),
             Maze.Compose(9.5f, -7.5f),
             Scenery(),
@@ -77,7 +78,7 @@ public static class FeatureTest
     {
         new Ground
         {
-            paths = [new(0, -1, 0, -1, 2.4f), new(0, -1, 0, 6.4f, 1.1f), new(0, -1, -4, 2, 0.9f), new(0, -1, 6.5f, 1.5f, 0.9f), new(0, -1, 5, -5.5f, 0.9f), new(0, 5, -7, 8.5f, 0.9f), .. CartTrack.Paving(-9, -7), new(0, -1, 0, -14, 0.9f), .. RaceTrack.Paving(0, -21)],
+            paths = [new(0, -1, 0, -1, 2.4f), new(0, -1, 0, 6.4f, 1.1f), new(0, -1, -4, 2, 0.9f), new(0, -1, 6.5f, 1.5f, 0.9f), new(0, -1, 5, -5.5f, 0.9f), new(0, 5, -7, 8.5f, 0.9f), new(0, 5, 7.4f, 8.4f, 0.9f), .. CartTrack.Paving(-9, -7), new(0, -1, 0, -14, 0.9f), .. RaceTrack.Paving(0, -21)],
             dunes = new Dunes
             {
                 clearings = [new(-10, -8, 10, -8, 6), new(-10, 0, 10, 0, 6.5f), new(-10, 9, 10, 9, 6.5f), new(-10, -16, 10, -16, 6.5f), new(-9, -24, 9, -24, 6.5f), new(-5, 13, 5, 13, 5.5f)],
@@ -95,7 +96,7 @@ public static class FeatureTest
         new SceneObject("Meadow", at: new Vector3(0, 0, 12)) { new GreenRing { innerRadius = 5.2f, outerRadius = 6.6f } },
         Prop.Plain("bush_pink", -5.6f, 10.4f), Prop.Plain("flower_1", 4.9f, 9.5f), Prop.Plain("flower_2", -4.7f, 8.9f), Prop.Plain("grass_2", 5.4f, 13), Prop.Plain("grass_3", -5.4f, 12.6f),
         Prop.Line("bunting", -8.5f, 5.7f), Prop.Plain("cushions", 3.6f, 4.4f), Prop.Plain("crates", 12.8f, 5.6f, yaw: 30),
-        Prop.Plain("agave", -13.4f, 6.4f, yaw: 70), Prop.Plain("agave", 13.4f, -1, yaw: 10), Prop.Plain("cactus", 13.2f, 9.8f), Prop.Plain("cactus", -14, -1.4f, yaw: 80),
+        Prop.Plain("agave", -13.4f, 6.4f, yaw: 70), Prop.Plain("agave", 13.4f, -1, yaw: 10), Prop.Plain("cactus", 14.6f, 6.8f), Prop.Plain("cactus", -14, -1.4f, yaw: 80),
         Strewn.Over(-14, 14, -13, -0.4f, 34, "tuft_1", "shards_2", "tuft_1", "tuft_2"), Strewn.Over(-4.4f, 5.4f, 0, 6.2f, 9, "tuft_1", "shards_1"),
     };
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Ragdolls;
 using Dunefall.Game.Motion.StateMachines;
@@ -30,8 +31,8 @@ static class NpcMonoStates
         return new SceneObject("States") { new MonoState { actions = [gait], entryTransitions = [new(rest)] }, new SceneObject("Rest") { rest }, new SceneObject("Walk") { walk } };
     }
 
-    /// Dozes until the hero comes near, then looks at him and points him out.
-    public static SceneObject Watching(IKHandler body)
+    /// Dozes until the hero comes near, then turns to him and points him out.
+    public static SceneObject Watching(IKHandler body, TransformLookAt turning)
     {
         MonoState calm = new(), attentive = new()
         {
@@ -41,8 +42,14 @@ static class NpcMonoStates
                     body.SetHeadWeight(1, SecondsToTurn);
                     body.SetBodyWeight(0.4f, SecondsToTurn);
                     body.SetHandWeight(0.9f, SecondsToTurn);
+                    turning.SetPoint(DiNodeExternal.Get<PlayerRoot>()!.transform);
+                    turning.enabled = true;
                 },
-                onExit: () => body.ResetAllWeight(SecondsToTurn))],
+                onExit: () =>
+                {
+                    body.ResetAllWeight(SecondsToTurn);
+                    turning.enabled = false;
+                })],
         };
         calm.AddTransition(new(attentive, new ConditionFunc(IsNear)));
         attentive.AddTransition(new(calm, Not(new ConditionFunc(IsNear))));

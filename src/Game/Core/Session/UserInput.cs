@@ -92,6 +92,17 @@ public sealed class UserInput : Component
     }
 
     public static bool TouchBegan() => Touches.Count > 0 && Touches.Get(0).Phase == TouchPhase.Began;
+
+    /// A finger has just come down on something in the world.
+    public static bool TouchBeganOn(LayerMask layers, out RayHit hit)
+    {
+        hit = default;
+        if (!TouchBegan() || Touches.Get(0).IsVirtual || isTouchHoverUI())
+            return false;
+        var ray = CameraHandler.GetInstance().mainCamera.RayThrough(GetTouchPosition(0));
+        return PhysicsWorld.Raycast(ray.Origin, ray.Direction, out hit, layers: layers);
+    }
+
     public static bool TouchRunning() => Touches.Count > 0 && IsRunning(0);
     public static bool TouchEnd() => HasEnded(0);
 

@@ -15,12 +15,10 @@ public sealed class TestShot : Component
 {
     const float HitRadius = 0.45f, Explosion = 10, ExplosionRadius = 5;
 
-    Camera mainCamera = null!;
     VoxelCharacter? character;
 
     protected override void OnStart()
     {
-        mainCamera = Camera.Main!;
         character = SceneManager.Active.Find<VoxelCharacter>();
         if (character is null)
             return;
@@ -30,10 +28,7 @@ public sealed class TestShot : Component
 
     protected override void Update()
     {
-        if (!UserInput.TouchBegan() || Touches.Get(0).IsVirtual || UserInput.isTouchHoverUI())
-            return;
-        var ray = mainCamera.RayThrough(UserInput.GetTouchPosition(0));
-        if (PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: LayerMask.Of(Layers.Player)))
+        if (UserInput.TouchBeganOn(LayerMask.Of(Layers.Player), out var hit))
             hit.Collider.GetInParents<VoxelCharacter>()?.HitVoxels(hit.Point, HitRadius);
     }
 

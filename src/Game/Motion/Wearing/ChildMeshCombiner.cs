@@ -35,7 +35,8 @@ public sealed class ChildMeshCombiner : Component
                 positions.Add(Vector3.Transform(position, place));
             foreach (var normal in mesh.normals)
                 normals.Add(Vector3.Normalize(Vector3.TransformNormal(normal, place)));
-            colours.AddRange(mesh.colours);
+            foreach (var colour in mesh.colours)
+                colours.Add(colour * view.tint.ToVector());
         }
         string name = $"{sceneObject.Path} combined";
         Model.Add(name, new Mesh { name = name, positions = [.. positions], normals = [.. normals], colours = [.. colours], triangles = [.. triangles] });

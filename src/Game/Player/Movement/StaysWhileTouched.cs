@@ -2,7 +2,6 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;
@@ -16,7 +15,7 @@ public sealed class StaysWhileTouched : Component
 
     protected override void Update()
     {
-        if (UserInput.TouchBegan() && !Touches.Get(0).IsVirtual && !UserInput.isTouchHoverUI() && User.GetInput().inputEnabled && IsUnderFinger())
+        if (User.GetInput().inputEnabled && UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit) && hit.Collider.sceneObject == sceneObject)
             Hold(true);
         else if (isTouched && (Touches.Count == 0 || !Touches.Get(0).IsDown))
             Hold(false);
@@ -33,11 +32,5 @@ public sealed class StaysWhileTouched : Component
         isTouched = value;
         User.GetInput().inputEnabled = !value;
         DiNodeExternal.Get<PlayerRoot>()?.Get<MovementEngine>()?.Stop();
-    }
-
-    bool IsUnderFinger()
-    {
-        var ray = CameraHandler.GetInstance().mainCamera.RayThrough(UserInput.GetTouchPosition(0));
-        return PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: LayerMask.Of(sceneObject.layer)) && hit.Collider.sceneObject == sceneObject;
     }
 }

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Dunefall.Content.People;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Motion.Playing;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Motion.Wearing;
+using Dunefall.Game.Sounds;
+
+namespace Dunefall.Content.Playground;
+
+/// Each field sounds when one steps on it. The drums behind it throw back whoever runs into them, which pleases the others.
+static class DanceFloor
+{
+    /// Fields to each side, and how wide one is.
+    const int Fields = 4;
+    const float Width = 1.25f;
+
+    static readonly Vector3 slab = new(0.95f, 0.08f, 0.95f);
+
+    static readonly Colour[] colours = [Palette.Teal, Palette.Cream, Palette.Coral, Palette.Gold];
+
+    /// What pleases them. Each has his own way to cheer.
+    static readonly AnimationGenericPlayConfig joy = new()
+    {
+        name = "Joy", animation = new AnimationGenericRandomPlay { animationType = AnimationType.AnimatorStatePlay, key = ["Cheer", "Wave"], crossFade = 0.2f },
+    };
+
+    public static SceneObject Compose(float x, float z)
+    {
+        SceneObject edda = Listener(Manner.Edda, -3.4f, 1.2f, 110, out var first), gus = Listener(Manner.Gus, 3.4f, 0.8f, 250, out var second);
+        return new SceneObject("Dance Floor", at: new Vector3(x, 0, z)) { Floor(), Drum(-1.7f, 3.5f, 0.9f), Drum(0, 3.9f, 1), Drum(1.7f, 3.5f, 1.15f), edda, gus };
+
+        SceneObject Drum(float x, float z, float size)
+        {
+            var drum = Prop.Round("big_drum", x, z, 0.6f, scale: size);
+            var (skin, sound, beats) = (new Bouncing(), new AudioSource { pitch = 1 / size }, AudioClips.FindAll("heart_beat"));
+            drum.Get<MeshView>()!.isStatic = false;
+            drum.Add(new SceneObject("Skin", layer: Layers.Trigger) { skin, sound, new CapsuleCollider { radius = 0.8f, height = 3, isTrigger = true } });
+            skin.onBounced += () =>
+            {
+                sound.PlayOneShot(beats.PickOther());
+                drum.transform.LocalScale = size * new Vector3(1.2f, 0.75f, 1.2f);
+                drum.transform.TweenScale(size, 0.5f).SetEase(Ease.OutBack);
+                Please(first);
+                Please(second);
+            };
+            return drum;
+        }
+    }
+
+    static void Please(Animator listener)
+    {
+        var play = joy.Play(listener);
+        play.OnEndLoop += play.Stop;
+    }
+
+    static SceneObject Floor()
+    {
+        var board = new SceneObject("Board") { new MeshView { model = "" }, new ChildMeshCombiner { combineAtCreation = true } };
+        for (int column = 0; column < Fields; column++)
+            for (int row = 0; row < Fields; row++)
+                board.Add(Slab(new Vector3(column - (Fields - 1) / 2f, 0, row - (Fields - 1) / 2f), colours[(column + 2 * row) % colours.Length], active: false));
+        var (light, sound, notes) = (Slab(default, Colour.White, active: false), new AudioSource(), AudioClips.FindAll("pickup_note"));
+        var mark = new TransformConstraint { offset = TransformConstraint.Offset.X05_Y0_Z05 };
+        var steps = new FieldUnderfoot { mark = mark, columns = Fields, rows = Fields };
+        light.Add(mark);
+        steps.onStep += (column, row) =>
+        {
+            sound.PlayOneShot(notes[column + 2 * row]);
+            Tweening.KillOf(mark.transform);
+            mark.transform.LocalScale = slab / 2;
+            mark.transform.TweenScale(slab * 1.1f, 0.3f).SetEase(Ease.OutBack);
+        };
+        var floor = new SceneObject("Floor") { board, light, steps, sound };
+        floor.transform.LocalScale = new Vector3(Width, 1, Width);
+        return floor;
+    }
+
+    static SceneObject Slab(Vector3 at, Colour colour, bool active)
+    {
+        var one = new SceneObject("Slab", at, active: active) { new MeshView { model = "cube", tint = colour, castsShadow = false } };
+        one.transform.LocalScale = slab;
+        return one;
+    }
+
+    static SceneObject Listener(Manner manner, float x, float z, float yaw, out Animator animator)
+    {
+        animator = new Animator { controller = VillagerAnimations.For(manner) };
+        var figure = new SceneObject(manner.Name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
+        {
+            animator, new PeopleView { model = manner.Model }, new BlobShadow(), new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
+        };
+        figure.transform.LocalScale = manner.size;
+        return figure;
+    }
+}

@@ -1,0 +1,30 @@
+using System;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Movement;
+
+/// Throws back whoever runs into it.
+public sealed class Bouncing : Component
+{
+    /// Metres per second at first.
+    public float force = 8.5f;
+
+    public event Action? onBounced;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.isTrigger || other.GetInParents<MovementEngine>() is not { } walker)
+            return;
+        (walker.Get<PushModule>() ?? LetPush(walker)).PushAt(transform.Position, force);
+        onBounced?.Invoke();
+    }
+
+    static PushModule LetPush(MovementEngine walker)
+    {
+        var push = new PushModule { rg = walker.rg };
+        walker.sceneObject.Add(push);
+        walker.AddModificator(new ApplyPushVelocity { pushModule = push });
+        return push;
+    }
+}
