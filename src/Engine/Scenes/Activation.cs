@@ -32,6 +32,9 @@ internal static class Activation
         Unmark(root, stopping);
         foreach (var (component, _) in stopping)
         {
+            // One of those before it may have brought it back to life.
+            if (component.Enabled && component.sceneObject.IsActive)
+                continue;
             component.Disable();
             Routines.StopAll(component);
         }

@@ -10,7 +10,7 @@ namespace Dunefall.Engine.Scenes;
 public abstract class Component : EngineObject
 {
     SceneObject? owner;
-    bool enabled = true;
+    bool enabled = true, isEnding;
 
     internal ComponentKind Kind { get; }
     internal bool IsCreated { get; private set; }
@@ -87,7 +87,7 @@ public abstract class Component : EngineObject
 
     internal void Enable()
     {
-        if (IsRunning || !enabled || IsDestroyed || !sceneObject.IsActive)
+        if (IsRunning || !enabled || isEnding || !sceneObject.IsActive)
             return;
         IsRunning = true;
         FrameCalls.Add(this);
@@ -105,8 +105,9 @@ public abstract class Component : EngineObject
 
     internal void End()
     {
-        if (IsDestroyed)
+        if (isEnding)
             return;
+        isEnding = true;
         Disable();
         Routines.StopAll(this);
         if (IsCreated)

@@ -119,6 +119,42 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Empty(stage.Problems);
     }
 
+    /// Puts something else in safety when it goes off, as a cart does with what it carries.
+    sealed class Saver(SceneObject load) : Component
+    {
+        protected override void OnDisable() => load.transform.SetParent(null);
+    }
+
+    [Fact]
+    public void What_is_put_in_safety_while_its_parent_goes_off_lives_on()
+    {
+        var load = new SceneObject("load") { new Witness("load", calls) };
+        var cart = stage.Add(new SceneObject("cart") { new Saver(load), load });
+        stage.Frames();
+        cart.SetActive(false);
+        calls.Clear();
+        stage.Frames();
+        Assert.Equal(["load updated"], calls);
+    }
+
+    /// Switches itself on while it ends.
+    sealed class Undying(List<string> calls) : Component
+    {
+        protected override void OnDisable() => Enabled = false;
+        protected override void OnDestroy() => Enabled = true;
+        protected override void OnEnable() => calls.Add("enabled");
+        protected override void Update() => calls.Add("updated");
+    }
+
+    [Fact]
+    public void Nobody_comes_back_after_his_end()
+    {
+        var one = stage.Add(new Undying(calls));
+        one.Destroy();
+        stage.Frames(3);
+        Assert.Equal(["enabled", "updated"], calls);
+    }
+
     static IEnumerator<Wait> Steps(List<string> calls)
     {
         try
