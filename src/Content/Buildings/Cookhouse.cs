@@ -48,9 +48,11 @@ static class Cookhouse
             needResourceInput = true, canCraft = false, craftOutOfScene = false,
         };
         var bubbling = new AudioSource { clip = AudioClips.Find("pot_loop"), loop = true, spatialBlend = 1 };
-        factory.onCraftStarted += () => { steam.Play(); bubbling.Play(); };
-        factory.onCraftCompleted += () => { steam.Stop(); bubbling.Stop(); };
         factory.uiProgress = MachineDisplay.Progress(factory, pot + new Vector3(0, 1.6f, 0));
+        // It goes off the boil when the cook leaves.
+        var progress = factory.uiProgress.Get<UIFactoryProgress>()!;
+        progress.OnProgressStarted += () => { steam.Play(); bubbling.Play(); };
+        progress.OnProgressEnded += () => { steam.Stop(); bubbling.Stop(); };
         var panel = Panel.Compose(Recipe.KitchenStoves.name, site.panel, site.size, site.name, firstLevel: 1);
         var rule = new Kitchen
         {

@@ -52,7 +52,7 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     int _craftInputResourceCount, _craftOutputResourceCount, _craftedResourceCount;
     double _delayTimeStamp;
-    bool _isRunning, _isCrafting, _isDone;
+    bool _isRunning, _isCrafting;
 
     public required CargoSettings input, output;
     public CraftSettings craftSettings = new();
@@ -197,11 +197,11 @@ public sealed class ResourcesFactory : Component, ISaveable
     {
         int waiting = input.cargo.GetOccupiedSlotsCount();
         bool hasRoom = output.cargo.GetFreeSlotsCount() > _craftedResourceCount;
-        if (_isCrafting && _isDone && (waiting == 0 || !hasRoom))
+        if (_isCrafting && _craftedResourceCount == 0 && (!hasRoom || waiting == 0 && _craftOutputResourceCount == 0))
             Finish();
         if (!hasRoom)
             return;
-        if (waiting > 0 && !_isCrafting)
+        if (!_isCrafting && waiting > 0 && (!needResourceInput || waiting + _craftInputResourceCount >= input.count))
             Begin();
         if (_isCrafting)
             CraftProgress = 1 - (CraftSpeed > 0 ? Math.Clamp((float)(_delayTimeStamp - GameTime.time) * CraftSpeed, 0, 1) : 0);
@@ -212,7 +212,7 @@ public sealed class ResourcesFactory : Component, ISaveable
     void Begin()
     {
         onCraftStarted?.Invoke();
-        (_isCrafting, _isDone) = (true, false);
+        _isCrafting = true;
     }
 
     void Finish()
@@ -269,7 +269,7 @@ public sealed class ResourcesFactory : Component, ISaveable
     void CraftComplete()
     {
         if (!output.cargo.HasEmptySlot())
-            Land();
+            _craftedResourceCount--;
         else if (startPoint is not null && endPoint is not null && output.resource.CreateViewObject() is { } piece)
             Ride(piece, startPoint.Position, endPoint.Position);
         else
@@ -291,13 +291,6 @@ public sealed class ResourcesFactory : Component, ISaveable
         output.cargo.AddResourceAndTween(output.resource, output.movePoint.Position, SecondsToFly);
         onResourceCrafted?.Invoke();
         resourceCompliteSound?.Play();
-        Land();
-    }
-
-    void Land()
-    {
         _craftedResourceCount--;
-        if (_craftedResourceCount == 0)
-            _isDone = true;
     }
 }

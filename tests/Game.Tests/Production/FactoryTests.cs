@@ -59,6 +59,18 @@ public sealed class FactoryTests : OnStage
     }
 
     [Fact]
+    public void It_rests_until_there_is_enough_for_a_batch()
+    {
+        Start(new Mill(takes: 3, gives: 1));
+        mill.In.GenerateResources(Rock.Stone, 2);
+        stage.Run(3);
+        Assert.Empty(mill.Done);
+        mill.In.GenerateResources(Rock.Stone, 2);
+        stage.Run(3);
+        Assert.Equal(["starts", "gem", "stops"], mill.Done);
+    }
+
+    [Fact]
     public void It_waits_while_its_pile_is_full()
     {
         Start(new Mill());
