@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Effects;
+using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
@@ -10,6 +11,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Production.Fields;
@@ -76,11 +78,21 @@ static class Bed
         return row;
     }
 
+    /// What isn't ripe gets larger until the next stage takes its place.
+    static SceneObject Stage(string model, bool swells)
+    {
+        var plant = new MeshView { model = model, isStatic = false };
+        var stage = new SceneObject(model, active: false) { new SceneObject("Plant") { plant } };
+        if (swells)
+            stage.Add(new RipeningPlantAnimation { plants = [plant], scale = 1.4f });
+        return stage;
+    }
+
     static SceneObject One(Crop crop, bool isFirst, out PlantCell cell, out ExtractableResource harvest)
     {
         var (soil, stages) = (new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) }, new SceneObject("Stages"));
-        foreach (string model in crop.stages)
-            stages.Add(new SceneObject(model, active: false) { new MeshView { model = model, isStatic = false } });
+        for (int i = 0; i < crop.stages.Length; i++)
+            stages.Add(Stage(crop.stages[i], swells: i + 1 < crop.stages.Length));
         var steps = new SceneObject("Steps") { new SceneObject("Ripe") { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name }, new MeshView { Enabled = false, model = crop.stages[^1] } } };
         var whole = new SceneObject("Whole") { steps };
         harvest = new ExtractableResource
@@ -95,11 +107,13 @@ static class Bed
             DryAtStart = isFirst, AutoWateredSpeed = 0, RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
             plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
         };
-        var sign = Ui.InWorld("Thirst", new Vector3(0, 1.3f, 0), new Vector2(78), 0, new LookAtCameraAnimation(),
-            Ui.Object("Water", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon("i_water"), keepsAspect = true }));
+        var sign = MachineDisplay.Wanted("i_water", new Vector3(0, 1.3f, 0));
+        var ripe = new Image();
+        var growth = Ui.InWorld("Growth", new Vector3(0, 1.3f, 0), new Vector2(84, 30), 0, new LookAtCameraAnimation(), new CornCell_RipeProgressBar { progressBarImage = ripe },
+            Ui.Object("Panel", Anchor.Fill, default, default, new UIPanel(), ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe)));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
-            cell, cell.plant, cell.ground, soil, rustling, stages, new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign,
+            cell, cell.plant, cell.ground, soil, rustling, stages, new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign, growth,
             new SphereCollider { radius = 0.6f, isTrigger = true },
             new SceneObject("Harvest", layer: Layers.Item) { harvest, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true }, whole },
         };

@@ -65,7 +65,8 @@ static class Cookhouse
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
         rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins);
-        kitchen.interactZone.Add(panel, spot, Pile.Mat(corn));
+        var hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
+        kitchen.interactZone.Add(panel, spot, Pile.Mat(corn), hungryPot, new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot } });
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling }, new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, step: new Vector3(0.9f, 0, 0)));

@@ -29,6 +29,19 @@ static class MachineDisplay
             Ui.Object("Waiting", Anchor.Fill, default, default, waiting));
     }
 
+    /// "12/40" with the picture of what is stored out of sight.
+    public static SceneObject Stock(ResourcesCargo pile, Vector3 at)
+    {
+        var (icon, amount) = (new Image(), new Label());
+        return Ui.InWorld("Stock", at, new Vector2(220, CounterPill.Height), 0, new LookAtCameraAnimation(),
+            new ResourcesCargoCounterUI { resourcesCargo = pile, counterLabel = amount, icon = icon },
+            CounterPill.Compose("Pill", Anchor.Centre, default, 220, icon, amount));
+    }
+
+    /// Calls for something that is needed there.
+    public static SceneObject Wanted(string icon, Vector3 at) => Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
+        Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
+
     /// "12/60" or "MAX" over a pile.
     public static SceneObject Amount(ResourcesCargo pile)
     {
