@@ -3,12 +3,9 @@ using Dunefall.Content.Gifts;
 using Dunefall.Content.People;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Store;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Quests.Gems;
-using Dunefall.Game.Villagers.Homes;
-using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Home;
 
@@ -24,6 +21,6 @@ public static class HomeScene
         village.Add(Lookout.Compose(), Square.Lay(), Square.Compose(new Things(village)));
         var game = new GameScene(village, Hero.Create(at: Opening.HeroStart), VillageStory.Line);
         game.Quests.Add(new EnableVipAtQuest { config = Prices.Packs });
-        return game.Compose([HomeGround.Compose(), HomeSounds.Compose(), Opening.Compose(game, quarters), FullBag.Compose(village, "Sieve")], new VillagerCollection(), new DormCollection(), new VillageManager { Icon = Sprite.Icon("villager_mira") });
+        return game.Compose([HomeGround.Compose(), HomeSounds.Compose(), Opening.Compose(game, quarters), FullBag.Compose(village, "Sieve")]);
     }
 }

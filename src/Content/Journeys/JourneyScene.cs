@@ -16,8 +16,6 @@ using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Motion.Movement;
-using Dunefall.Game.Villagers.Homes;
-using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Journeys;
 
@@ -63,8 +61,7 @@ public static class JourneyScene
                 },
                 new SceneObject("Arriving") { game.Spawning },
                 dress.Air(),
-            ],
-            new VillagerCollection(), new DormCollection(), new VillageManager());
+            ]);
     }
 
     static SceneObject Generator(string name, Dress dress, Plan[] levels, Func<Plan, MainReward> goal)
