@@ -9,10 +9,14 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// Writes on a panel's button what its <see cref="UP_Settings"/> have for the next level.
 public sealed class UP_UpdateButtonInfo : Component
 {
-    public required UpgradePanel upgradePanel;
-    public required Label buttonText;
+    /// It may be filled before it is first switched on.
+    public required UpgradePanel upgradePanel
+    {
+        get;
+        init => (field = value).onUpdateContent += UpdateButtonText;
+    }
 
-    protected override void OnCreate() => upgradePanel.onUpdateContent += UpdateButtonText;
+    public required Label buttonText;
 
     public void UpdateButtonText()
     {
