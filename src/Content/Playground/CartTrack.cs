@@ -5,6 +5,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Motion.Routes;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Playground;
 
@@ -18,7 +19,7 @@ static class CartTrack
         var route = new SceneObject("Route") { new WaypointsManager { useCurvedPath = true } };
         foreach (var point in ring)
             route.Add(new SceneObject("Waypoint", at: new Vector3(point.X, 0, point.Y)) { new Waypoint() });
-        var rattle = new AudioSource { clip = AudioClips.Find("wheel_loop"), loop = true, volume = 0.3f, spatialBlend = 1, minDistance = 2, maxDistance = 9 };
+        var rattle = new AudioSource { clip = AudioClips.Find("wheel_loop"), loop = true, spatialBlend = 1, minDistance = 2, maxDistance = 9 };
         return new SceneObject("Cart Track", at: new Vector3(x, 0, z))
         {
             route,
@@ -27,7 +28,7 @@ static class CartTrack
                 new RouteDriver { speed = 1.7f, sound = rattle },
                 new MeshView { model = "cart", isStatic = false },
                 new BlobShadow { radius = 0.9f },
-                rattle,
+                rattle, new CameraDistanceAttenuation { maxVolumeDistance = 28 },
             },
             Prop.Round("well", 0, 0.4f, 0.9f, yaw: 20), Prop.Plain("bush_white", -1.7f, 0.6f), Prop.Plain("agave", 1.6f, 0),
         };

@@ -9,10 +9,14 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Motion.Voxels;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Playground;
 
@@ -20,7 +24,7 @@ namespace Dunefall.Content.Playground;
 static class CubeFigure
 {
     const float Size = 1.5f, Step = 0.115f, SecondsToTurn = 20, Thickness = 0.17f;
-    const string Name = "cube figure";
+    const string Name = "cube figure", Dance = "dance";
 
     /// What the body is made of at rest: round bars with the bones that carry them.
     static readonly (string bone, Vector3 from, Vector3 to, float radius, Colour colour)[] parts =
@@ -30,6 +34,19 @@ static class CubeFigure
         ("hips", new(0, 0.5f, 0), new(0, 0.6f, 0), 0.26f, Colour.Hex("#7B4B37")),
         .. Side("l", 1), .. Side("r", -1),
     ];
+
+    static readonly string[] dances = ["idle_hugo", "cheer_clap", "dance", "cheer", "cheer_spin"];
+
+    /// One dance after the other, in no order.
+    static readonly AnimatorController dancing = new("people_clips")
+    {
+        parameters = [AnimatorParameter.Int(Dance)],
+        layers = [new AnimatorLayer("Body") { states = Array.ConvertAll(dances, static clip => new AnimatorState(clip, clip)
+        {
+            behaviours = [new NextActionAnimation { actionKey = Dance, nextRandomAction = true, maxActions = dances.Length }],
+            transitions = [.. dances.Where(other => other != clip).Select(static other => new AnimatorTransition(other, When.Equal(Dance, Array.IndexOf(dances, other))))],
+        }) }],
+    };
 
     public static SceneObject Compose(float x, float z) => new("Cube Figure Place", at: new Vector3(x, 0, z))
     {
@@ -53,8 +70,7 @@ static class CubeFigure
         };
         var figure = new SceneObject("Figure", yaw: 180, scale: Size, layer: Layers.Player)
         {
-            new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Dance", "cheer_clap") { transitions = [new("Stand")] }, new("Stand", "idle_hugo") { transitions = [new("Dance") { exitTime = 1.5f }] }] }] } },
-            skin, cubes, character, new VoxelSkinnedReader(), new BlobShadow { radius = 0.7f },
+            new Animator { controller = dancing }, skin, cubes, character, new VoxelSkinnedReader(), new BlobShadow { radius = 0.7f }, Blows(character),
             // As close to the cubes as can be: what is tapped has to lie near them.
             new SphereCollider { radius = 0.39f, center = new Vector3(0, 1.41f, 0) },
             new CapsuleCollider { radius = 0.26f, height = 0.9f, center = new Vector3(0, 0.72f, 0) },
@@ -73,6 +89,28 @@ static class CubeFigure
         // So that its back has its turn, too.
         figure.transform.TweenSpin(new Vector3(0, 360, 0), SecondsToTurn).SetEase(Ease.Linear).SetLoops(-1);
         return new SceneObject { figure, new TestShot() };
+    }
+
+    /// Each tap is heard, and louder when a whole limb has gone.
+    static SceneObject Blows(VoxelCharacter character)
+    {
+        var (source, hits, limbs, next) = (new AudioSource(), AudioClips.FindAll("hit_wood"), new SceneObject("Steps"), 0.0);
+        var blows = new HitObjects { type1Sounds = [.. AudioClips.FindAll("crack_wood"), .. AudioClips.FindAll("crack_stone")], type3Sounds = AudioClips.FindAll("break_wood") };
+        foreach (var limb in character.voxelBodyParts)
+            limbs.Add(new SceneObject(limb.bodyType.ToString()));
+        character.onVoxelDestroyed += (_, _) =>
+        {
+            if (GameTime.time < next)
+                return;
+            next = GameTime.time + 0.08;
+            source.PlayOneShot(hits.PickOther());
+        };
+        character.onVoxelBodyPartDestroyed += limb =>
+        {
+            limbs.transform.Children[character.voxelBodyParts.FindIndex(one => one.bodyType == limb)].sceneObject.SetActive(false);
+            blows.PlayBreakSound();
+        };
+        return new SceneObject("Blows") { source, blows, limbs };
     }
 
     static readonly Template cube = new("Cube", static () => new SceneObject(layer: Layers.Pickup)

@@ -37,6 +37,7 @@ public static class FeatureTest
             StrawFigures.Compose(-9, 10.5f),
             CubeFigure.Compose(8.5f, 2.5f),
             DanceFloor.Compose(9.6f, 10),
+            Heaps.Compose(-3.4f, -4.2f),
             CartTrack.Compose(-9, -7),
             Maze.Compose(9.5f, -7.5f),
             Scenery(),

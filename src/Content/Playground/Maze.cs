@@ -6,9 +6,11 @@ using Dunefall.Content.Villagers;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Steering;
 
 namespace Dunefall.Content.Playground;
@@ -23,11 +25,21 @@ static class Maze
     public static SceneObject Compose(float x, float z) => new("Maze", at: new Vector3(x, 0, z))
     {
         Wall(-2, 1.6f, 0), Wall(2.1f, -1.6f, 0), Wall(1.9f, 2, 90), Wall(-2, -2.2f, 90),
-        Walker(Manner.Wren, new Vector3(x, 0, z), 0), Walker(Manner.Nils, new Vector3(x, 0, z), 1), Walker(Manner.Pip, new Vector3(x, 0, z), 2),
+        Walker(Manner.Wren, new Vector3(x, 0, z), 0), Walker(Manner.Nils, new Vector3(x, 0, z), 1), Walker(Manner.Pip, new Vector3(x, 0, z), 2), Hen(0.4f, -2.4f),
         Prop.Plain("flower_bed", 0, 4.2f), Prop.Plain("pots", -4.9f, 0),
     };
 
     static SceneObject Wall(float x, float z, float yaw) => Prop.Block("garden_wall", x, z, new Vector3(4, 1.25f, 0.66f), yaw, scale: 0.85f);
+
+    /// Wants to be where the hero is.
+    static SceneObject Hen(float x, float z)
+    {
+        var hen = Animal.Hen(x, z);
+        hen.Get<Strolling>()!.Enabled = false;
+        var way = new GraphNavigation { agent = new NavigationAgent { speed = 3, radius = 0.3f, stoppingDistance = 1.3f } };
+        hen.Add(way.agent, way, NpcMonoStates.Chasing(way, hen.Get<Animator>()!));
+        return hen;
+    }
 
     static SceneObject Walker(Manner manner, Vector3 maze, int first)
     {

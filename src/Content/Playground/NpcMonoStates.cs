@@ -14,7 +14,7 @@ namespace Dunefall.Content.Playground;
 /// What goes on in the heads of the people here: states as objects, each active while it lasts.
 static class NpcMonoStates
 {
-    const float SecondsToRest = 1.5f, Near = 4, SecondsToTurn = 0.5f;
+    const float SecondsToRest = 1.5f, Near = 4, InSight = 8, SecondsToTurn = 0.5f;
 
     /// The speed that is a full one for the animator.
     const float FullSpeed = 4;
@@ -57,6 +57,20 @@ static class NpcMonoStates
         return new SceneObject("States") { new MonoState { actions = [watch], entryTransitions = [new(calm)] }, new SceneObject("Calm") { calm }, new SceneObject("Attentive") { attentive } };
 
         bool IsNear() => Vector3.Distance(HeroPlace, body.transform.Position) < Near;
+    }
+
+    /// Pecks until the hero is about and a way leads to him, then runs after him.
+    public static SceneObject Chasing(GraphNavigation way, Animator animator)
+    {
+        MonoState calm = new(), eager = new()
+        {
+            actions = [new ActionFunc(onUpdate: () => animator.SetBool("Walk", !way.SetDestinationUpdate(HeroPlace)), onExit: () => animator.SetBool("Walk", false))],
+        };
+        calm.AddTransition(new(eager, new ConditionFunc(CanCome)));
+        eager.AddTransition(new(calm, Not(new ConditionFunc(CanCome))));
+        return new SceneObject("States") { new MonoState { entryTransitions = [new(calm)] }, new SceneObject("Calm") { calm }, new SceneObject("Eager") { eager } };
+
+        bool CanCome() => Vector3.Distance(HeroPlace, animator.transform.Position) < InSight && way.IsDestinationReachable(HeroPlace);
     }
 
     static Vector3 HeroPlace => DiNodeExternal.Get<PlayerRoot>()!.transform.Position;

@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Playground;
 
@@ -15,17 +16,21 @@ static class Pool
 {
     const float Radius = 3.5f, RippleSeconds = 1.6f;
 
+    /// In hertz: with water in the ears, and without.
+    const float MuffledMusic = 1200, OpenMusic = 22000;
+
     public static SceneObject Compose(float x, float z)
     {
         var splash = new ParticleEffect { kind = EffectList.Water with { PerSecond = 0, Burst = 26, Radius = 0.5f, Outwards = 2.4f, Upwards = 3.4f }, playOnEnable = false };
         var source = new AudioSource { clip = AudioClips.Find("water_loop"), loop = true, volume = 0.25f };
         var ripples = new SceneObject("Ripples", active: false) { Ripple(0), Ripple(RippleSeconds / 2) };
         var sounds = AudioClips.FindAll("watering");
-        var pool = new SwimmingPool();
+        var (pool, music) = (new SwimmingPool(), new MixerController());
         pool.onEnter += swimmer =>
         {
             Splash(swimmer);
             source.Play();
+            music.SetMusicLowpass(MuffledMusic, 0.5f);
             ripples.transform.SetParent(swimmer.transform, keepWorldPose: false);
             ripples.SetActive(true);
         };
@@ -33,11 +38,12 @@ static class Pool
         {
             Splash(swimmer);
             source.Stop();
+            music.SetMusicLowpass(OpenMusic, 1);
             ripples.SetActive(false);
         };
         return new SceneObject("Pool", at: new Vector3(x, 0, z), layer: Layers.Trigger)
         {
-            pool, source,
+            pool, source, music,
             new MeshView { model = "pool" },
             new CapsuleCollider { radius = Radius, height = 3 * Radius, isTrigger = true },
             new SceneObject("Splash") { splash },

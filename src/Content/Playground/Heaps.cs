@@ -1,0 +1,113 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Models;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Contacts;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Player.Sand;
+
+namespace Dunefall.Content.Playground;
+
+/// A coin lies under one of three heaps of sand, another one each time.
+sealed class Heaps : Component
+{
+    const int Rings = 6, Sectors = 18;
+    const float SecondsToAdmire = 0.7f, SecondsToNext = 3;
+    const string Heap = "heap of sand", Spread = "heap that gave way";
+
+    static readonly Vector4 sand = Colour.Hex("#FBC67D").ToVector();
+
+    readonly List<SandPileAnimation> heaps = [], covered = [];
+    readonly AudioSource source = new();
+    readonly SceneObject coin = new("Coin") { new MeshView { model = "i_cap", isStatic = false } };
+
+    public static SceneObject Compose(float x, float z)
+    {
+        Model.FindOrMake(Heap, static () => Mound(radius: 0.62f, height: 0.62f));
+        Model.FindOrMake(Spread, static () => Mound(radius: 1.05f, height: 0.03f));
+        var game = new Heaps();
+        return new SceneObject("Heaps", at: new Vector3(x, 0, z)) { game, game.source, game.One(-1.5f, 0), game.One(0, 0.5f), game.One(1.5f, 0) };
+    }
+
+    protected override void OnStart() => Begin();
+
+    SceneObject One(float x, float z)
+    {
+        var look = new MeshView { model = Heap, isStatic = false };
+        var (shape, dust) = (new BlendShapes { view = look, shapes = [Spread] }, new ParticleEffect { kind = ParticleKind.SandClods, playOnEnable = false });
+        SceneObject sand = new("Sand") { look, shape }, find = new("Find");
+        var heap = new SandPileAnimation { view = find.transform, sand = sand, pile = shape, pileFX = dust, viewOffset = -0.8f, duration = 0.45f };
+        heap.onStart += () =>
+        {
+            shape.ResetWeights();
+            sand.transform.LocalScale = new Vector3(0.3f);
+            sand.transform.TweenScale(1, 0.4f).SetEase(Ease.OutBack);
+        };
+        var near = new TriggerZoneHandler { filterType = FilterType.tag, tagName = "Player" };
+        near.onZoneEnter += _ => Open(heap);
+        heaps.Add(heap);
+        return new SceneObject("Heap", at: new Vector3(x, 0, z), layer: Layers.Trigger) { heap, sand, find, dust, near, new CapsuleCollider { radius = 0.55f, height = 3, isTrigger = true } };
+    }
+
+    void Begin()
+    {
+        foreach (var heap in heaps)
+            if (!covered.Contains(heap))
+            {
+                heap.Init();
+                covered.Add(heap);
+            }
+        coin.transform.SetParent(heaps[GameRandom.Range(0, heaps.Count)].view, keepWorldPose: false);
+        coin.transform.LocalScale = Vector3.One;
+    }
+
+    void Open(SandPileAnimation heap)
+    {
+        if (!covered.Remove(heap))
+            return;
+        heap.Play();
+        source.PlayOneShot(AudioClips.FindAll("hit_sand").PickOther());
+        if (coin.transform.Parent != heap.view)
+            return;
+        Tweening.CallAnyway(SecondsToAdmire, Take, isUnscaled: false, target: this);
+        Tweening.CallAnyway(SecondsToNext, Begin, isUnscaled: false, target: this);
+    }
+
+    void Take()
+    {
+        source.PlayOneShot(AudioClips.FindAll("coin").PickOther());
+        coin.transform.TweenScale(0, 0.25f).SetEase(Ease.InBack);
+        User.GetData().AddMoneys(1, MoneyType.SoftCurrency, place: "heaps");
+    }
+
+    /// Round, soft at its foot, and in its own shade there.
+    static Mesh Mound(float radius, float height)
+    {
+        var (positions, colours, triangles) = (new List<Vector3> { new(0, height, 0) }, new List<Vector4> { sand }, new List<int>());
+        for (int ring = 1; ring <= Rings; ring++)
+            for (int sector = 0; sector < Sectors; sector++)
+            {
+                float share = (float)ring / Rings;
+                var (sin, cos) = MathF.SinCos(MathF.Tau * sector / Sectors);
+                int here = positions.Count, next = here + (sector + 1 < Sectors ? 1 : 1 - Sectors);
+                positions.Add(new Vector3(cos * radius * share, height * (0.5f + 0.5f * MathF.Cos(MathF.PI * share)), sin * radius * share));
+                colours.Add(sand with { W = MathF.Min(1, 1.5f - 0.9f * share) });
+                if (ring == 1)
+                    triangles.AddRange([0, next, here]);
+                else
+                    triangles.AddRange([here - Sectors, next - Sectors, next, here - Sectors, next, here]);
+            }
+        return new Mesh
+        {
+            name = Heap, positions = [.. positions], triangles = [.. triangles], normals = Mesh.SmoothNormals([.. positions], [.. triangles]),
+            colours = [.. colours],
+        };
+    }
+}
