@@ -23,7 +23,8 @@ public static class Lessons
         return GameInterface.Screen("Lessons", steering, Words("Hint", "hint_walk", "Drag to walk"), lettingGo, Words(LetGo, "hint_work", "Let go to work"));
     }
 
-    static SceneObject Hand(Vector2 at) => Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), at, new Image { sprite = Sprite.Pictogram("hand") });
+    /// Its fingertip points there.
+    public static SceneObject Hand(Vector2 at) => Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), at, new Image { sprite = Sprite.Pictogram("hand") });
 
     static SceneObject Stick() => Shapes.Disc("Stick", Anchor.Centre, default, 120, Palette.White(0.28f));
 

@@ -13,13 +13,14 @@ static class RaceTrack
     const float Width = 1.3f;
     const int Corners = 14;
 
-    static readonly Vector2 size = new(9.5f, 4.6f);
+    /// From its middle to the middle of the lane.
+    public static readonly Vector2 Size = new(9.5f, 4.6f);
 
     public static SceneObject Compose(float x, float z)
     {
         var track = new SceneObject("Race Track", at: new Vector3(x, 0, z))
         {
-            Prop.Line("bunting", 0, size.Y + 1.6f), Prop.Round("palm_1", -4, 0.3f, 0.4f, yaw: 20), Prop.Round("palm_2", 4.2f, -0.2f, 0.4f, yaw: 140),
+            Prop.Line("bunting", 0, Size.Y + 1.6f), Prop.Round("palm_1", -4, 0.3f, 0.4f, yaw: 20), Prop.Round("palm_2", 4.2f, -0.2f, 0.4f, yaw: 140),
             Prop.Round("crates", 0, 0, 0.9f, yaw: 30), Prop.Plain("bush_pink", -2.4f, -0.9f), Prop.Plain("bush_white", 2.2f, 0.8f), Prop.Plain("agave", -6, -0.6f),
         };
         for (int i = 0; i < 4; i++)
@@ -36,5 +37,5 @@ static class RaceTrack
         }
     }
 
-    static Vector2 Corner(int i) => size * new Vector2(MathF.Cos(MathF.Tau * i / Corners), MathF.Sin(MathF.Tau * i / Corners));
+    static Vector2 Corner(int i) => Size * new Vector2(MathF.Cos(MathF.Tau * i / Corners), MathF.Sin(MathF.Tau * i / Corners));
 }

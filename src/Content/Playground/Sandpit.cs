@@ -2,14 +2,17 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Interface;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Motion.Dents;
 using Dunefall.Game.Player.Movement;
 
@@ -20,6 +23,8 @@ static class Sandpit
 {
     const float Width = 6, Depth = 4.5f, Height = 0.3f, Step = 0.125f;
     const string Surface = "soft sand";
+
+    static readonly Vector3[] wave = [new(-2, Height, 0.6f), new(-1, Height, -0.8f), new(0, Height, 0.6f), new(1, Height, -0.8f), new(2, Height, 0.6f)];
 
     public static SceneObject Compose(float x, float z)
     {
@@ -41,7 +46,7 @@ static class Sandpit
             new MeshView { model = "sandpit" },
             // Higher than it looks, so that nobody climbs in.
             new BoxCollider { size = new Vector3(Width + 0.5f, 2, Depth + 0.5f), center = new Vector3(0, 1, 0) },
-            fingers, source,
+            fingers, source, Lesson(fingers),
             new SceneObject("Sand", at: new Vector3(0, Height, 0), layer: Layers.Sand)
             {
                 sand, bounds, down,
@@ -51,6 +56,22 @@ static class Sandpit
             new SceneObject("Footprint", at: new Vector3(1.6f, Height, 0.8f)) { new DeformZone { deformRadius = 0.6f, deformStrenght = 0.12f } },
             new SceneObject("Footprint", at: new Vector3(-1.5f, Height, -0.7f)) { new DeformZone { deformRadius = 0.45f, deformStrenght = 0.1f } },
         };
+    }
+
+    /// Shows whoever comes near how to draw, until he has done it.
+    static SceneObject Lesson(DeformManager fingers)
+    {
+        var hand = Lessons.Hand(default);
+        var finger = new FingerPathTutor { pathCursor = (RectTransform)hand.transform };
+        var screen = Ui.Object("Finger", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, finger, hand);
+        screen.SetActive(false);
+        var lesson = HeroZone.Compose("Lesson", default, Width + 5, Depth + 5, Show, finger.Hide);
+        lesson.Add(Ui.OnScreen("Lesson Screen", screen));
+        fingers.onDeform += () => lesson.SetActive(false);
+        return lesson;
+
+        // Each time anew, for the camera goes with the hero.
+        void Show() => finger.ShowFingerPath(Array.ConvertAll(wave, point => fingers.transform.Point(point)), onStepComplete: Show);
     }
 
     /// Level, with many corners.

@@ -23,6 +23,9 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
     /// The share of the picture that the model fills.
     const float Filled = 0.86f;
     const float Turn = 28;
+
+    /// People look the other way.
+    const float TurnOfPeople = Turn + 180;
     const float Height = 18;
 
     readonly Dictionary<string, Picture> icons = [];
@@ -53,7 +56,8 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
             easel = Raylib.LoadRenderTexture(2 * side, 2 * side);
         }
         batch.Clear();
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -Turn * Angles.ToRadians);
+        bool isPerson = model.Mesh.skeleton is not null;
+        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -(isPerson ? TurnOfPeople : Turn) * Angles.ToRadians);
         var seen = Matrix4x4.CreateFromQuaternion(turned) * Matrix4x4.CreateRotationX(-Height * Angles.ToRadians);
         var toClip = seen * Fit(model, seen);
         foreach (var mesh in model.Meshes)

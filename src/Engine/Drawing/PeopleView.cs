@@ -23,6 +23,9 @@ public sealed class PeopleView : Renderer
     /// Null without an animator: the person stands at rest.
     public Pose? Pose => wearer != null ? wearer.Pose : animator == null ? null : animator.Pose;
 
+    /// Clothes stand where their wearer does, whatever their own object's place.
+    public Matrix4x4 Place => (wearer != null ? wearer : this).transform.LocalToWorld;
+
     /// Clothes bend with whoever wears them.
     public void MoveWith(PeopleView person) => wearer = person;
 
@@ -34,7 +37,7 @@ public sealed class PeopleView : Renderer
     }
 
     /// Roomy enough for every gesture.
-    public override Bounds Bounds => new Bounds(new Vector3(0, 1.1f, 0), new Vector3(1, 1.2f, 1)).Transform(transform.LocalToWorld);
+    public override Bounds Bounds => new Bounds(new Vector3(0, 1.1f, 0), new Vector3(1, 1.2f, 1)).Transform(Place);
 
     protected override void OnEnable()
     {

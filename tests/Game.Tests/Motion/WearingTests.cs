@@ -20,12 +20,13 @@ public sealed class WearingTests : IDisposable
     public void Clothes_bend_with_their_wearer()
     {
         var body = new PeopleView();
-        stage.Add(new SceneObject("Hero") { new Animator { controller = new AnimatorController("people_clips") }, body });
+        stage.Add(new SceneObject("Hero", at: new Vector3(2, 0, 5), yaw: 90) { new Animator { controller = new AnimatorController("people_clips") }, body });
         var clothes = new PeopleView { model = "villager_mira" };
-        stage.Add(new SceneObject("Robe") { clothes, new Equipmentizer { autoEquip = true, autoTarget = body } });
+        stage.Add(new SceneObject("Robe", scale: 0.01f) { clothes, new Equipmentizer { autoEquip = true, autoTarget = body } });
         Assert.Null(clothes.Pose);
         stage.Frames();
         Assert.Same(body.Pose, clothes.Pose);
+        Assert.Equal(body.Bounds, clothes.Bounds);
         clothes.Enabled = false;
         clothes.Enabled = true;
         Assert.Same(body.Pose, clothes.Pose);

@@ -71,12 +71,12 @@ sealed class MovingThings(Light? light) : IDisposable
     {
         if (person.Pose is not { } pose || shape.Mesh.skeleton is null)
         {
-            Add(shape, person.transform.LocalToWorld, Looks.Of(person));
+            Add(shape, person.Place, Looks.Of(person));
             return;
         }
         var builder = PageFor(shape);
         var (positions, normals) = builder.Scratch(shape.Room);
-        PeopleSkinning.Write(shape.Mesh, pose, person.transform.LocalToWorld, positions, normals);
+        PeopleSkinning.Write(shape.Mesh, pose, person.Place, positions, normals);
         builder.AddTriangles(shape.Triangles, builder.Add(shape, Looks.Of(person), light));
     }
 

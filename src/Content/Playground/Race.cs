@@ -1,0 +1,92 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Core.Timing;
+
+namespace Dunefall.Content.Playground;
+
+/// Two laps against the clock, in either direction. Each race leaves less time than the one before: the later ones need a wheel.
+sealed class Race : Component
+{
+    const int FirstSeconds = 40, LeastSeconds = 14, SecondsLess = 3, Prize = 30, PrizeMore = 10;
+    const float TrackWidth = 3.6f, Beside = 3, SecondsToCheer = 2.5f;
+
+    readonly RaceBoard board = new();
+    readonly AudioSource source = new();
+    readonly ParticleEffect confetti = new() { kind = ParticleKind.Confetti, playOnEnable = false };
+    int won;
+    bool wasFar;
+
+    public static SceneObject Compose(float x, float z, Vector2 track)
+    {
+        var race = new Race();
+        var line = HeroZone.Compose("Start", new Vector3(0, 0, track.Y), 0.5f, TrackWidth, race.CrossLine);
+        line.Add(race.source, race.confetti);
+        return new SceneObject("Race", at: new Vector3(x, 0, z))
+        {
+            race, line,
+            HeroZone.Compose("Halfway", new Vector3(0, 0, -track.Y), 0.5f, TrackWidth, () => race.wasFar = true),
+            HeroZone.Compose("Grounds", default, 2 * (track.X + Beside), 2 * (track.Y + Beside), () => race.board.Screen.SetActive(true), race.GiveUp),
+            GroundMarker.Round(new Vector2(0.8f, 1.6f), new Vector3(0, 0, track.Y), () => !race.board.Clock.timerActivated),
+            new SceneObject("Race Screen") { race.board.Screen },
+        };
+    }
+
+    protected override void OnStart()
+    {
+        // Whichever ends first ends the other.
+        board.Clock.onTimerComplete = () =>
+        {
+            if (board.Laps.timerActivated)
+                Lose();
+        };
+        board.Laps.onTimerComplete = () =>
+        {
+            if (board.Clock.timerActivated)
+                Win();
+        };
+        board.Counters.InitializeTimer();
+        ShowRace();
+    }
+
+    void CrossLine()
+    {
+        if (!board.Clock.timerActivated)
+            board.Begin(MathF.Max(FirstSeconds - SecondsLess * won, LeastSeconds));
+        else if (wasFar)
+            board.CountLap();
+        else
+            return;
+        wasFar = false;
+        source.PlayOneShot(AudioClips.Find("market_bell_1"));
+    }
+
+    void Win()
+    {
+        board.Counters.FinishTimer(board.Clock);
+        User.GetData().AddMoneys(Prize + PrizeMore * won++, MoneyType.SoftCurrency, animateTime: 1);
+        board.Cups.ProgressTo();
+        confetti.Play();
+        source.PlayOneShot(AudioClips.Find("jingle_tada"));
+        this.DelayCall(SecondsToCheer, ShowRace);
+    }
+
+    void Lose()
+    {
+        board.Counters.FinishTimer(board.Laps);
+        source.PlayOneShot(AudioClips.Find("refuse_2"));
+    }
+
+    void GiveUp()
+    {
+        if (board.Clock.timerActivated)
+            board.Counters.FinishTimer(board.Clock);
+        board.Screen.SetActive(false);
+    }
+
+    void ShowRace() => board.Cups.InitializeUI(won, $"RACE {won + 1}");
+}

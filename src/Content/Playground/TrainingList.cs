@@ -1,0 +1,60 @@
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Interface.Upgrades;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Playground;
+
+/// A card beside the hero with a row for each skill: what the next level brings, and two ways to get it.
+static class TrainingList
+{
+    const float Width = 800, RowHeight = 168, Gap = 16, Top = 84;
+
+    public static UIUpgrades Compose(params (Upgrade skill, string picture)[] skills)
+    {
+        var card = Window.Card(new Vector2(Width, Top + skills.Length * (RowHeight + Gap) + 30), Window.Title(new Label { text = "TRAINING" }));
+        var rows = skills.Select((one, i) => new UIUpgrades.UpgradeData(one.skill, Row(card, one.skill.name, one.picture, -Top - i * (RowHeight + Gap)))).ToList();
+        var list = new UIUpgrades { upgrades = rows, mainPanel = (RectTransform)card.transform };
+        var screen = Ui.Object("List", Anchor.Centre, default, default, list, new ScreenPlace { wide = new(Anchor.Left, 440, 0), portrait = new(Anchor.Bottom, 0, 330) }, card);
+        screen.SetActive(false);
+        return list;
+    }
+
+    static UIUpgradeSlot Row(SceneObject card, string name, string picture, float y)
+    {
+        var (skill, level, effect, most, closed) = (Text(42), Text(34), Text(32), Text(44), Text(34));
+        var (pay, watch, coin) = (PayButton.Compose(""), new Button(), new Image { sprite = Sprite.Icon("i_cap") });
+        var film = FilmButton.Compose("Film", Anchor.Right, new Vector2(-24, -24), new Vector2(190, PayButton.Size.Y), watch);
+        film.Get<FilmButton>()!.Show(FilmButton.Price.Film, "WATCH");
+        ((RectTransform)pay.transform).anchoredPosition = new Vector2(0, PayButton.Size.Y / 2);
+        SceneObject price = Ui.Object("Price", Anchor.Right, PayButton.Size, new Vector2(-240, -24), pay, Ui.Object("Coin", Anchor.Left.By(1, 0.5f), new Vector2(60), new Vector2(-6, 0), coin)),
+            max = Part("Most", Shapes.Text(most, Anchor.Centre, 240)), locked = Part("Locked", Shapes.Text(closed, Anchor.Centre, 400)),
+            levels = Ui.Object("Level", Anchor.BottomLeft, new Vector2(110, 40), new Vector2(22, 10), Shapes.Text(level, Anchor.Centre, 110));
+        most.text = "MASTER";
+        max.SetActive(false);
+        locked.SetActive(false);
+        var (access, attention) = (pay.Get<ButtonAccessController>()!, pay.Get<PerfectButtonAnimation>()!);
+        var slot = new UIUpgradeSlot
+        {
+            canvasGroup = new CanvasGroup(), normalButton = attention, adButton = new PerfectButtonAnimation { button = watch, playOnAwake = false }, adButtonAccessController = access,
+            normalGroup = (RectTransform)price.transform, adGroup = (RectTransform)film.transform, maxPanel = (RectTransform)max.transform, levelPanel = (RectTransform)levels.transform,
+            lockedPanel = (RectTransform)locked.transform, unlockedPanel = (RectTransform)price.transform,
+            upgradePrice = pay.GetInChildren<Label>(includeInactive: true)!, levelText = level, lockedText = closed, description = effect, moneyIcon = coin,
+        };
+        film.Add(slot.adButton);
+        card.Add(Tile.Compose(name, Anchor.Top, new Vector2(Width - 60, RowHeight), new Vector2(0, y), TileKind.Sand, slot, slot.canvasGroup,
+            Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Left, 110, new Vector2(76, 20)), levels,
+            Ui.Object("Skill", Anchor.TopLeft, new Vector2(220, 44), new Vector2(146, -16), skill), Ui.Object("Effect", Anchor.TopRight, new Vector2(340, 44), new Vector2(-26, -16), effect), film, price, max, locked));
+        (skill.text, skill.alignment, effect.alignment, slot.upgradePrice.size) = (name, Alignment.Left, Alignment.Right, 44);
+        return slot;
+    }
+
+    static Label Text(float size) => new() { size = size, minSize = 18, colour = Palette.Plum };
+
+    static SceneObject Part(string name, SceneObject text) => Ui.Object(name, Anchor.Fill, default, default, text);
+}

@@ -1,0 +1,130 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Interface;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Tutorials;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Playground;
+
+/// Pages to leaf through, each with a row of what can be shown on the stage.
+sealed class WardrobeScreen
+{
+    const float SlotSize = 168, Step = 184, PageWidth = 4 * Step, Edge = 28;
+
+    static readonly Vector2 card = new(PageWidth + 2 * Edge, 400);
+
+    readonly Action<Skin> onChosen;
+    readonly SwipeTutor swipe;
+    readonly UIScrollSwipe pages;
+
+    readonly Dictionary<Skin, UISelectableItem> slots = [];
+    readonly Skin[][] skins;
+
+    public readonly SceneObject Canvas;
+
+    public WardrobeScreen(Skin[][] skins, Action<Skin> onChosen, Action onSurprise)
+    {
+        (this.skins, this.onChosen) = (skins, onChosen);
+        var content = Ui.Object("Pages", Anchor.Left, new Vector2(skins.Length * PageWidth, SlotSize));
+        var dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), new HorizontalLayout { spacing = 16, gather = new Vector2(0.5f) });
+        pages = new UIScrollSwipe { pagesRect = (RectTransform)content.transform, pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))] };
+        foreach (var (_, dot) in pages.pages)
+            dot!.onValueChanged += isOn => TurnPage(dot, isOn);
+        for (int page = 0; page < skins.Length; page++)
+            for (int i = 0; i < skins[page].Length; i++)
+                content.Add(Slot(skins[page][i], page * PageWidth + i * Step + (Step - SlotSize) / 2));
+        var surprise = new Button();
+        surprise.onClick += onSurprise;
+        Canvas = Ui.OnScreen("Wardrobe", Ui.Object("Card", Anchor.Bottom, card, new Vector2(0, 30),
+            Window.Card(card, Window.Title(new Label { text = "WARDROBE" })),
+            Ui.Object("View", Anchor.Centre, new Vector2(PageWidth, SlotSize + 30), new Vector2(0, -6), pages, new Mask(), new Image { colour = Palette.White(0), isTouchTarget = true }, content),
+            dots,
+            RoundButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-40, 0), ButtonKind.OwnThings, surprise, Sprite.Pictogram("star"), 108),
+            Lesson(out swipe)));
+        Canvas.SetActive(false);
+    }
+
+    public void Open()
+    {
+        Canvas.SetActive(true);
+        swipe.SwipeOneDirection(right: false, "Swipe");
+    }
+
+    public void Close() => Canvas.SetActive(false);
+
+    public void Choose(Skin skin)
+    {
+        foreach (var (other, slot) in slots)
+            if (other == skin)
+            {
+                slot.lockedImage!.sceneObject.SetActive(false);
+                slot.Select();
+            }
+            else
+                slot.Unselect();
+        onChosen(skin);
+    }
+
+    /// All of its page, itself at the end, where a wheel of chance stops.
+    public List<UISelectableItem> WheelFor(Skin skin)
+    {
+        int page = Array.FindIndex(skins, one => one.Contains(skin));
+        pages.SwipePage(page);
+        return [.. skins[page].Where(one => one != skin).Append(skin).Select(one => slots[one])];
+    }
+
+    /// Whoever has turned a page knows how.
+    void TurnPage(Toggle dot, bool isOn)
+    {
+        if (!isOn)
+            return;
+        foreach (var (_, other) in pages.pages)
+            other!.IsOn = other == dot;
+        if (dot != pages.pages[0].toggle && swipe.IsShowed)
+            swipe.Hide();
+    }
+
+    SceneObject Slot(Skin skin, float x)
+    {
+        Image Fill(Sprite sprite) => new() { sprite = sprite };
+        var (face, light, gold, icon, padlock, button) = (Fill(Sprite.Rounded(Tile.Radius)), Fill(Sprite.Rounded(Tile.Radius)), Fill(Sprite.Rounded(Tile.Radius)), Fill(skin.GetIcon()), Fill(Sprite.Pictogram("lock")), new Button());
+        (face.colour, light.colour, gold.colour, padlock.colour) = (Tray.Ground, Palette.White(0), Palette.Gold, Palette.Plum);
+        SceneObject back = Ui.Object("Chosen", Anchor.Fill, new Vector2(12), default, gold), locked = Ui.Object("Lock", Anchor.BottomRight, new Vector2(52), new Vector2(-6, 6), padlock);
+        back.SetActive(false);
+        locked.SetActive(!skin.IsUnlocked);
+        var slot = new UISelectableItem { icon = icon, background = face, highlight = light, selectedBack = gold, lockedImage = padlock };
+        button.onClick += () =>
+        {
+            if (skin.IsUnlocked)
+                Choose(skin);
+            else
+                slot.HighlightSlot(sound: false);
+        };
+        slots.Add(skin, slot);
+        return Ui.Object(skin.GetName(), Anchor.Left, new Vector2(SlotSize), new Vector2(x, 0), slot, back,
+            Ui.Object("Face", Anchor.Fill, default, default, face), Ui.Object("Light", Anchor.Fill, default, default, light), Ui.Object("Picture", Anchor.Centre, new Vector2(140), default, icon), locked, Ui.Object("Touch", Anchor.Fill, default, default, button, new Image { colour = Palette.White(0), isTouchTarget = true }));
+    }
+
+    static Toggle Dot(SceneObject dots)
+    {
+        var toggle = new Toggle { interactable = false, whenOn = Shapes.Disc("On", Anchor.Centre, default, 13, Palette.Coral), whenOff = Shapes.Disc("Off", Anchor.Centre, default, 9, Palette.CreamLip) };
+        dots.Add(Ui.Object("Dot", Anchor.Centre, new Vector2(26), default, toggle, toggle.whenOn, toggle.whenOff));
+        return toggle;
+    }
+
+    static SceneObject Lesson(out SwipeTutor tutor)
+    {
+        var (hand, text, streak) = (Lessons.Hand(default), new Label { size = 44, outline = Palette.Shadow }, new Image { sprite = Sprite.Disc, colour = Palette.White(0.5f) });
+        var trail = new SwipeTrail { streak = streak, Enabled = false };
+        tutor = new SwipeTutor { cursorSwipe = (RectTransform)hand.transform, cursorImage = hand.Get<Image>()!, tutorTextSwipe = text, swipeLine = trail };
+        return Ui.Object("Lesson", Anchor.Centre, default, default, new CanvasGroup { blocksTouches = false }, tutor,
+            Ui.Object("Swipe", Anchor.Centre, default, new Vector2(0, -20), new CanvasGroup(), Ui.Object("Trail", Anchor.Centre, default, new Vector2(0, 24), trail, Ui.Object("Streak", Anchor.Centre, new Vector2(0, 26), default, streak)), hand),
+            Shapes.Text(text, Anchor.Centre, 400, new Vector2(0, 250)));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Playground;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Previews;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// On the playground's small stage.
+public sealed class WardrobeTests : OnStage
+{
+    readonly Player player;
+
+    public WardrobeTests()
+    {
+        Village.Enter(folder, FeatureTest.Name);
+        stage.Run(1);
+        player = new Player(stage);
+    }
+
+    [Fact]
+    public void Friends_try_on_hats_and_luck_unlocks_what_is_locked()
+    {
+        player.WalkTo(new Vector3(-7, 0, -15));
+        player.WalkTo(new Vector3(-13, 0, -23.5f));
+        stage.Run(0.5);
+        var worn = SceneManager.Active.Find<PreviewsHandler>()!.previewWearHolder;
+        SceneObject Slot(string name) => SceneManager.FindAll<UISelectableItem>().Single(one => one.sceneObject.name == name).sceneObject;
+        string[] OnStage() => [.. worn.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", ""))];
+        void Press(string name)
+        {
+            Slot(name).GetInChildren<Button>()!.Click();
+            stage.Frames(2);
+        }
+        Press("villager_gus");
+        Press("nest");
+        Press("bowl");
+        Press("i_crown");
+        Assert.Equal(["villager_gus", "bowl"], OnStage());
+        for (int i = 0; i < 2; i++)
+        {
+            SceneManager.Active.Find<UIScrollSwipe>()!.transform.Parent!.sceneObject.GetAllInChildren<Button>().Single(static one => one.sceneObject.name == "Surprise").Click();
+            stage.Run(8);
+        }
+        Press("villager_pip");
+        Press("i_crown");
+        Assert.Equal(["villager_pip", "i_crown"], OnStage());
+        player.WalkTo(new Vector3(-7, 0, -21));
+        Assert.Null(SceneManager.Active.Find<UIScrollSwipe>());
+        Assert.Empty(stage.Problems);
+    }
+}
