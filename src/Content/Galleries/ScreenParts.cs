@@ -41,8 +41,8 @@ static class ScreenParts
 
     static void Films(SceneObject card)
     {
-        (FilmButton.Price, string, string)[] prices =
-            [(FilmButton.Price.Film, "WATCH", "3 left"), (FilmButton.Price.Vip, "TAKE", "6 left"), (FilmButton.Price.Gems, "10", ""), (FilmButton.Price.Wait, "1:12:40", "")];
+        (FilmButton.Counter_State, string, string)[] prices =
+            [(FilmButton.Counter_State.Video, "WATCH", "3 left"), (FilmButton.Counter_State.VIP, "TAKE", "6 left"), (FilmButton.Counter_State.Gems, "10", ""), (FilmButton.Counter_State.Disabled, "1:12:40", "")];
         for (int i = 0; i < prices.Length; i++)
         {
             var film = FilmButton.Compose("Film", Anchor.TopLeft, Cell(i, 4, 188, 0, -320), new Vector2(172, 84), new Button());

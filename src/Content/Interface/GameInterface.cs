@@ -34,7 +34,7 @@ public static class GameInterface
             UpgradePopup.Compose(),
             GoodNews.Compose(),
             CraftTableScreen.Compose(),
-            MissingWindow.Compose(),
+            MissingWindow.Compose(), MissingWindow.OfOneThing(),
             SkipWindow.Compose(),
             ShopScreen.Compose(noAdsButton), OfferWindow.OfVip(), OfferWindow.OfFreeVip(), OfferWindow.OfNoAds(),
             Screen("Flying Things", new UIEffects()),

@@ -65,7 +65,7 @@ public sealed class FilmOfferTests : IDisposable
 
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
-    static (Price, string, string, bool) Look(RewardVipButtonStateController offer)
+    static (Counter_State, string, string, bool) Look(RewardVipButtonStateController offer)
     {
         var face = offer.Get<FilmButton>()!;
         return (offer.GetState, face.text.text, face.left.text, offer.IsButtonInteractable);
@@ -75,17 +75,17 @@ public sealed class FilmOfferTests : IDisposable
     public void Films_are_counted_and_come_back_after_a_wait()
     {
         var offer = Begin();
-        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
         offer.Get<Button>()!.Click();
-        Assert.Equal((Price.Film, "WATCH", "1 left", true), Look(offer));
+        Assert.Equal((Counter_State.Video, "WATCH", "1 left", true), Look(offer));
         offer.Get<Button>()!.Click();
-        Assert.Equal((Price.Wait, "1m:40s", "", false), Look(offer));
+        Assert.Equal((Counter_State.Disabled, "1m:40s", "", false), Look(offer));
         stage.Run(Wait - 20);
         offer.WatchVideoAD();
-        Assert.Equal((Price.Wait, "20s", "", false), Look(offer));
+        Assert.Equal((Counter_State.Disabled, "20s", "", false), Look(offer));
         Assert.Equal(2, gifts);
         stage.Run(21);
-        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
     }
 
     [Fact]
@@ -93,9 +93,9 @@ public sealed class FilmOfferTests : IDisposable
     {
         var offer = Begin();
         IAPHandler.EnableVIP(save: false, seconds: 100);
-        Assert.Equal((Price.Vip, "TAKE", "", true), Look(offer));
+        Assert.Equal((Counter_State.VIP, "TAKE", "", true), Look(offer));
         offer.Get<Button>()!.Click();
-        Assert.Equal((Price.Vip, "TAKE", "3 left", true), Look(offer));
+        Assert.Equal((Counter_State.VIP, "TAKE", "3 left", true), Look(offer));
         Assert.Equal((1, 0), (gifts, AdvertisingAdapter.ShowedRewardsSessionCount));
     }
 
@@ -105,7 +105,7 @@ public sealed class FilmOfferTests : IDisposable
         var offer = Begin(films: 0);
         for (int i = 0; i < 5; i++)
             offer.Get<Button>()!.Click();
-        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
         Assert.Equal(5, gifts);
     }
 
@@ -119,7 +119,7 @@ public sealed class FilmOfferTests : IDisposable
         offer.Get<Button>()!.Click();
         Assert.False(offer.IsButtonInteractable);
         stage.Run(15);
-        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
         Assert.Equal(0, gifts);
     }
 
@@ -134,7 +134,7 @@ public sealed class FilmOfferTests : IDisposable
         Assert.False(notice.IsShowed);
         var offer = Begin();
         offer.Get<Button>()!.Click();
-        Assert.Equal((Price.Film, "WATCH", "", true), Look(offer));
+        Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));
         Assert.True(notice.IsShowed);
         stage.Run(3);
         Assert.False(notice.IsShowed);
@@ -146,7 +146,7 @@ public sealed class FilmOfferTests : IDisposable
     {
         var offer = Begin(GroupType.GetEnergy, films: 1);
         offer.Get<Button>()!.Click();
-        Assert.Equal((Price.Gems, "10", "", true), Look(offer));
+        Assert.Equal((Counter_State.Gems, "10", "", true), Look(offer));
         offer.Get<Button>()!.Click();
         Assert.Equal("1 gifts, 0 gems", Assert.Single(saved));
         saved.Clear();

@@ -13,62 +13,107 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// "Still missing": a tray for each thing, with its source on the left and two shorter ways on the right.
+/// "Still missing": a tray for each thing, with its source on the left and two shorter ways on the right. Of too many things
+/// the player chooses one, which has a window of its own.
 static class MissingWindow
 {
-    const float Row = 264, Gap = 20, FilmOffer = 0, GemsOffer = 1;
+    const float Row = 264, Gap = 20, ChoiceHeight = 290;
+
+    static readonly Vector2 wide = new(1080, 0), upright = new(780, 0);
 
     public static SceneObject Compose()
     {
         var (close, keys) = (new Button(), new KeyFocus());
-        var rows = Ui.Object("Things", Anchor.Top, default, default, new VerticalLayout { spacing = Gap, fitsHeight = true, fitsWidth = true });
-        var card = Window.Column(0, Window.Title("need_title", "STILL MISSING", 560), rows, Window.CloseButtonOfWideCard(close));
-        card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, -30, new Vector2(1080, 0)), portrait = new(Anchor.Centre, 0, -30, new Vector2(780, 0)) });
-        var popup = new UIGetResourcesSlotsPopup { panel = (RectTransform)card.transform, slotsParent = (RectTransform)rows.transform, GetResourcePanelTemplate = Thing };
+        var choices = Ui.Object("Choices", Anchor.Top, default, default, new GridLayout { cellSize = new Vector2(0, ChoiceHeight), spacing = new Vector2(Gap), fillsRows = true, fitsHeight = true },
+            new GridColumns { portrait = 2, wide = 4 }, new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, 0)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, 0)) });
+        var rows = Ui.Object("Things", Anchor.Top, default, default, new VerticalLayout { spacing = Gap, fitsHeight = true, fitsWidth = true }, choices);
+        var card = Card(rows, close);
+        var popup = new UIGetResourcesSlotsPopup
+        {
+            panel = (RectTransform)card.transform, slotsParent = (RectTransform)rows.transform, choicesParent = (RectTransform)choices.transform,
+            GetResourcePanelTemplate = Thing, choiceTemplate = Choice,
+        };
         close.onClick += popup.Hide;
         keys.onBack += popup.Hide;
         keys.first = () => rows.GetInChildren<FilmButton>()?.Get<Button>();
         return Window.Compose("Still Missing", popup, card, keys);
     }
 
+    public static SceneObject OfOneThing()
+    {
+        var (close, keys, thing) = (new Button(), new KeyFocus(), Thing.Compose());
+        var card = Card(thing, close);
+        var popup = new UIGetResourcePopup { panel = (RectTransform)card.transform, thing = thing.Get<GetResourcePanel>()! };
+        thing.GetInChildren<UIResourceSlotSMH>(includeInactive: true)!.onSMH += popup.HideOnSMH;
+        close.onClick += popup.GoBack;
+        keys.onBack += popup.GoBack;
+        keys.first = () => popup.thing.videoSlot.film!.Get<Button>();
+        return Window.Compose("One Thing Missing", popup, card, keys);
+    }
+
+    static SceneObject Card(SceneObject things, Button close)
+    {
+        var card = Window.Column(0, Window.Title("need_title", "STILL MISSING", 560), things, Window.CloseButtonOfWideCard(close));
+        card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, -30, wide), portrait = new(Anchor.Centre, 0, -30, upright) });
+        return card;
+    }
+
     static readonly Template Thing = new("Thing", static () =>
     {
-        var (picture, amount, search, pay) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button(), new Button());
-        Image filmIcon = new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") }, gemsIcon = new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") };
-        Label filmText = new(), gemsText = new(), price = new();
+        var (picture, amount, search) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
         var find = new Label();
         var resource = new UIResourceSlot { icon = picture, countText = amount };
         var finder = new UIResourceSlotSMH { slot = resource };
         search.onClick += finder.Find;
-        var film = FilmButton.Compose("Film", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), new Button());
-        var forFilm = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GiveResources, adPlacement = "" };
-        film.Add(forFilm);
-        var gems = new GemsButtonController { type = GemsButtonController.Type.Get, gemsCount = price };
-        pay.onClick += gems.Consume;
-        var panel = new GetResourcePanel { resource = resource, filmIcon = filmIcon, gemsIcon = gemsIcon, filmText = filmText, gemsText = gemsText, film = forFilm, gems = gems };
+        SceneObject film = ForFilm(), gems = ForGems();
         var source = Ui.Object("Source", Anchor.FillLeft, default, default, resource, finder,
             new ScreenPlace { wide = new(Anchor.FillLeft, 6, 0, new Vector2(270, 0)), portrait = new(Anchor.FillLeft, 6, 0, new Vector2(190, 0)) },
-            Ui.Object("Picture", Anchor.Top, new Vector2(130), default, picture),
+            Ui.Object("Picture", Anchor.Top, new Vector2(116), new Vector2(0, -10), picture),
             Ui.Object("Amount", Anchor.Top, new Vector2(180, 50), new Vector2(0, -124), amount),
             RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34, new Image { sprite = Sprite.Pictogram("search") }, find));
         Window.Translate(find, "need_find", "FIND");
-        var row = Tray.Compose("", Anchor.Top, default, default, panel, gems,
+        return Tray.Compose("", Anchor.Top, default, default, new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()! },
             new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row)) },
-            Offer(FilmOffer, filmText, filmIcon, film),
-            Offer(GemsOffer, gemsText, gemsIcon, RoundButton.Compose("Pay", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), ButtonKind.Confirm, pay, 44, new Image { sprite = Sprite.Icon("i_gem") }, price)),
-            source);
-        return row;
+            film, gems, source);
     });
 
-    /// "+40", and the button for it.
-    static SceneObject Offer(float place, Label amount, Image icon, SceneObject button)
+    /// What is in the bag of what is needed, and a plus.
+    static readonly Template Choice = new("Choice", static () =>
     {
-        var tile = Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain,
-            new ScreenPlace { wide = Place(270, 342, place), portrait = Place(190, 246, place) },
-            Ui.Object("Gives", Anchor.FillTop, new Vector2(-30, 60), new Vector2(0, -34), CentredRow.Compose(46, amount, icon)), button);
-        amount.colour = Palette.Plum;
-        return tile;
+        var (picture, amount, choose) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
+        var slot = new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Select, resIcon = picture, resAmountText = amount };
+        choose.onClick += slot.SelectResource;
+        return Tray.Compose("", Anchor.TopLeft, default, default, slot,
+            Ui.Object("Picture", Anchor.Top, new Vector2(120), new Vector2(0, -12), picture),
+            Ui.Object("Amount", Anchor.FillTop, new Vector2(-24, 50), new Vector2(0, -134), amount),
+            RoundButton.Compose("Choose", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 72), ButtonKind.System, choose, 44, new Image { sprite = Sprite.Pictogram("plus") }));
+    });
+
+    static SceneObject ForFilm()
+    {
+        var button = FilmButton.Compose("Film", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), new Button());
+        var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GiveResources, adPlacement = "" };
+        button.Add(film);
+        return Offer(0, new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(), film = film }, button);
     }
 
-    static ScreenPlace.Corner Place(float left, float width, float place) => new(Anchor.Left, left + 24 + place * (width + 16), 2, new Vector2(width, 222));
+    static SceneObject ForGems()
+    {
+        var (pay, price) = (new Button(), new Label());
+        var gems = new GemsButtonController { type = GemsButtonController.Type.Get, gemsCount = price };
+        pay.onClick += gems.Consume;
+        var button = RoundButton.Compose("Pay", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), ButtonKind.Confirm, pay, 44, new Image { sprite = Sprite.Icon("i_gem") }, price);
+        button.Add(gems);
+        return Offer(1, new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Gems, resIcon = Picture(), resAmountText = Amount(), gems = gems }, button);
+    }
+
+    static Image Picture() => new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") };
+    static Label Amount() => new() { colour = Palette.Plum };
+
+    /// "+40", and the button for it.
+    static SceneObject Offer(int place, GetResourceSlot slot, SceneObject button) => Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain, slot,
+        new ScreenPlace { wide = Place(270, 342, place), portrait = Place(190, 246, place) },
+        Ui.Object("Gives", Anchor.FillTop, new Vector2(-30, 60), new Vector2(0, -34), CentredRow.Compose(46, slot.resAmountText, slot.resIcon)), button);
+
+    static ScreenPlace.Corner Place(float left, float width, int place) => new(Anchor.Left, left + 24 + place * (width + 16), 2, new Vector2(width, 222));
 }

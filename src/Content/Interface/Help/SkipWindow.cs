@@ -24,21 +24,24 @@ static class SkipWindow
             new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price });
         film.Add(skip);
         film.Add(effect);
+        SceneObject part = Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50)), whole = Ready();
+        var covers = new SkipTimeFullSwitch { less = part, ready = whole };
+        film.Add(covers);
         keys.first = () => film.Get<Button>();
-        var forGems = Way("Gems", Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44),
-            RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), ButtonKind.Confirm, pay, 50, new Image { sprite = Sprite.Icon("i_gem") }, price));
+        var forGems = Way("Gems",
+            RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), ButtonKind.Confirm, pay, 50, new Image { sprite = Sprite.Icon("i_gem") }, price), Ready());
         forGems.Add(gems);
         var badge = QuestCard.Badge(icon, new Vector2(Width / 2, -178));
         badge.transform.LocalScale = new Vector3(1.5f);
         var amount = Marks.Count(count, Anchor.Top, new Vector2(86, -250));
         var card = Window.Card(new Vector2(Width, 690), Window.Title("skip_title", "SKIP THE WAIT", 560),
             Ui.Object("Ways", Anchor.Bottom, new Vector2(Width - 72, 246), new Vector2(0, 40), new HorizontalLayout { spacing = 20, gather = new Vector2(0.5f) },
-                Way("Film", Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50)), film), forGems),
+                Way("Film", film, part, whole), forGems),
             badge, amount, Time(bar, left), Window.CloseButton(close));
         var popup = new UISkipTimePopup
         {
             panel = (RectTransform)card.transform, icon = icon, resCountText = count, resCountPanel = amount, slider = bar, timeText = left,
-            skipTimeButton = skip, skipText = effect, gemsButton = gems, gemsWay = forGems,
+            skipTimeButton = skip, skipText = effect, fullSwitch = covers, gemsButton = gems, gemsWay = forGems,
         };
         skip.OnWatch += popup.Skip;
         skip.OnWatchVIP += popup.SkipVIP;
@@ -51,7 +54,10 @@ static class SkipWindow
 
     static Label Saved() => new() { size = 44, minSize = 26, colour = Palette.Plum };
 
-    static SceneObject Way(string name, SceneObject effect, SceneObject button) => Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, effect, button);
+    static SceneObject Ready() => Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44);
+
+    /// The button, and over it what it does.
+    static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) => Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, content);
 
     static SceneObject Time(Image bar, Label left)
     {

@@ -90,9 +90,9 @@ static class TravelCard
         gems.OnConsume += _ => popup.RestoreEnergyForGems_Click();
         popup.offer = () => film.GetState switch
         {
-            FilmButton.Price.Film => UIExpeditionPopup.State.GetReward,
-            FilmButton.Price.Vip => UIExpeditionPopup.State.GetVip,
-            FilmButton.Price.Gems => UIExpeditionPopup.State.GetGems,
+            FilmButton.Counter_State.Video => UIExpeditionPopup.State.GetReward,
+            FilmButton.Counter_State.VIP => UIExpeditionPopup.State.GetVip,
+            FilmButton.Counter_State.Gems => UIExpeditionPopup.State.GetGems,
             _ => UIExpeditionPopup.State.HasEnergy,
         };
         popup.filmsLeft = () => film.HowManyLeft;

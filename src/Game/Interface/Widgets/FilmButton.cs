@@ -5,17 +5,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// The button of every gift. Colour and picture tell what the gift takes now; place and size stay.
+/// The button of every gift. Colour and picture tell what it takes; place and size stay.
 public sealed class FilmButton : Component
 {
-    public enum Price
+    /// What the gift takes now.
+    public enum Counter_State
     {
-        Film,
-        /// Nothing, with VIP.
-        Vip,
-        Gems,
-        /// Time, until the next one.
-        Wait,
+        Video = 0,
+        /// Nothing is asked for.
+        VIP = 1,
+        Gems = 2,
+        /// The next one needs time.
+        Disabled = 3,
     }
 
     const float UsualText = 46, Usual = 84;
@@ -35,13 +36,13 @@ public sealed class FilmButton : Component
     }
 
     /// With "WATCH", an amount or a time, and how many are left, if that is to be said.
-    public void Show(Price price, string says, string howManyLeft = "")
+    public void Show(Counter_State state, string says, string howManyLeft = "")
     {
-        (picture.sprite, var kind) = price switch
+        (picture.sprite, var kind) = state switch
         {
-            Price.Film => (Sprite.Pictogram("film"), ButtonKind.System),
-            Price.Vip => (Sprite.Icon("i_crown"), ButtonKind.OwnThings),
-            Price.Gems => (Sprite.Icon("i_gem"), ButtonKind.Confirm),
+            Counter_State.Video => (Sprite.Pictogram("film"), ButtonKind.System),
+            Counter_State.VIP => (Sprite.Icon("i_crown"), ButtonKind.OwnThings),
+            Counter_State.Gems => (Sprite.Icon("i_gem"), ButtonKind.Confirm),
             _ => (Sprite.Pictogram("clock"), ButtonKind.Locked),
         };
         picture.Rect.sizeDelta = new Vector2(CentredRow.SizeOf(picture.sprite, text.size));

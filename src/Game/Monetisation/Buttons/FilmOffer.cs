@@ -7,6 +7,7 @@ using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Sounds;
+using static Dunefall.Game.Interface.Widgets.FilmButton;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Buttons;
@@ -23,7 +24,7 @@ public abstract class FilmOffer : Component
     /// What the button says with a film and with VIP. Without a key the text is the same in every language.
     public (string Key, string English) film = ("film_watch", "WATCH"), vip = ("film_take", "TAKE");
 
-    public FilmButton.Price GetState { get; private set; }
+    public Counter_State GetState { get; private set; }
     public bool IsButtonInteractable => Button.interactable;
 
     /// As many as the player likes.
@@ -53,7 +54,7 @@ public abstract class FilmOffer : Component
         // A film for another gift of the kind counts here, too.
         if (Films.WatchedCount != shownCount)
             UpdateState();
-        else if (GetState == FilmButton.Price.Wait && (int)Films.SecondsPassed != shownSecond)
+        else if (GetState == Counter_State.Disabled && (int)Films.SecondsPassed != shownSecond)
             ShowWait();
     }
 
@@ -68,10 +69,10 @@ public abstract class FilmOffer : Component
     {
         int left = HowManyLeft;
         shownCount = Films.WatchedCount;
-        GetState = IsOnlyVideoWithoutCounter ? FilmButton.Price.Film
+        GetState = IsOnlyVideoWithoutCounter ? Counter_State.Video
             : left <= 0 ? WhenUsedUp
-            : IAPHandler.HasVIP ? FilmButton.Price.Vip : FilmButton.Price.Film;
-        if (GetState == FilmButton.Price.Wait)
+            : IAPHandler.HasVIP ? Counter_State.VIP : Counter_State.Video;
+        if (GetState == Counter_State.Disabled)
             ShowWait();
         else
             face.Show(GetState, Says(GetState), !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0 ? Left(left) : "");
@@ -80,12 +81,12 @@ public abstract class FilmOffer : Component
     /// The press of the button.
     public virtual void WatchVideoAD()
     {
-        if (GetState == FilmButton.Price.Film)
+        if (GetState == Counter_State.Video)
         {
             Button.interactable = false;
             Watch();
         }
-        else if (GetState == FilmButton.Price.Vip)
+        else if (GetState == Counter_State.VIP)
         {
             CountVideo(true);
             Take();
@@ -106,7 +107,7 @@ public abstract class FilmOffer : Component
     /// The gift and the film that it took reach the disk together, at once: a film can't be had back.
     protected static void Keep() => User.GetData().SaveData();
 
-    protected virtual FilmButton.Price WhenUsedUp => FilmButton.Price.Wait;
+    protected virtual Counter_State WhenUsedUp => Counter_State.Disabled;
 
     protected abstract void Watch();
 
@@ -116,12 +117,12 @@ public abstract class FilmOffer : Component
     void ShowWait()
     {
         shownSecond = (int)Films.SecondsPassed;
-        face.Show(FilmButton.Price.Wait, LocalizationUtilities.GetLocalizationTime(Films.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        face.Show(Counter_State.Disabled, LocalizationUtilities.GetLocalizationTime(Films.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true));
     }
 
-    string Says(FilmButton.Price price)
+    string Says(Counter_State state)
     {
-        var (key, english) = price == FilmButton.Price.Vip ? vip : film;
+        var (key, english) = state == Counter_State.VIP ? vip : film;
         return key == "" ? english : LocalizationConfig.GetLocalizationFromKey(key, english);
     }
 

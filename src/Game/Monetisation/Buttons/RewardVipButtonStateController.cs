@@ -4,6 +4,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
+using static Dunefall.Game.Interface.Widgets.FilmButton;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
@@ -27,19 +28,19 @@ public sealed class RewardVipButtonStateController : FilmOffer
     public override void UpdateState()
     {
         base.UpdateState();
-        if (GetState == FilmButton.Price.Gems)
+        if (GetState == Counter_State.Gems)
             gems!.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPriceForEnergy(), adPlacement);
     }
 
     public override void WatchVideoAD()
     {
-        if (GetState == FilmButton.Price.Gems)
+        if (GetState == Counter_State.Gems)
             gems!.Consume();
         else
             base.WatchVideoAD();
     }
 
-    protected override FilmButton.Price WhenUsedUp => gems is null ? FilmButton.Price.Wait : FilmButton.Price.Gems;
+    protected override Counter_State WhenUsedUp => gems is null ? Counter_State.Disabled : Counter_State.Gems;
 
     protected override void Watch()
     {

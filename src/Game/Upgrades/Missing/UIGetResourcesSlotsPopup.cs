@@ -2,31 +2,38 @@ using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Player.ShowMeHow;
-using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// Helps with what a price still lacks, thing by thing.
-public sealed class UIGetResourcesSlotsPopup : UIElement
+/// Helps with what a price still lacks, thing by thing. When there are too many to show every way to each, the player
+/// chooses one first.
+public sealed class UIGetResourcesSlotsPopup : HelpPopup
 {
-    /// As many as the screen holds; the others come when these are there.
+    /// As many as the screen holds.
     const int MostAtOnce = 3;
+    const float SecondsBetween = 0.3f;
 
     readonly List<GetResourcePanel> panels = [];
+    readonly List<GetResourceSlot> choices = [];
+    InventoryCollection needed = [];
+    IInventory owned = null!;
     Action? onSMH;
 
-    /// What pops in, and what the things hang in.
-    public required RectTransform panel, slotsParent;
+    /// What the things hang in, and those to choose from.
+    public required RectTransform slotsParent, choicesParent;
 
     /// Of one thing, with a <see cref="GetResourcePanel"/> and a <see cref="UIResourceSlotSMH"/>.
     public required Template GetResourcePanelTemplate;
+
+    /// With a <see cref="GetResourceSlot"/>.
+    public required Template choiceTemplate;
 
     /// Of what can be had here.
     public static InventoryElement? FirstMissing(InventoryCollection price, IInventory owned)
@@ -42,26 +49,23 @@ public sealed class UIGetResourcesSlotsPopup : UIElement
     {
         if (IsShowed)
             return;
-        this.onSMH = onSMH;
-        base.Show();
-        PlayBounceAnimation(true, panel);
-        int count = 0;
+        (this.needed, this.owned, this.onSMH) = (needed, owned, onSMH);
+        Show();
+        var missing = new List<InventorySlot>();
         foreach (var slot in needed)
-            if (count < MostAtOnce && IsToGet(slot, owned))
-                PanelAt(count++).Init(slot.element, slot.amount);
-        for (int i = 0; i < panels.Count; i++)
-            panels[i].sceneObject.SetActive(i < count);
-        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
-        UISounds.Instance?.PlayOpenSound();
+            if (IsToGet(slot, owned))
+                missing.Add(slot);
+        bool isChoice = missing.Count > MostAtOnce;
+        choicesParent.sceneObject.SetActive(isChoice);
+        Fill(panels, isChoice ? [] : missing, NewPanel, static (panel, slot) => panel.Init(slot.element, slot.amount));
+        Fill(choices, isChoice ? missing : [], NewChoice, static (choice, slot) => choice.InitOrUpdate(slot.element, slot.amount));
     }
 
-    public override void Hide()
+    /// After the player was helped with one of many.
+    public void ShowIfNeeded()
     {
-        if (!IsShowed)
-            return;
-        base.Hide();
-        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
-        UISounds.Instance?.PlayCloseSound();
+        if (FirstMissing(needed, owned) is not null)
+            Show(needed, owned, onSMH);
     }
 
     public void HideOnSMH()
@@ -77,17 +81,38 @@ public sealed class UIGetResourcesSlotsPopup : UIElement
                 one.UpdateData();
     }
 
-    GetResourcePanel PanelAt(int index)
+    void Select(GetResourceSlot choice)
     {
-        if (index == panels.Count)
+        Hide();
+        Tweening.CallAnyway(SecondsBetween, () => UIManager.GetModule<UIGetResourcePopup>()?.Show(choice.Item, choice.Amount, onSMH), target: this);
+    }
+
+    GetResourcePanel NewPanel()
+    {
+        var row = GetResourcePanelTemplate.Spawn(slotsParent);
+        row.GetInChildren<UIResourceSlotSMH>(includeInactive: true)!.onSMH += HideOnSMH;
+        var panel = row.Get<GetResourcePanel>()!;
+        panel.OnBuy += UpdateSlots;
+        return panel;
+    }
+
+    GetResourceSlot NewChoice()
+    {
+        var choice = choiceTemplate.Spawn(choicesParent).Get<GetResourceSlot>()!;
+        choice.OnSelect += Select;
+        return choice;
+    }
+
+    static void Fill<T>(List<T> places, List<InventorySlot> things, Func<T> create, Action<T, InventorySlot> init) where T : Component
+    {
+        for (int i = 0; i < Math.Max(places.Count, things.Count); i++)
         {
-            var row = GetResourcePanelTemplate.Spawn(slotsParent);
-            panels.Add(row.Get<GetResourcePanel>()!);
-            panels[index].OnBuy += UpdateSlots;
-            row.GetInChildren<UIResourceSlotSMH>(includeInactive: true)!.onSMH += HideOnSMH;
+            if (i == places.Count)
+                places.Add(create());
+            places[i].sceneObject.SetActive(i < things.Count);
+            if (i < things.Count)
+                init(places[i], things[i]);
         }
-        panels[index].sceneObject.SetActive(true);
-        return panels[index];
     }
 
     static bool IsToGet(InventorySlot slot, IInventory owned) =>

@@ -6,20 +6,18 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// Says what one skip does: "1 min less", or "Ready now" once it covers all that is left.
+/// Says how much of the time one skip takes away: "1 min less".
 public sealed class SkipTimeTextDisplay : Component
 {
-    (bool, int)? shown;
+    int shown = -1;
 
     public required Label text;
 
     public void Show(ProcessTimer timer)
     {
-        var (isWhole, seconds) = (timer.IsEnoughToSkipFullTime(), timer.SecondsToSkip);
-        if (shown == (isWhole, seconds))
+        if (shown == timer.SecondsToSkip)
             return;
-        shown = (isWhole, seconds);
-        text.text = isWhole ? LocalizationConfig.GetLocalizationFromKey("skip_ready", "Ready now")
-            : LocalizationConfig.GetLocalizationFromKey("skip_less", $"{Math.Max(1, seconds / 60)} min less");
+        shown = timer.SecondsToSkip;
+        text.text = LocalizationConfig.GetLocalizationFromKey("skip_less", $"{Math.Max(1, shown / 60)} min less");
     }
 }

@@ -3,25 +3,19 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Timing;
-using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Remote.Texts;
-using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Timers;
 using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
 /// The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is over.
-public sealed class UISkipTimePopup : UIElement
+public sealed class UISkipTimePopup : HelpPopup
 {
     ProcessTimer? timer;
     int shownSecond;
-
-    /// What pops in.
-    public required RectTransform panel;
 
     /// What is being made, and how many of it.
     public required Image icon;
@@ -32,6 +26,7 @@ public sealed class UISkipTimePopup : UIElement
     public required Label timeText;
     public required SkipButtonStateController skipTimeButton;
     public required SkipTimeTextDisplay skipText;
+    public required SkipTimeFullSwitch fullSwitch;
     public required GemsButtonController gemsButton;
 
     /// Hidden where gems can't skip.
@@ -52,7 +47,6 @@ public sealed class UISkipTimePopup : UIElement
         if (IsShowed || timer is null)
             return;
         base.Show();
-        PlayBounceAnimation(true, panel);
         skipTimeButton.InitOrUpdate(timer);
         gemsButton.SetNeedTrackRewardOffer();
         shownSecond = -1;
@@ -60,8 +54,6 @@ public sealed class UISkipTimePopup : UIElement
         timer.OnUpdateTimer += OnUpdateTime;
         timer.onEndTimer += Hide;
         OfferSkip();
-        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(true);
-        UISounds.Instance?.PlayOpenSound();
     }
 
     public override void Hide()
@@ -71,8 +63,6 @@ public sealed class UISkipTimePopup : UIElement
         base.Hide();
         timer!.OnUpdateTimer -= OnUpdateTime;
         timer.onEndTimer -= Hide;
-        UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
-        UISounds.Instance?.PlayCloseSound();
     }
 
     public void Skip() => timer!.Skip();
@@ -101,5 +91,6 @@ public sealed class UISkipTimePopup : UIElement
         timeText.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(System.MathF.Max(1, shownSecond)), LocalizationUtilities.TimeType.Reduced, removeColon: true);
         gemsButton.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(shownSecond), timer!.AdPlacementKey);
         skipText.Show(timer);
+        fullSwitch.SetFullTimeSkip(timer.IsEnoughToSkipFullTime());
     }
 }

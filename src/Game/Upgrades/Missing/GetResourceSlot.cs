@@ -1,0 +1,101 @@
+using System;
+using System.Globalization;
+using Dunefall.Engine.Interface;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Monetisation.Buttons;
+using Dunefall.Game.Monetisation.Limits;
+using Dunefall.Game.Monetisation.Prices;
+using static Dunefall.Game.Reports.CustomEventsService;
+
+namespace Dunefall.Game.Upgrades.Missing;
+
+/// A way to something that is missing: so much of it for a film or for gems. Where too many things are missing to show all
+/// ways at once, each has one that leads to its own.
+public sealed class GetResourceSlot : UIElement
+{
+    public enum Slot_State
+    {
+        Select = 0,
+        Reward = 1,
+        Gems = 2,
+    }
+
+    const string TooLittle = "#C4423A", Enough = "#3B8528";
+
+    CharacterInventoryCollection bag = null!;
+    bool needTrackRewardOffer;
+
+    public required Slot_State slotState;
+    public required Image resIcon;
+    public required Label resAmountText;
+
+    /// By which it is paid, if it is.
+    public RewardVipButtonStateController? film;
+    public GemsButtonController? gems;
+
+    /// More of it is in the bag.
+    public event Action? OnBuy;
+
+    public event Action<GetResourceSlot>? OnSelect;
+
+    public InventoryElement Item { get; private set; } = null!;
+
+    /// That this way gives, or that is needed in all.
+    public int Amount { get; private set; }
+
+    /// "9/15", the first number red until it is enough.
+    public static string Tell(int owned, int needed) =>
+        string.Create(CultureInfo.InvariantCulture, $"<color={(owned < needed ? TooLittle : Enough)}>{owned}</color>/{needed}");
+
+    /// "ad_rewarded_resource_get_super_glue"
+    public static string GetAdPlacement(InventoryElement item) =>
+        "ad_rewarded_resource_get_" + StringUtilities.ToLowerAndUnderscore(StringUtilities.AddSpacesToSentence(item.name, preserveAcronyms: false));
+
+    protected override void OnCreate()
+    {
+        bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
+        film?.OnGet += GetResourcesRV;
+        gems?.OnConsume += _ => GetResources();
+    }
+
+    /// What is offered next is new to the player.
+    public void SetNeedTrackRewardOffer()
+    {
+        needTrackRewardOffer = true;
+        gems?.SetNeedTrackRewardOffer();
+    }
+
+    public void InitOrUpdate(InventoryElement item, int amount)
+    {
+        (Item, Amount, resIcon.sprite) = (item, amount, item.DefaultIcon);
+        resAmountText.text = slotState == Slot_State.Select ? Tell(bag.GetAmount(item), amount) : "+" + amount.ToString(CultureInfo.InvariantCulture);
+        film?.adPlacement = GetAdPlacement(item);
+        gems?.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetElementGemsPrice(item, amount), GetAdPlacement(item));
+        if (needTrackRewardOffer && film is { IsButtonInteractable: true })
+            Report(RewardType.Screen);
+        needTrackRewardOffer = false;
+    }
+
+    public void SelectResource() => OnSelect?.Invoke(this);
+
+    /// The film was seen, or VIP spared it.
+    void GetResourcesRV()
+    {
+        Report(RewardType.Use);
+        GetResources();
+    }
+
+    void GetResources()
+    {
+        bag.Add(Item, Amount);
+        OnBuy?.Invoke();
+    }
+
+    void Report(RewardType what) => OfferReport.Track(what, "get_resource", film!.adPlacement, VideoCountGroupService.GroupType.GiveResources);
+}

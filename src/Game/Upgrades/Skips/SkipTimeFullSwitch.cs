@@ -1,0 +1,15 @@
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Upgrades.Skips;
+
+/// Once a skip covers all the time that is left, nobody needs to know how much it takes away: it says that all is ready.
+public sealed class SkipTimeFullSwitch : Component
+{
+    public required SceneObject less, ready;
+
+    public void SetFullTimeSkip(bool state)
+    {
+        less.SetActive(!state);
+        ready.SetActive(state);
+    }
+}
