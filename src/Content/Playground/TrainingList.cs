@@ -30,7 +30,7 @@ static class TrainingList
         var (skill, level, effect, most, closed) = (Text(42), Text(34), Text(32), Text(44), Text(34));
         var (pay, watch, coin) = (PayButton.Compose(""), new Button(), new Image { sprite = Sprite.Icon("i_cap") });
         var film = FilmButton.Compose("Film", Anchor.Right, new Vector2(-24, -24), new Vector2(190, PayButton.Size.Y), watch);
-        film.Get<FilmButton>()!.Show(FilmButton.Price.Film, "WATCH");
+        film.Get<FilmButton>()!.Show(FilmButton.Counter_State.Video, "WATCH");
         ((RectTransform)pay.transform).anchoredPosition = new Vector2(0, PayButton.Size.Y / 2);
         SceneObject price = Ui.Object("Price", Anchor.Right, PayButton.Size, new Vector2(-240, -24), pay, Ui.Object("Coin", Anchor.Left.By(1, 0.5f), new Vector2(60), new Vector2(-6, 0), coin)),
             max = Part("Most", Shapes.Text(most, Anchor.Centre, 240)), locked = Part("Locked", Shapes.Text(closed, Anchor.Centre, 400)),
