@@ -10,6 +10,7 @@ using Dunefall.Game.Places;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
@@ -94,6 +95,35 @@ public sealed class NeighbourTests : OnStage
         Restart();
         Assert.True(DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Wren()));
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Whoever_has_just_got_the_last_bed_keeps_it_after_a_restart()
+    {
+        PlayUntil("tree_2");
+        stage.RunUntil(() => DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Bram.Get<VillagerRoot>()!), seconds: 30);
+        Assert.Equal(ActionType.SettleInVillage, Bram.Action);
+        Restart();
+        Assert.False(DiNodeExternal.Get<VillageManager>()!.HasAnyFreeSlot());
+        stage.RunUntil(() => Bram.Action == ActionType.Routine, seconds: 20);
+    }
+
+    [Fact]
+    public void Whoever_finds_no_bed_waits_in_line_for_the_next_house()
+    {
+        PlayUntil("tree_2");
+        stage.RunUntil(() => !DiNodeExternal.Get<VillageManager>()!.HasAnyFreeSlot(), seconds: 30);
+        var line = SceneManager.Find<VillageEnter>()!.GetInChildren<AgentsQueue>()!;
+        var newcomers = Array.ConvertAll(["Joss", "Tilda"], static name => SceneManager.Active.FindObject(name)!.Get<VillagerMind>()!);
+        foreach (var one in newcomers)
+        {
+            one.state.SetActionType(ActionType.SettleInVillage);
+            one.agent.Warp(new Vector3(0, 0, -9));
+        }
+        stage.RunUntil(() => Array.TrueForAll(newcomers, one => line.Contains(one.agent) && one.IsWithin(line.GetPointInQueue(one.agent).Position, 0.5f)), seconds: 30);
+        SceneManager.Active.FindObject("House B")!.Get<Building>()!.upgradePanel.SetLevel(1, isUpgrade: true);
+        stage.RunUntil(() => Array.TrueForAll(newcomers, static one => one.state.Action == ActionType.Routine), seconds: 60);
+        Assert.False(Array.Exists(newcomers, one => line.Contains(one.agent)));
     }
 
     [Fact]

@@ -24,6 +24,8 @@ static class Entrance
             new VillageEnter { enterType = kind, spriteZone = ring.transform },
             new SphereCollider { radius = Radius, isTrigger = true },
             ring,
+            // Beside the street.
+            Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, step: new Vector3(0.85f, 0, 0)),
         };
     }
 }

@@ -12,7 +12,6 @@ using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Game.Villagers.Needs;
 using Dunefall.Game.Villagers.Tasks.Finding;
 using Dunefall.Game.Villagers.Tasks.Moving;
 using Dunefall.Game.Villagers.Tasks.Needs;
@@ -26,7 +25,7 @@ namespace Dunefall.Content.Villagers;
 /// line that suits him is what he does; the lines above interrupt those below.
 sealed class WayOfLife(Villager who, VillagerMind me)
 {
-    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, FieldSeenFrom = 17, SecondsToBeGlad = 1.4f, SecondsToDustOff = 3;
+    const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, FieldSeenFrom = 17, SecondsToBeGlad = 1.4f, SecondsToDustOff = 3, SecondsAtTheDoor = 6, WithinCall = 8;
     const int Thanks = 3;
 
     static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall), entrances = LayerMask.Of(Layers.Trigger), crops = LayerMask.Of(Layers.Item);
@@ -60,12 +59,15 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new Pause(SecondsToBeGlad),
         Become(ActionType.SettleInVillage));
 
-    /// Into the first house with a free bed, bringing a few coins.
-    TreeTask MoveIn() => new InTurn(
+    /// Who had just moved in when the game was closed has his bed already.
+    TreeTask MoveIn() => new FirstOf(new InTurn(new IsInDorm(me), Become(ActionType.Routine)), LookForABed());
+
+    /// Into the first house with a free one, bringing a few coins.
+    TreeTask LookForABed() => new InTurn(
         new ArriveToVillage(me, sendEvents: false),
-        new FirstOf(new AnyFreeSlotsInVillage(), new PlayEmotion(me, EmotionType.HasNoPlace)),
+        new FirstOf(new AnyFreeSlotsInVillage(), WaitForABed()),
         new FindDorm(me),
-        new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll * 1.6f),
+        new OnlyIf(new IsDormHasSlot(me).IsSo, new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll * 1.6f)) { isStrict = true },
         new SettleInDorm(me),
         new Do(() => me.Dorm!.AddItemsFromVillager(me.sceneObject)),
         new Do(() => PassingSound.Play(AudioClips.Find("jingle_guest"), me.transform.Position, spatialBlend: 0)),
@@ -74,14 +76,21 @@ sealed class WayOfLife(Villager who, VillagerMind me)
         new Pause(SecondsToBeGlad),
         Become(ActionType.Routine));
 
+    /// In line at the entrance.
+    TreeTask WaitForABed() => new InTurn(
+        new PlayEmotion(me, EmotionType.HasNoPlace),
+        new FindVillageEnter(me),
+        new Finally(new Until(new AnyFreeSlotsInVillage().IsSo, new EnterQueue(me)), () => me.Queue?.ExitQueue(me.agent)),
+        new PlayEmotion(me, EmotionType.None));
+
     /// From morning to evening, unless there is a feast, or thirst, hunger or a wish calls.
     TreeTask Live() => new InTurn(new ArriveToVillage(me, sendEvents: false), new FirstOf(
         new OnlyIf(() => Village.Gathering?.PlaceOf(me) is not null, Celebrate()) { isStrict = true },
-        new OnlyIf(() => Thirsty && Village.Basin is { IsEmpty: false }, Drink()) { isPatient = true },
-        new OnlyIf(() => Hungry && Village.Kitchen is { HasMeal: true }, Eat()) { isPatient = true },
-        new OnlyIf(() => Wishful && Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, Buy()) { isPatient = true },
-        new OnlyIf(() => Thirsty && Village.Basin is { IsEmpty: true }, Sulk(EmotionType.No_Water)) { pause = 25 },
-        new OnlyIf(() => Hungry && Village.Kitchen is { HasMeal: false }, Sulk(EmotionType.No_Corn)) { pause = 25 },
+        new OnlyIf(() => thirst.IsSo() && Village.Basin is { IsEmpty: false }, Drink()) { isPatient = true },
+        new OnlyIf(() => hunger.IsSo() && Village.Kitchen is { HasMeal: true }, Eat()) { isPatient = true },
+        new OnlyIf(() => wish.IsSo() && Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, Buy()) { isPatient = true },
+        new OnlyIf(() => thirst.IsSo() && Village.Basin is { IsEmpty: true }, Sulk(EmotionType.No_Water)) { pause = 25 },
+        new OnlyIf(() => hunger.IsSo() && Village.Kitchen is { HasMeal: false }, Sulk(EmotionType.No_Corn)) { pause = 25 },
         new Continued(
             new For(90, Work()),
             WalkAbout(), WalkAbout(), WalkAbout(),
@@ -91,13 +100,9 @@ sealed class WayOfLife(Villager who, VillagerMind me)
 
     // Needs
 
-    readonly ThirstData thirst = me.data.Ensure<ThirstData>();
-    readonly StarveData hunger = me.data.Ensure<StarveData>();
-    readonly BuyDesireData wish = me.data.Ensure<BuyDesireData>();
-
-    bool Thirsty => thirst.Enabled && thirst.IsThirst();
-    bool Hungry => hunger.Enabled && hunger.IsStarve();
-    bool Wishful => wish.Enabled && wish.IsNeedBuy();
+    readonly IsNeedWater thirst = new(me);
+    readonly IsNeedMeal hunger = new(me);
+    readonly IsNeedBuy wish = new(me, Item.Tomato);
 
     TreeTask Drink() => Served(new FindWater(me, SeenFrom, buildings), new InTurn(
         new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
@@ -122,9 +127,13 @@ sealed class WayOfLife(Villager who, VillagerMind me)
 
     TreeTask PickCorn() => new InTurn(
         new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1),
-        new FindExtractableResource(me, ResourceType.Corn, FieldSeenFrom, crops),
-        new WalkTo(me, () => me.Resource?.transform.Position, Stroll, keepDistance: 0.8f),
-        new ExtractResource(me),
+        // What she still carries she brings even when nothing is ripe.
+        new FirstOf(
+            new InTurn(
+                new FindExtractableResource(me, ResourceType.Corn, FieldSeenFrom, crops),
+                new WalkTo(me, () => me.Resource?.transform.Position, Stroll, keepDistance: 0.8f),
+                new ExtractResource(me)),
+            new HasResource(me, Item.Corn)),
         new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1),
         new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn));
 
@@ -134,7 +143,8 @@ sealed class WayOfLife(Villager who, VillagerMind me)
             new InTurn(
                 new FindClosestFreeSmartObject(me, SeenFrom, places, kinds),
                 new ClaimSmartObject(me),
-                new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll),
+                // Unless the hero is faster.
+                new OnlyIf(new IsClaimedActorValid(me).IsSo, new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll)) { isStrict = true },
                 new StartActionSmartObject(me) { waitToEndAction = true }),
             () => me.spots.UnclaimCurrentObject()),
         WalkAbout(),
@@ -152,8 +162,10 @@ sealed class WayOfLife(Villager who, VillagerMind me)
 
     TreeTask Party(string movement, float seconds) => new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));
 
+    /// Waves from the door when the hero comes by.
     TreeTask AtHome() => new InTurn(
         new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll),
+        new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, WithinCall).IsSo)),
         new Do(() => me.animator.CrossFade("Wave", 0.2f)),
         new Pause(4));
 
