@@ -41,7 +41,7 @@ public static class FeatureTest
             CartTrack.Compose(-9, -7),
             Maze.Compose(9.5f, -7.5f),
             Scenery(),
-            RaceTrack.Compose(0, -21), Race.Compose(0, -21, RaceTrack.Size), Training.Compose(6.2f, -21), Wardrobe.Compose(-12.6f, -22.2f),
+            RaceTrack.Compose(0, -21), Race.Compose(0, -21, RaceTrack.Size), Training.Compose(6.2f, -21), Wardrobe.Compose(-12.6f, -22.2f), Pitch.Compose(0, -28.6f),
             Offers.Monowheel(0, -12.5f), Offers.SuperPickaxe(-5, -11.5f), Offers.SuperHoover(5, -11.5f), Offers.GoldChest("Gold Chest", 0, -6),
             Quarry(-12, -14), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15),
         };
@@ -82,12 +82,12 @@ public static class FeatureTest
             paths = [new(0, -1, 0, -1, 2.4f), new(0, -1, 0, 6.4f, 1.1f), new(0, -1, -4, 2, 0.9f), new(0, -1, 6.5f, 1.5f, 0.9f), new(0, -1, 5, -5.5f, 0.9f), new(0, 5, -7, 8.5f, 0.9f), new(0, 5, 7.4f, 8.4f, 0.9f), .. CartTrack.Paving(-9, -7), new(0, -1, 0, -14, 0.9f), .. RaceTrack.Paving(0, -21)],
             dunes = new Dunes
             {
-                clearings = [new(-10, -8, 10, -8, 6), new(-10, 0, 10, 0, 6.5f), new(-10, 9, 10, 9, 6.5f), new(-10, -16, 10, -16, 6.5f), new(-9, -24, 9, -24, 6.5f), new(-5, 13, 5, 13, 5.5f)],
-                mounds = [(new(-15, 18, -9, 19, 3), 0.7f), (new(9, 19, 15, 18, 3), 0.7f), (new(-5, -33, 5, -33, 2.5f), 0.4f)],
+                clearings = [new(-10, -8, 10, -8, 6), new(-10, 0, 10, 0, 6.5f), new(-10, 9, 10, 9, 6.5f), new(-10, -16, 10, -16, 6.5f), new(-9, -24, 9, -24, 6.5f), new(-4, -33, 4, -33, 6), new(-5, 13, 5, 13, 5.5f)],
+                mounds = [(new(-15, 18, -9, 19, 3), 0.7f), (new(9, 19, 15, 18, 3), 0.7f), (new(-5, -41, 5, -41, 2.5f), 0.4f)],
             },
         },
-        new BoxCollider { size = new Vector3(34, 2, 52), center = new Vector3(0, -1, -7) },
-        new NavigationSurface { size = new Vector3(34, 4, 52), center = new Vector3(0, 1, -7) },
+        new BoxCollider { size = new Vector3(34, 2, 62), center = new Vector3(0, -1, -12) },
+        new NavigationSurface { size = new Vector3(34, 4, 62), center = new Vector3(0, 1, -12) },
     };
 
     static SceneObject Scenery() => new("Scenery")
