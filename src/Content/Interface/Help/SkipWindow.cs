@@ -17,7 +17,8 @@ static class SkipWindow
 
     public static SceneObject Compose()
     {
-        var (icon, count, bar, left, less, price) = (new Image { keepsAspect = true }, new Label(), new Image(), new Label(), Saved(), new Label());
+        var (icon, count, left, less, price) = (new Image { keepsAspect = true }, new Label(), new Label(), Saved(), new Label());
+        Image[] bars = [new(), new()];
         var (close, pay, keys) = (new Button(), new Button(), new KeyFocus());
         var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), new Button());
         var (skip, effect, gems) = (new SkipButtonStateController { group = VideoCountGroupService.GroupType.SkipTime }, new SkipTimeTextDisplay { text = less },
@@ -37,10 +38,10 @@ static class SkipWindow
         var card = Window.Card(new Vector2(Width, 690), Window.Title("skip_title", "SKIP THE WAIT", 560),
             Ui.Object("Ways", Anchor.Bottom, new Vector2(Width - 72, 246), new Vector2(0, 40), new HorizontalLayout { spacing = 20, gather = new Vector2(0.5f) },
                 Way("Film", film, part, whole), forGems),
-            badge, amount, Time(bar, left), Window.CloseButton(close));
+            badge, amount, Time(bars, left), Window.CloseButton(close));
         var popup = new UISkipTimePopup
         {
-            panel = (RectTransform)card.transform, icon = icon, resCountText = count, resCountPanel = amount, slider = bar, timeText = left,
+            panel = (RectTransform)card.transform, icon = icon, resCountText = count, resCountPanel = amount, sliders = bars, timeText = left,
             skipTimeButton = skip, skipText = effect, fullSwitch = covers, gemsButton = gems, gemsWay = forGems,
         };
         skip.OnWatch += popup.Skip;
@@ -59,11 +60,12 @@ static class SkipWindow
     /// The button, and over it what it does.
     static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) => Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, content);
 
-    static SceneObject Time(Image bar, Label left)
+    static SceneObject Time(Image[] bars, Label left)
     {
-        var time = ProgressBar.Compose("Time", Anchor.Top, new Vector2(Width - 160, 60), new Vector2(0, -304), bar, Palette.Gold, Palette.GoldLip);
-        time.Add(CentredRow.Compose(46, new Image { sprite = Sprite.Pictogram("clock") }, left));
         left.outline = Palette.Shadow;
-        return time;
+        return Ui.Object("Time", Anchor.Top, new Vector2(Width - 160, 60), new Vector2(0, -304),
+            ProgressBar.Compose("Growing", Anchor.Fill, default, default, bars[(int)UISkipTimePopup.ProgressBarColor.Green]),
+            ProgressBar.Compose("Making", Anchor.Fill, default, default, bars[(int)UISkipTimePopup.ProgressBarColor.Blue], Palette.Teal, Palette.TealLip),
+            CentredRow.Compose(46, new Image { sprite = Sprite.Pictogram("clock") }, left));
     }
 }

@@ -14,7 +14,16 @@ namespace Dunefall.Game.Upgrades.Skips;
 /// The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is over.
 public sealed class UISkipTimePopup : HelpPopup
 {
+    public enum ProgressBarColor
+    {
+        /// Something grows.
+        Green = 0,
+        /// Things are made.
+        Blue = 1,
+    }
+
     ProcessTimer? timer;
+    Image slider = null!;
     int shownSecond;
 
     /// What is being made, and how many of it.
@@ -22,7 +31,8 @@ public sealed class UISkipTimePopup : HelpPopup
     public required Label resCountText;
     public required SceneObject resCountPanel;
 
-    public required Image slider;
+    /// One for each colour.
+    public required Image[] sliders;
     public required Label timeText;
     public required SkipButtonStateController skipTimeButton;
     public required SkipTimeTextDisplay skipText;
@@ -40,6 +50,9 @@ public sealed class UISkipTimePopup : HelpPopup
         resCountPanel.SetActive(count is not null);
         resCountText.text = "×" + count?.ToString(CultureInfo.InvariantCulture);
         gemsWay.SetActive(isForGems);
+        slider = sliders[(int)(count is null ? ProgressBarColor.Green : ProgressBarColor.Blue)];
+        foreach (var bar in sliders)
+            bar.Rect.Parent!.sceneObject.SetActive(bar == slider);
     }
 
     public override void Show()
