@@ -32,11 +32,12 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
                 get((CommonItem)part.element, part.amount);
         var table = SceneManager.Active.Find<CraftTable>()!;
         string doing = "making " + card.Product.name;
-        while (!table.panel.IsShowed)
-            legs.Walk(table.place.transform.Position, doing, () => table.panel.IsShowed);
+        var opener = table.panel.GetInChildren<Button>()!;
+        while (!Thumb.CanTap(opener))
+            legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
         legs.Stand(doing, SecondsToLook);
         if (!Screen.IsShow)
-            Thumb.Tap(table.panel.GetInChildren<Button>()!.transform.Position);
+            Thumb.Tap(opener.transform.Position);
         legs.Stand(doing, SecondsToLook);
         // On his way he may have given some of it to a pile.
         if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card) && Screen.PlayerHasItems(recipe))

@@ -39,11 +39,10 @@ sealed class Thumb
     }
 
     /// Only when it is up.
-    public static void Tap(Vector3 thing)
-    {
-        var pixel = Camera.Main!.WorldToScreen(thing);
-        Touches.Script.Tap(new Vector2(pixel.X, pixel.Y));
-    }
+    public static void Tap(Vector3 thing) => Touches.Script.Tap(PlaceOf(thing));
+
+    /// Whether a button in the world is there and nothing on the glass covers it.
+    public static bool CanTap(Button button) => Ui.Find(PlaceOf(button.transform.Position))?.GetInParents<Button>() == button;
 
     /// Something on the glass itself.
     public static void TapOnScreen(Transform thing) => Touches.Script.Tap(PlaceOf(thing));
@@ -53,6 +52,12 @@ sealed class Thumb
         var rect = (RectTransform)thing;
         var middle = UIManager.GetInstance()!.transform.InversePoint(rect.Point(new Vector3(rect.Rect.Centre, 0)));
         return new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(Screen.Width, Screen.Height) / 2;
+    }
+
+    static Vector2 PlaceOf(Vector3 thing)
+    {
+        var pixel = Camera.Main!.WorldToScreen(thing);
+        return new Vector2(pixel.X, pixel.Y);
     }
 
     static Vector2 OnScreen(Vector2 share) => share * new Vector2(Screen.Width, Screen.Height);
