@@ -47,9 +47,9 @@ sealed class Pitch : Component
             game, net, grass,
             Prop.Plain("ruin_arch", 0, 0, scale: 1.4f), Prop.Post(-2.1f, 0, 0.4f), Prop.Post(2.1f, 0, 0.4f),
             new SceneObject("Tumbleweed", at: middle) { game.weed, game.ball, touch, game.source, new MeshView { model = "tumbleweed", isStatic = false }, new BlobShadow { radius = Radius } },
-            new SceneObject("Keeper", at: new Vector3(0, 0, -0.6f), yaw: 180, layer: Layers.Wall)
+            new SceneObject("Keeper", at: new Vector3(0, 0, -0.4f), yaw: 180, layer: Layers.Wall)
             {
-                game.keeper, new MeshView { model = "scarecrow", isStatic = false }, new BlobShadow(), new BoxCollider { size = new Vector3(0.8f, 2, 0.4f), center = new Vector3(0, 1, 0) },
+                game.keeper, new MeshView { model = "scarecrow", isStatic = false }, new BlobShadow(), new BoxCollider { size = new Vector3(0.5f, 2, 0.4f), center = new Vector3(0, 1, 0) },
             },
             new SceneObject("Eyes") { eyes },
             new SceneObject("Confetti", at: new Vector3(0, 2.4f, -0.4f)) { game.confetti },
