@@ -27,6 +27,9 @@ internal static class TriggerPairs
     static readonly List<Pair> touching = [];
     static readonly List<(Pair pair, Moment moment)> news = [];
 
+    /// Its first collider is being told of the entering, and the second doesn't know of it yet.
+    static Pair? halfTold;
+
     /// The collider has become a trigger or a solid.
     public static void Watch(Collider collider)
     {
@@ -50,7 +53,9 @@ internal static class TriggerPairs
                 i--;
             else
             {
-                Tell(pair, Moment.Exit);
+                Tell(pair.First, pair.Second, Moment.Exit);
+                if (pair != halfTold)
+                    Tell(pair.Second, pair.First, Moment.Exit);
                 // Whoever was told may have changed the list.
                 i = -1;
             }
@@ -89,10 +94,16 @@ internal static class TriggerPairs
         if (place >= 0 == (moment == Moment.Enter))
             return;
         if (moment == Moment.Enter)
+        {
             inside.Insert(~place, pair);
+            halfTold = pair;
+        }
         else if (moment == Moment.Exit)
             inside.RemoveAt(place);
-        Tell(pair, moment);
+        Tell(pair.First, pair.Second, moment);
+        halfTold = null;
+        if (moment == Moment.Exit || inside.BinarySearch(pair) >= 0)
+            Tell(pair.Second, pair.First, moment);
     }
 
     static void FindTouching()
@@ -136,12 +147,6 @@ internal static class TriggerPairs
     /// Two triggers find each other twice; the older one's search counts.
     static bool CanMeet(Collider trigger, Collider other) =>
         !ReferenceEquals(trigger.Body, other.Body) && (!other.isTrigger || trigger.Number < other.Number);
-
-    static void Tell(Pair pair, Moment moment)
-    {
-        Tell(pair.First, pair.Second, moment);
-        Tell(pair.Second, pair.First, moment);
-    }
 
     static void Tell(Collider on, Collider about, Moment moment)
     {

@@ -81,13 +81,14 @@ public sealed class TriggerTests : IDisposable
         Assert.Equal(["Hero + Wall", .. Enumerable.Repeat("Hero = Wall", 19), "Hero - Wall"], Told());
     }
 
+    /// The others never hear of the hero: he was gone before it was their turn.
     [Fact]
     public void A_listener_may_switch_off_what_it_is_told_about()
     {
         var pickups = Enumerable.Range(0, 3).Select(i => Add($"Pickup{i}", Vector3.Zero, isTrigger: true)).ToList();
         hero.Add(new Reaction(_ => pickups.ForEach(p => p.SetActive(false))));
         stage.Frames(3);
-        Assert.Equal(["Hero + Pickup0", "Hero - Pickup0", "Pickup0 - Hero", "Pickup0 + Hero"], Told());
+        Assert.Equal(["Hero + Pickup0", "Hero - Pickup0"], Told());
         Assert.Empty(stage.Problems);
     }
 
