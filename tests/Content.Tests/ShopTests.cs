@@ -112,6 +112,28 @@ public sealed class ShopTests : OnStage
     }
 
     [Fact]
+    public void A_game_without_advertisements_is_offered_in_a_window_of_its_own_until_it_is_bought()
+    {
+        var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
+        offers.noAdsPopup.ForceShow();
+        stage.Run(1.5);
+        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
+        var slot = popup.GetInChildren<PurchaseSlot>()!;
+        Assert.Equal("$3.99", slot.priceText!.text);
+        slot.PurchaseItem();
+        stage.Run(0.5);
+        var dialogue = SceneManager.Find<PurchaseDialogue>()!;
+        dialogue.Buy();
+        stage.RunUntil(static () => IAPHandler.noadsEnabled);
+        stage.Run(0.5);
+        Assert.Equal((false, 50, 200), (popup.sceneObject.ActiveSelf, Money.Gems, Money.Coins));
+        offers.noAdsPopup.ForceShow();
+        stage.Run(1.5);
+        Assert.False(popup.sceneObject.ActiveSelf);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
     public void A_first_taste_of_VIP_is_offered_once()
     {
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;

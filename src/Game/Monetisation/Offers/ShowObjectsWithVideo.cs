@@ -1,14 +1,18 @@
 using System;
 using System.Collections.Generic;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
 /// Shows its things after so many advertisements since the game was started.
-public sealed class ShowObjectsWithVideo : ShowsObjects
+public sealed class ShowObjectsWithVideo
 {
     public enum Type
     {
@@ -18,6 +22,8 @@ public sealed class ShowObjectsWithVideo : ShowsObjects
         Reward = 1,
     }
 
+    const float SecondsToGrow = 0.35f;
+
     string tag = "";
     int[] showAtCount = [];
     bool[] isShowed = [];
@@ -25,6 +31,11 @@ public sealed class ShowObjectsWithVideo : ShowsObjects
     Func<bool>? showCondition;
 
     public Type type;
+
+    /// Who has seen it in an earlier game has it from the start.
+    public bool showAfterFirstTime;
+    public SceneObject[] Objects = [];
+    public UIElement[] UIObjects = [];
 
     /// For the first of the counts.
     public event Action? OnShowed;
@@ -73,6 +84,27 @@ public sealed class ShowObjectsWithVideo : ShowsObjects
         SaveServicePrefs.SetInt(ShowedKey, 1);
         OnShowed?.Invoke();
     }
+
+    public void ShowObjects()
+    {
+        foreach (var one in Objects)
+        {
+            one.transform.LocalScale = default;
+            one.transform.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack);
+        }
+        ShowObjectsAtStart();
+    }
+
+    public void ShowObjectsAtStart()
+    {
+        foreach (var one in Objects)
+            one.SetActive(true);
+        foreach (var screen in UIObjects)
+            screen.Show();
+    }
+
+    /// In a moment, whatever it waits for. Goes with its scene.
+    public void ForceShow() => TickService.instance.DelayCall(1, ShowObjects);
 
     public void Destroy()
     {
