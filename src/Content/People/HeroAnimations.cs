@@ -22,7 +22,7 @@ public static class HeroAnimations
             {
                 states =
                 [
-                    new("Movement", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract")), new("Mount", When.Equal("movement type", 1))] },
+                    new("Movement", Motion.Gait("move_z", 5, "idle", "walk", "run")) { transitions = [Strike, new("Mount", When.Equal("movement type", 1))] },
                     new("Mount", "mount") { transitions = [GetOff, new("Ride") { exitTime = 0.95f }] },
                     new("Ride", Motion.Blend("monowheel slant", (-1, "ride_left"), (0, "ride"), (1, "ride_right"))) { transitions = [GetOff] },
                     new("Extract", "mine") { speed = StrikeSpeed, transitions = [Leave, new("Movement", When.False("extract")) { exitTime = 0.95f }] },
@@ -30,7 +30,7 @@ public static class HeroAnimations
                     Once("Extract Tool Stop", "mine_stop_long"),
                     Watering("Water"), Watering("watering tree"),
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
-                    Once("Wave", "wave"), Once("Stretch", "wake"),
+                    Idle("Wave", "wave"), Idle("Stretch", "wake"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"),
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"),
@@ -39,6 +39,8 @@ public static class HeroAnimations
             new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "throw")] },
         ],
     };
+
+    static AnimatorTransition Strike => new("Extract", When.True("extract"));
 
     /// Whoever walks on doesn't finish what he did.
     static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.1f };
@@ -49,6 +51,9 @@ public static class HeroAnimations
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
 
     static AnimatorState Watering(string name) => new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
+
+    /// Until there is something to do.
+    static AnimatorState Idle(string name, string clip) => new(name, clip) { transitions = [Leave, Strike, new("Movement") { exitTime = 0.95f }] };
 
     static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 }
