@@ -32,7 +32,7 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
                 get((CommonItem)part.element, part.amount);
         var table = SceneManager.Active.Find<CraftTable>()!;
         string doing = "making " + card.Product.name;
-        var opener = table.panel.GetInChildren<Button>()!;
+        var opener = table.panel.GetInChildren<Button>(includeInactive: true)!;
         while (!Thumb.CanTap(opener))
             legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
         legs.Stand(doing, SecondsToLook);
