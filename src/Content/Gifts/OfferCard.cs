@@ -20,8 +20,8 @@ static class OfferCard
 {
     const float Radius = 34;
 
-    /// Metres from the gift to the middle of a card beside it, and to where the hero is out of its way.
-    const float Beside = 2.7f, OutOfTheWay = 1.8f;
+    /// Metres from the gift to the middle of a card beside or before it, and to where the hero is out of its way.
+    const float Beside = 2.7f, Before = 2.8f, OutOfTheWay = 1.8f;
 
     static readonly Vector2 size = new(290, 222), button = new(236, 80);
     static readonly Colour soft = Colour.Hex("#8D7C90");
@@ -46,14 +46,15 @@ static class OfferCard
         near.onShow += Place;
         return card;
 
-        // Never over the hero: above the gift, or beside it when he stands behind.
+        // Never over the hero: above the gift, or beside it when he stands behind. Upright screens have more room before it.
         void Place()
         {
             var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position - near.transform.Position;
-            bool isBehind = hero.Z > 0 && MathF.Abs(hero.X) < OutOfTheWay;
             int side = hero.X > 0 ? -1 : 1;
-            card.transform.LocalPosition = isBehind ? new Vector3(side * Beside, 1, 0) : new Vector3(0, height, 0);
-            tail.transform.LocalPosition = isBehind ? new Vector3(-side * 0.5f * size.X, 0, 0) : new Vector3(0, -0.5f * size.Y, 0);
+            (card.transform.LocalPosition, var edge) = !(hero.Z > 0 && MathF.Abs(hero.X) < OutOfTheWay) ? (new Vector3(0, height, 0), new Vector2(0, -1))
+                : Canvas.IsPortrait ? (new Vector3(0, 0, -Before), new Vector2(0, 1))
+                : (new Vector3(side * Beside, 1, 0), new Vector2(-side, 0));
+            tail.transform.LocalPosition = new Vector3(0.5f * size * edge, 0);
         }
     }
 }
