@@ -40,7 +40,7 @@ public sealed class RaceTests : OnStage
         RunRound();
         player.WalkTo(new Vector3(1.5f, 0, -16.4f));
         Assert.Empty(counters.timers);
-        stage.Run(3);
+        stage.Run(4);
         Assert.Equal("RACE 2", cups.levelText.text);
 
         // Back and forth over the line is no lap, and who walks off has lost.

@@ -14,7 +14,7 @@ public static class Popups
 {
     const int Notes = 10;
 
-    public static SceneObject Compose() => GameInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Requirement, RequirementWithIcon] });
+    public static SceneObject Compose() => GameInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon] });
 
     /// "+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.
     static readonly Template Gain = new("Gain Popup", () =>
@@ -30,6 +30,12 @@ public static class Popups
             sound,
             Ui.Object("Icon", Anchor.Centre, new Vector2(70), new Vector2(0, 260), icon),
             Ui.Object("Amount", Anchor.Centre, new Vector2(75, 44), new Vector2(4, 224), amount, nothing));
+    });
+
+    static readonly Template Picture = new("Picture Popup", () =>
+    {
+        var picture = new Image();
+        return Ui.Object("", Anchor.Centre, new Vector2(110), default, new IconPopup { image = picture }, Ui.Object("Picture", Anchor.Fill, default, default, picture));
     });
 
     /// "lvl 2" over "PICKAXE".

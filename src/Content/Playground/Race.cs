@@ -5,7 +5,8 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Session;
-using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Content.Playground;
 
@@ -13,7 +14,7 @@ namespace Dunefall.Content.Playground;
 sealed class Race : Component
 {
     const int FirstSeconds = 40, LeastSeconds = 14, SecondsLess = 3, Prize = 30, PrizeMore = 10;
-    const float TrackWidth = 3.6f, Beside = 3, SecondsToCheer = 2.5f;
+    const float TrackWidth = 3.6f, Beside = 3, OverTheHead = 2.2f, Rise = 90;
 
     readonly RaceBoard board = new();
     readonly AudioSource source = new();
@@ -58,7 +59,10 @@ sealed class Race : Component
         if (!board.Clock.timerActivated)
             board.Begin(MathF.Max(FirstSeconds - SecondsLess * won, LeastSeconds));
         else if (wasFar)
+        {
             board.CountLap();
+            ShowLap();
+        }
         else
             return;
         wasFar = false;
@@ -72,7 +76,10 @@ sealed class Race : Component
         board.Cups.ProgressTo();
         confetti.Play();
         source.PlayOneShot(AudioClips.Find("jingle_tada"));
-        this.DelayCall(SecondsToCheer, ShowRace);
+        Tell($"RACE {won} WON!");
+        if (board.Cups.GetLevelInLeague(won + 1) == 1)
+            Tell("A NEW CUP WAITS!");
+        board.News.WaitForAllPopupsToClose(ShowRace);
     }
 
     void Lose()
@@ -87,6 +94,11 @@ sealed class Race : Component
             board.Counters.FinishTimer(board.Clock);
         board.Screen.SetActive(false);
     }
+
+    void ShowLap() => UIManager.GetModule<PopupsController>()!.RunPopup<IconPopup>(1, Vector2.One)!.SetSprite(board.Laps.timerIcon!)
+        .SetPositionData(PopupSpace.WorldToCanvasSpace, source.transform.Position + new Vector3(0, OverTheHead, 0)).SetAnimation(PopupAnimation.Up, Rise);
+
+    void Tell(string news) => board.News.Show<UIRibbon>(ribbon => ribbon.Show(news));
 
     void ShowRace() => board.Cups.InitializeUI(won, $"RACE {won + 1}");
 }

@@ -13,6 +13,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Interface.Tutorials;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Motion.Dents;
 using Dunefall.Game.Player.Movement;
 
@@ -58,20 +59,43 @@ static class Sandpit
         };
     }
 
-    /// Shows whoever comes near how to draw, until he has done it.
+    /// Shows whoever comes near how to draw, until he has done it; and where he draws.
     static SceneObject Lesson(DeformManager fingers)
     {
-        var hand = Lessons.Hand(default);
+        SceneObject hand = Lessons.Hand(default), tip = Shapes.Disc("Tip", Anchor.Centre, default, 30, Palette.Coral.WithAlpha(0.45f));
         var finger = new FingerPathTutor { pathCursor = (RectTransform)hand.transform };
-        var screen = Ui.Object("Finger", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, finger, hand);
+        SceneObject lesson = Ui.Object("Finger", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, finger, hand),
+            cursor = Ui.Object("Cursor", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false, alpha = 0 }, new UICursor { cursor = (RectTransform)tip.transform }, tip);
+        lesson.SetActive(false);
+        var screen = Ui.OnScreen("Sandpit", cursor, lesson);
         screen.SetActive(false);
-        var lesson = HeroZone.Compose("Lesson", default, Width + 5, Depth + 5, Show, finger.Hide);
-        lesson.Add(Ui.OnScreen("Lesson Screen", screen));
-        fingers.onDeform += () => lesson.SetActive(false);
-        return lesson;
+        bool isLearned = false;
+        fingers.onDeform += () =>
+        {
+            isLearned = true;
+            lesson.SetActive(false);
+        };
+        var place = HeroZone.Compose("Lesson", default, Width + 5, Depth + 5, Begin, () => screen.SetActive(false));
+        place.Add(screen);
+        return place;
 
-        // Each time anew, for the camera goes with the hero.
-        void Show() => finger.ShowFingerPath(Array.ConvertAll(wave, point => fingers.transform.Point(point)), onStepComplete: Show);
+        void Begin()
+        {
+            screen.SetActive(true);
+            if (!isLearned)
+                Show();
+        }
+
+        void Show()
+        {
+            var eye = Camera.Main!.transform.Position;
+            finger.ShowFingerPath(Array.ConvertAll(wave, point => fingers.transform.Point(point)), onUpdate: () =>
+            {
+                // The way lies elsewhere on the screen as soon as the hero walks on.
+                if (Vector3.Distance(eye, Camera.Main!.transform.Position) > 0.1f)
+                    Show();
+            });
+        }
     }
 
     /// Level, with many corners.

@@ -22,6 +22,8 @@ sealed class WardrobeScreen
     readonly Action<Skin> onChosen;
     readonly SwipeTutor swipe;
     readonly UIScrollSwipe pages;
+    readonly LayoutElement here = new();
+    readonly FocusFadeTutor dusk = new();
 
     readonly Dictionary<Skin, UISelectableItem> slots = [];
     readonly Skin[][] skins;
@@ -32,7 +34,11 @@ sealed class WardrobeScreen
     {
         (this.skins, this.onChosen) = (skins, onChosen);
         var content = Ui.Object("Pages", Anchor.Left, new Vector2(skins.Length * PageWidth, SlotSize));
-        var dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), new HorizontalLayout { spacing = 16, gather = new Vector2(0.5f) });
+        var row = new HorizontalLayout { spacing = 16, gather = new Vector2(0.5f) };
+        SceneObject dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), row, Ui.Object("Here", Anchor.Centre, new Vector2(26), default, here)),
+            mark = Shapes.Disc("Mark", Anchor.Centre, default, 13, Palette.Coral);
+        mark.Add(new LayoutElement { ignoreLayout = true });
+        dots.Add(mark, new LayoutElementSmoothFollow { layout = row, layoutElement = here, smoothTarget = (RectTransform)mark.transform });
         pages = new UIScrollSwipe { pagesRect = (RectTransform)content.transform, pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))] };
         foreach (var (_, dot) in pages.pages)
             dot!.onValueChanged += isOn => TurnPage(dot, isOn);
@@ -41,7 +47,9 @@ sealed class WardrobeScreen
                 content.Add(Slot(skins[page][i], page * PageWidth + i * Step + (Step - SlotSize) / 2));
         var surprise = new Button();
         surprise.onClick += onSurprise;
-        Canvas = Ui.OnScreen("Wardrobe", Ui.Object("Card", Anchor.Bottom, card, new Vector2(0, 30),
+        var shade = Ui.Object("Dusk", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, dusk, new Image { colour = Palette.Shadow.WithAlpha(0.5f) });
+        shade.SetActive(false);
+        Canvas = Ui.OnScreen("Wardrobe", shade, Ui.Object("Card", Anchor.Bottom, card, new Vector2(0, 30),
             Window.Card(card, Window.Title(new Label { text = "WARDROBE" })),
             Ui.Object("View", Anchor.Centre, new Vector2(PageWidth, SlotSize + 30), new Vector2(0, -6), pages, new Mask(), new Image { colour = Palette.White(0), isTouchTarget = true }, content),
             dots,
@@ -68,14 +76,17 @@ sealed class WardrobeScreen
             }
             else
                 slot.Unselect();
+        if (dusk.IsShowed)
+            dusk.Hide();
         onChosen(skin);
     }
 
-    /// All of its page, itself at the end, where a wheel of chance stops.
+    /// All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked at.
     public List<UISelectableItem> WheelFor(Skin skin)
     {
         int page = Array.FindIndex(skins, one => one.Contains(skin));
         pages.SwipePage(page);
+        dusk.Show(delay: 0);
         return [.. skins[page].Where(one => one != skin).Append(skin).Select(one => slots[one])];
     }
 
@@ -85,7 +96,12 @@ sealed class WardrobeScreen
         if (!isOn)
             return;
         foreach (var (_, other) in pages.pages)
+        {
             other!.IsOn = other == dot;
+            other.sceneObject.SetActive(other != dot);
+        }
+        // Behind the mark, in the gap that the dot has left.
+        here.transform.SiblingIndex = 1 + pages.pages.FindIndex(page => page.toggle == dot);
         if (dot != pages.pages[0].toggle && swipe.IsShowed)
             swipe.Hide();
     }
@@ -113,8 +129,8 @@ sealed class WardrobeScreen
 
     static Toggle Dot(SceneObject dots)
     {
-        var toggle = new Toggle { interactable = false, whenOn = Shapes.Disc("On", Anchor.Centre, default, 13, Palette.Coral), whenOff = Shapes.Disc("Off", Anchor.Centre, default, 9, Palette.CreamLip) };
-        dots.Add(Ui.Object("Dot", Anchor.Centre, new Vector2(26), default, toggle, toggle.whenOn, toggle.whenOff));
+        var toggle = new Toggle { interactable = false };
+        dots.Add(Ui.Object("Dot", Anchor.Centre, new Vector2(26), default, toggle, Shapes.Disc("Disc", Anchor.Centre, default, 9, Palette.CreamLip)));
         return toggle;
     }
 
