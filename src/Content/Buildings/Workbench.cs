@@ -26,10 +26,14 @@ static class Workbench
 
     public static SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
-        var (use, finder) = (new Button(), new ResourceFinder());
+        var (use, finder, look) = (new Button(), new ResourceFinder(), new CanvasGroup());
         var place = new BoxCollider { Enabled = false, size = new Vector3(body.X + 3, 2, body.Z + 6), center = new Vector3(0, 0.5f, 0), isTrigger = true };
         var plate = Plate(use);
-        var table = new CraftTable { ResourceFinder = finder, place = place, panel = plate.Get<UIPanel>()! };
+        plate.Add(look);
+        var offer = new UIPanel { canvas = look, showAnimation = UIElement.ShowAnimation.OutBack };
+        var spot = GroundPanel.Compose("Plate", default, plate, offer, new PlateSpot { place = new(body.X, body.Z), distance = BeforeTheFront });
+        spot.SetActive(false);
+        var table = new CraftTable { ResourceFinder = finder, place = place, panel = offer };
         use.onClick += table.Show;
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
@@ -37,10 +41,7 @@ static class Workbench
             new MeshView { model = "craft_table" },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new NavigationObstacle { size = body, center = new Vector3(0, body.Y / 2, 0) },
-            new SceneObject("Place", at: new Vector3(0, 0, -BeforeTheFront), layer: Layers.Trigger)
-            {
-                place, GroundPanel.Compose("Plate", default, plate, new PlateSpot { place = new(body.X, body.Z), distance = BeforeTheFront }),
-            },
+            new SceneObject("Place", at: new Vector3(0, 0, -BeforeTheFront), layer: Layers.Trigger) { place, spot },
             Work(facing: -yaw),
         };
     }
@@ -54,8 +55,6 @@ static class Workbench
         open.Add(new LayoutElement { ignoreLayout = true });
         var plate = GroundPanel.Plate("Panel", new Image { fillAmount = 0 }, tab,
             Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default, Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
-        plate.Add(new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack });
-        plate.SetActive(false);
         return plate;
     }
 

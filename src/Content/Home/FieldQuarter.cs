@@ -12,12 +12,12 @@ public static class FieldQuarter
 {
     public static SceneObject Compose()
     {
-        SceneObject cornPipe = Site.CornPipe.Standing(28.8f, -6), tomatoPipe = Site.TomatoPipe.Standing(31.5f, 0);
+        SceneObject cornPipe = Site.CornPipe.Standing(28.8f, -6, yaw: 180), tomatoPipe = Site.TomatoPipe.Standing(31.5f, 0);
         return new SceneObject("Fields")
         {
             RuinedWall.Between(17.5f, -12, 39, -12), RuinedWall.Between(39, -12, 39, 13), RuinedWall.Between(39, 13, 17.5f, 13),
             FieldGate.Standing("Field Gate", 17.5f, -7, yaw: 90),
-            cornPipe, Watered(Site.CornBedA.Standing(24.5f, -6), cornPipe), Watered(Site.CornBedB.Standing(33, -6), cornPipe),
+            cornPipe, Watered(Site.CornBedA.Standing(24.5f, -6, yaw: 180), cornPipe), Watered(Site.CornBedB.Standing(33, -6, yaw: 180), cornPipe),
             tomatoPipe, Watered(Site.TomatoBedA.Standing(28, 5), tomatoPipe), Watered(Site.TomatoBedB.Standing(35, 5), tomatoPipe),
             Site.FarmCabin.Standing(21.5f, 6),
             Mineable.DryTree.Standing("Fields 1", 24, 12.2f - 0.6f), Mineable.DryTree.Standing("Fields 2", 30, 11.6f, yaw: 70), Mineable.DryTree.Standing("Fields 3", 36, 11.6f, yaw: 150),

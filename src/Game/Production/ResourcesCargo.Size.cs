@@ -4,6 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 
@@ -66,8 +67,10 @@ public sealed partial class ResourcesCargo
     {
         var size = new Vector3(spacing.X * (maxResources.x - 1) + 1, maxResources.y, spacing.Y * (maxResources.z - 1) + 1);
         var shift = new Vector3(extendAxis.HasFlag(Axis.X) ? size.X / 2 : 0, 0, extendAxis.HasFlag(Axis.Z) ? size.Z / 2 : 0);
-        return new Bounds(resourcesHolder.LocalPosition + Vector3.Transform(shift, resourcesHolder.LocalRotation) + new Vector3(0, size.Y / 2, 0), size);
+        return new Bounds(resourcesHolder.LocalPosition + Vector3.Transform(shift, resourcesHolder.LocalRotation) + new Vector3(0, size.Y / 2, 0), size / 2);
     }
+
+    Bounds IKeepsGround.Ground => GetLocalBounds().Transform(transform.LocalToWorld);
 
     public void UpdateSpritePlatform()
     {

@@ -11,14 +11,14 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
-
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 
 /// A pile of things, one in each cell of a grid. Machines take from piles and put on piles, the hero brings to some and
 /// collects from others.
 [ExecutionOrder(Turn.Piles)]
-public sealed partial class ResourcesCargo : Component, ISaveable
+public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
 {
     const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f, SecondsToMove = 0.15f;
 

@@ -1,10 +1,12 @@
 using System.Numerics;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// Pegs and ropes round a place where something will be built, with tools lying ready. They fit its size.
-public sealed class ConstructionSite : Component
+public sealed class ConstructionSite : Component, IKeepsGround
 {
     const float Smallest = 2;
 
@@ -19,6 +21,8 @@ public sealed class ConstructionSite : Component
 
     /// Shares of the way to the pegs.
     Vector3 upLeftToolPos, upRightToolPos, downLeftToolPos;
+
+    Bounds IKeepsGround.Ground => new Bounds(default, new Vector3(size.X - 1, 0, size.Y - 1)).Transform(transform.LocalToWorld);
 
     protected override void OnCreate()
     {
