@@ -104,7 +104,8 @@ public sealed class PlaythroughTests : OnStage
             }
             var promised = promise;
             ComeBack();
-            if (Promise.Belongings is { } found)
+            // What he left lying on a journey stays there.
+            if (Promise.Belongings is { } found && SceneManager.Active.Name == promised.Scene)
                 Assert.Equal($"{what}: {promised.Things}", $"{what}: {found}");
             stage.Run(1);
             Assert.Equal($"{what}: ", $"{what}: {string.Join(", ", promised.FindLost())}");
