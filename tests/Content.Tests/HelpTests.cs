@@ -11,9 +11,11 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Skips;
@@ -138,6 +140,23 @@ public sealed class HelpTests : OnStage
         Skip.Show();
         SceneObject[] lines = [Skip.fullSwitch.less, Skip.fullSwitch.ready];
         Assert.Equal([effect], lines.Where(static line => line.IsActive).Select(static line => line.Get<Label>()!.text));
+    }
+
+    [Fact]
+    public void A_wait_that_ends_while_the_player_looks_for_gems_leaves_nothing_open()
+    {
+        var timer = Table.recipeSlots[0].ProcessTimer;
+        timer.StartTimer(2, 2, isLoad: false);
+        Skip.Init(timer, null, null, isForGems: true);
+        Skip.Show();
+        Skip.gemsButton.Consume();
+        var shop = UIManager.GetModule<UI_IAP_Shop>()!;
+        stage.Run(3);
+        Assert.Equal((true, false), (shop.IsShowed, Skip.IsShowed));
+        shop.Hide();
+        stage.Run(0.5);
+        var moneys = UIManager.GetModule<UIMoneys>()!;
+        Assert.Equal((1, false), (moneys.canvas.alpha, moneys.IsOverlayEnabled));
     }
 
     [Theory]

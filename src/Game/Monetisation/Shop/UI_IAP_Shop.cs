@@ -18,8 +18,6 @@ public sealed class UI_IAP_Shop : UIElement
 {
     const float SecondsToRoll = 0.35f;
 
-    bool moneysOverlayEnabled;
-
     /// What pops in.
     public required RectTransform panel;
     public required UIMoneys uimoneys;
@@ -28,9 +26,6 @@ public sealed class UI_IAP_Shop : UIElement
     /// Where the packs of gems begin.
     public required RectTransform gemsTransform;
     public string defaultAnalyticsSource = "shop";
-
-    /// Those of the game, which give way meanwhile.
-    static UIMoneys MainMoneys => UIManager.GetModule<UIMoneys>()!;
 
     public override void Show() => Show(defaultAnalyticsSource, resetPosition: true);
 
@@ -45,9 +40,7 @@ public sealed class UI_IAP_Shop : UIElement
             SetScrollVerticalPosition(1);
         UpdateShopMoneys(0);
         WindowSounds.Open();
-        moneysOverlayEnabled = MainMoneys.IsOverlayEnabled;
-        MainMoneys.SetOverlayHightlight(false);
-        MainMoneys.canvas.alpha = 0;
+        ShowMainMoneys(false);
         SetSource(source);
         Plovex.trackEvent("shop", 1, source, "");
         Log.Message("track_shop_open: " + source);
@@ -68,8 +61,7 @@ public sealed class UI_IAP_Shop : UIElement
         base.Hide();
         PlayBounceAnimation(isShow: false, panel);
         WindowSounds.Close();
-        MainMoneys.canvas.alpha = 1;
-        MainMoneys.SetOverlayHightlight(moneysOverlayEnabled);
+        ShowMainMoneys(true);
     }
 
     /// 1 is the top, 0 the end.
@@ -95,5 +87,12 @@ public sealed class UI_IAP_Shop : UIElement
     {
         uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.SoftCurrency, animateTime);
         uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.HardCurrency, animateTime);
+    }
+
+    /// The counters of the game give way to those of the shop.
+    static void ShowMainMoneys(bool isShown)
+    {
+        var canvas = UIManager.GetModule<UIMoneys>()!.canvas;
+        (canvas.alpha, canvas.blocksTouches) = (isShown ? 1 : 0, isShown);
     }
 }
