@@ -18,6 +18,8 @@ namespace Dunefall.Content.Configuration;
 /// The tables of assets/remote and what they tune. See docs/tune-a-number.md.
 public static class Tables
 {
+    static Tables() => LockKinds.Register();
+
     public static SceneObject Compose() => new("Tables")
     {
         new LocalizationInit(),
