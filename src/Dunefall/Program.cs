@@ -5,6 +5,7 @@ using System.Threading;
 using Dunefall;
 using Dunefall.Content;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
@@ -66,6 +67,7 @@ static int Play(GameWindow window, Options options)
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;
     Screen.photographer = window.Photograph;
+    HapticDevice.Played += Rumble.Play;
     // No two games go alike, but a picture can be taken again.
     if (options.Picture is null)
         GameRandom.Seed(Environment.TickCount);

@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Pulses;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
@@ -31,7 +32,7 @@ public static class RoundButton
                 new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
         (button.face, button.travel) = ((RectTransform)face.transform, Lip);
-        return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(),
+        return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(),
             Shapes.Shadow(radius, 0.30f, 16),
             Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -Lip), lip),
             face);
