@@ -191,7 +191,11 @@ public sealed class ScreenTests : OnStage
         Screen<UICraftTable>().Show();
         stage.Run(20);
         Assert.False(question.IsShowed);
+        Screen<UIGame>().Hide();
         Screen<UICraftTable>().Hide();
+        stage.Run(4);
+        Assert.False(question.IsShowed);
+        Screen<UIGame>().Show();
         stage.Run(4);
         Assert.True(question.IsShowed);
         for (int i = 0; i < 3; i++)

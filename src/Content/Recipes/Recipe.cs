@@ -21,7 +21,7 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Content.Recipes;
 
 /// What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of up to
-/// three items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.
+/// four items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.
 public static class Recipe
 {
     /// What takes less time belongs to the first lessons: the player finds everything for it himself.

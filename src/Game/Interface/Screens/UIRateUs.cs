@@ -102,10 +102,10 @@ public sealed class UIRateUs : UIElement
         return true;
     }
 
-    /// Never over a screen that the player uses.
+    /// Never over a screen that the player uses, nor while he only watches.
     void Ask()
     {
-        if (KeyFocus.Owner is null)
+        if (KeyFocus.Owner is null && UIManager.GetModule<UIGame>() is not { IsShowed: false })
             Show();
         else
             Tweening.CallAnyway(SecondsToAskAgain, Ask, target: this);
