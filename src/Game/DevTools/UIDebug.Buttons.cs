@@ -69,8 +69,8 @@ public sealed partial class UIDebug
         CreateButton(LayoutSide.Right, "Set RW Duration", static () => ForRewards(static reward => reward.AbilityTime = reward.IsUse ? SecondsOfReward : reward.AbilityTime));
         CreateButton(LayoutSide.Right, "Set RW Cooldown", static () => ForRewards(static reward => reward.RunCooldown(SecondsOfReward)));
         CreateButton(LayoutSide.Right, "Get Expedition Energy", () => expeditionEnergy.RestoreEnergy(Energy));
-        CreateButton(LayoutSide.Left, "Write Tables", static () => SceneManager.Find<RemoteConfigs>()?.Write(Path.Combine(DataFolder.Root, "remote")));
         CreateButton(LayoutSide.Right, "Spend Expedition Energy", () => expeditionEnergy.SpendEnergy(Math.Min(Energy, expeditionEnergy.Energy)));
+        CreateButton(LayoutSide.Right, "Write Tables", static () => SceneManager.Find<RemoteConfigs>()?.Write(Path.Combine(DataFolder.Root, "remote")));
     }
 
     public void SetADState(bool hide)
