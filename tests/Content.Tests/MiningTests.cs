@@ -3,6 +3,7 @@ using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -77,6 +78,27 @@ public sealed class MiningTests : OnStage
         Assert.False(Cart.HasActiveChilds());
         stage.RunUntil(() => !Cart.IsFelled(), seconds: 45);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_heap_of_sand_gets_smaller_with_each_blow_and_comes_back_whole()
+    {
+        static float Size() => Find("Dune Heap", -6, -27).GetInChildren<EnableChildMesh>(includeInactive: true)!.GetAllInChildren<MeshView>()
+            .Where(static one => one.Enabled).Select(static one => one.transform.LocalScale.X).DefaultIfEmpty().Max();
+        var heap = Find("Dune Heap", -6, -27);
+        float whole = Size(), before = whole;
+        for (int blow = 0; blow < 3; blow++)
+        {
+            heap.Extract(1, Vector3.Zero, 0, 1);
+            Assert.True(Size() < before);
+            before = Size();
+        }
+        Assert.Equal(0, before);
+        User.GetData().SaveData();
+        Start();
+        Assert.Equal(0, Size());
+        stage.RunUntil(static () => !Find("Dune Heap", -6, -27).IsFelled(), seconds: 35);
+        Assert.Equal(whole, Size());
     }
 
     [Fact]

@@ -11,6 +11,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Mining;
 
@@ -69,6 +70,7 @@ public static class Chest
             new BoxCollider { size = box, center = middle },
             obstacle,
             opening,
+            new GameplayZoneFadeEffect(),
             whole,
         };
 

@@ -15,7 +15,7 @@ public static class Mineable
     public static readonly Template
         BrokenCart = New("Broken Cart", "broken_cart", Material.Wood, Item.Wood, pickups: 4, health: 4, pieces: 2, radius: 0.9f, back: 45),
         Rubble = New("Rubble", "rubble", Material.Stone, Item.Stone, pickups: 4, health: 4, pieces: 2, radius: 0.8f, back: 45),
-        DuneHeap = New("Dune Heap", "dune_heap", Material.Sand, Item.Sand, pickups: 4, health: 3, pieces: 1, radius: 0.8f, back: 30),
+        DuneHeap = New("Dune Heap", "dune_heap", Material.Sand, Item.Sand, pickups: 4, health: 3, pieces: 3, radius: 0.8f, back: 30, isHeap: true),
         Beams = New("Beams", "beams", Material.Wood with { Break = "beams_fall" }, Item.Wood, pickups: 4, health: 4, pieces: 2, radius: 1.1f, back: 0),
         FallenWall = New("Fallen Wall", "rubble", Material.Stone, Item.Stone, pickups: 4, health: 4, pieces: 2, radius: 0.9f, back: 0),
         DryTree = New("Dry Tree", "dry_tree", Material.Wood, Item.Wood, pickups: 6, health: 10, pieces: 3, radius: 0.5f, back: 60, pickaxe: 1),
@@ -43,9 +43,9 @@ public static class Mineable
     public static readonly ResourcesToolsRequirements Tools = new() { name = "Resources Tools Requirements", requirements = [.. tools] };
 
     /// It is back after that many seconds; 0 is never. Without a pickaxe's level bare hands will do.
-    static Template New(string name, string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, int pickaxe = 0)
+    static Template New(string name, string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, int pickaxe = 0, bool isHeap = false)
     {
-        var template = new Template(name, () => Resource.Compose(model, material, gives, pickups, health, pieces, radius, back));
+        var template = new Template(name, () => Resource.Compose(model, material, gives, pickups, health, pieces, radius, back, isHeap));
         if (pickaxe > 0)
             tools.Add(new(Tool.Pickaxe, pickaxe, template));
         return template;

@@ -43,17 +43,18 @@ static class Resource
         return copy;
     }
 
-    /// Without pieces it stands and falls as a whole, and nothing is left.
-    public static SceneObject Compose(string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back)
+    /// Without pieces it stands and falls as a whole, and nothing is left. A heap has no pieces to be seen: it only gets smaller.
+    public static SceneObject Compose(string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, bool isHeap)
     {
         var steps = new SceneObject("Steps");
         bool isWhole = pieces == 0;
         for (int i = 1; i <= Math.Max(pieces, 1); i++)
-            steps.Add(new SceneObject($"Piece {i}")
-            {
-                new MeshView { model = isWhole ? model : $"{model}_{i}" },
-                new ExtractableResource_Step { destructionFxName = material.HitEffect.Name },
-            });
+        {
+            var piece = new SceneObject($"Piece {i}") { new ExtractableResource_Step { destructionFxName = material.HitEffect.Name } };
+            if (!isHeap)
+                piece.Add(new MeshView { model = isWhole ? model : $"{model}_{i}" });
+            steps.Add(piece);
+        }
         var whole = new SceneObject("Whole") { steps };
         var rest = new SceneObject("Rest", active: false);
         if (!isWhole)
@@ -73,6 +74,8 @@ static class Resource
         resource.onDamaged += ShowChips;
         resource.OnStepEnd += burst.PlayFX;
         resource.OnFall += () => rest.SetActive(true);
+        if (isHeap)
+            whole.Add(Dwindling(resource, model + "_1", pieces));
         var letOut = new DisableCollidersIfPlayerInside();
         resource.OnReset += () =>
         {
@@ -95,6 +98,20 @@ static class Resource
         if (health >= ManyBlows)
             standing.Add(Left(resource));
         return standing;
+    }
+
+    /// The same thing in as many sizes as it has pieces.
+    static SceneObject Dwindling(ExtractableResource resource, string model, int pieces)
+    {
+        const float smallest = 0.5f;
+        var look = new EnableChildMesh();
+        var sizes = new SceneObject("Sizes") { look };
+        for (int i = 0; i < pieces; i++)
+            sizes.Add(new SceneObject("Size", scale: float.Lerp(1, smallest, (float)i / (pieces - 1))) { new MeshView { model = model } });
+        resource.OnStepEnd += look.OnStepDestructed;
+        resource.OnReset += look.OnReset;
+        resource.OnFall += () => sizes.SetActive(false);
+        return sizes;
     }
 
     /// From the first blow on.
