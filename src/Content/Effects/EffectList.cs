@@ -24,6 +24,9 @@ public static class EffectList
         Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
     };
 
+    /// From a watering can.
+    public static readonly ParticleKind Spray = Water with { PerSecond = 110, Size = 0.17f, Life = 0.45f, Radius = 0.1f, Outwards = 0.9f, Upwards = 0.6f };
+
     /// From iron that melts.
     public static readonly ParticleKind WeldingSparks = new()
     {

@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Production.Water;
 using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
@@ -36,7 +37,7 @@ public static class Tool
     {
         name = "Watering Can", localizationKey = "item_watering_can",
         type = EquipmentItemType.Tool,
-        tiers = [Tier("watering_can", (DisplayEquipSlotOrder, 3)), Tier("watering_can")],
+        tiers = [Tier("watering_can", (DisplayEquipSlotOrder, 3)), Tier("watering_can", Pouring)],
     };
 
     public static readonly EquipmentItem Burner = new()
@@ -70,6 +71,14 @@ public static class Tool
         new EquipView(),
         new MeshView { model = model, isStatic = false },
         new SceneObject("Head", at: new Vector3(0, 0, 0.74f)) { new TrailRenderer { time = 0.16f, width = 0.5f, colours = swoosh } },
+    });
+
+    /// Water flows out of it as long as it is in the hand.
+    static Template Pouring => new("watering_can", () => new SceneObject
+    {
+        new EquipView(),
+        new MeshView { model = "watering_can", isStatic = false },
+        new SceneObject("Rose", at: new Vector3(0, -0.06f, 0.51f)) { new WaterringCanFx { delayStart = 0.3f }, new ParticleEffect { kind = EffectList.Spray, loop = true, playOnEnable = false } },
     });
 
     /// Sparks fly from what its flame meets, once it is lit.

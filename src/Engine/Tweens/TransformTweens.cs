@@ -23,6 +23,13 @@ public static class TransformTweens
     public static Tween TweenRotate(this Transform it, Vector3 toEuler, float duration) =>
         Tweening.To(it, () => it.Rotation, v => it.Rotation = v, Angles.FromEuler(toEuler), duration);
 
+    /// Upright, until it looks towards the point.
+    public static Tween TweenLookAt(this Transform it, Vector3 point, float duration)
+    {
+        var way = point - it.Position;
+        return it.TweenRotate(new Vector3(0, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees, 0), duration);
+    }
+
     public static Tween TweenLocalRotate(this Transform it, Vector3 toEuler, float duration) =>
         Tweening.To(it, () => it.LocalRotation, v => it.LocalRotation = v, Angles.FromEuler(toEuler), duration);
 

@@ -9,5 +9,8 @@ public sealed class SameFill : Component
     public required Image image;
     public required Image source;
 
-    protected override void LateUpdate() => image.fillAmount = source.fillAmount;
+    protected override void OnEnable() => Follow();
+    protected override void LateUpdate() => Follow();
+
+    void Follow() => image.fillAmount = source.fillAmount;
 }

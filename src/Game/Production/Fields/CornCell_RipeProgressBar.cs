@@ -45,8 +45,8 @@ public sealed class CornCell_RipeProgressBar : Component
             uiElement?.Hide();
             return;
         }
-        uiElement?.Show();
         progressBarImage.fillAmount = plantCell!.RipeProgressNormalized;
+        uiElement?.Show();
         progressBarImage.TweenFill(1, plantCell.ReminedRipeTime).SetEase(Ease.Linear);
     }
 }

@@ -3,9 +3,11 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Production.Fields;
 
@@ -57,9 +59,10 @@ public sealed class WateringPlants : Component
 
     protected override void Update()
     {
-        bool active = HasThirsty() && (isActive || !attributes.HasTag(GameplayTag.CharacterInAction)) && !attributes.HasTag(GameplayTag.CharacterIsMoving);
+        var thirsty = plants.Find(static one => one.CanWateting());
+        bool active = thirsty is not null && (isActive || !attributes.HasTag(GameplayTag.CharacterInAction)) && !attributes.HasTag(GameplayTag.CharacterIsMoving);
         if (active && !isActive)
-            Begin();
+            Begin(thirsty!);
         else if (!active && isActive)
             Stop();
         if (!active)
@@ -68,17 +71,10 @@ public sealed class WateringPlants : Component
             plant.Watering(wateringSpeed * GameTime.deltaTime);
     }
 
-    bool HasThirsty()
-    {
-        foreach (var plant in plants)
-            if (plant.CanWateting())
-                return true;
-        return false;
-    }
-
-    void Begin()
+    void Begin(PlantCell first)
     {
         isActive = true;
+        GetInParents<PlayerRoot>()?.transform.TweenLookAt(first.transform.Position, SecondsToRaise);
         attributes.AddTag(GameplayTag.CharacterInAction);
         animator.CrossFade(Clip, SecondsToRaise);
         animator.SetBool(Pouring, true);

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Tweens;
@@ -68,7 +67,6 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
     {
         stays = true;
         agent.updateRotation = false;
-        var way = point - buyer.transform.Position;
-        buyer.transform.TweenRotate(new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0), SecondsToTurn);
+        buyer.transform.TweenLookAt(point, SecondsToTurn);
     }
 }

@@ -161,8 +161,7 @@ public sealed class Seller : Component, IResourceRecipient
     {
         if (agent.RemainingDistance >= AtSellPoint)
             return;
-        var way = lookPoint.Position - transform.Position;
-        transform.TweenRotate(new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0), SecondsToTurn);
+        transform.TweenLookAt(lookPoint.Position, SecondsToTurn);
         ReadyToSell = true;
     }
 }
