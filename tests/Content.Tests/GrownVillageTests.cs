@@ -59,6 +59,7 @@ public sealed class GrownVillageTests : OnStage
         }
         Assert.All(witnesses, static one => Assert.False(one.IsStuck, one.ToString()));
         Assert.True(Pile("Tomato Shop Coins").count > 0, "nobody has bought a tomato");
+        Assert.True(Pile("Market Stall Coins").count > 0, "no traveller has bought wood");
         Assert.Empty(stage.Problems);
     }
 

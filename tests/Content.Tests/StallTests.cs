@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Testing;
 using Xunit;
@@ -13,7 +14,7 @@ namespace Dunefall.Content.Tests;
 public sealed class StallTests : OnStage
 {
     [Fact]
-    public void A_stall_stands_once_all_is_brought()
+    public void A_stall_stands_once_all_is_brought_and_Rufus_gathers_driftwood_for_it()
     {
         Village.Enter(folder);
         stage.Run(1);
@@ -25,6 +26,8 @@ public sealed class StallTests : OnStage
         bag.Add(Item.Glass, 4);
         new Player(stage).Hero.transform.Position = needs.transform.Position + new Vector3(2.5f, 0, 0);
         stage.RunUntil(() => needs.GetInParents<PlaceableItem>()!.IsPlaced, seconds: 20);
+        var goods = SceneManager.Active.FindObject("Market Stall In")!.Get<ResourcesCargo>()!;
+        stage.RunUntil(() => goods.count > 0, seconds: 90);
         Assert.Empty(stage.Problems);
     }
 }
