@@ -17,6 +17,8 @@ using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Steering;
 using Dunefall.Game.Motion.Voxels;
+using Dunefall.Game.Production;
+using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Testing;
 using Xunit;
@@ -56,6 +58,20 @@ public sealed class PlaygroundTests : OnStage
         Assert.Equal((walking, 22000), (engine.CurrentSpeed, AudioMixer.Get("MusicLowpass")));
         Assert.Equal("Movement", animator.Current().Name);
         Assert.Null(engine.GetModificator<EnableFlyMovement>());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_quarryman_breaks_stones_until_his_pile_has_some_and_again_when_they_are_taken()
+    {
+        var stones = Find("Quarryman Out").Get<ResourcesCargo>()!;
+        for (int i = 0; i < 2; i++)
+        {
+            stage.RunUntil(() => stones.count == 4, seconds: 60);
+            stage.Run(3);
+            Assert.True(SceneManager.Find<Seller>()!.ReadyToSell);
+            stones.RemoveAllResources();
+        }
         Assert.Empty(stage.Problems);
     }
 

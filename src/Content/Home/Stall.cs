@@ -92,7 +92,7 @@ static class Stall
 
     static SceneObject Rufus(Vector3 at, Transform sells, Transform looks, out Speech speech)
     {
-        var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f);
+        var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f, new SellerView());
         man.Add(new Seller { sellPoint = sells, lookPoint = looks, pickableObjects = [Item.Wood] }, Words.Over(Manner.Rufus, out speech));
         return man;
     }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
@@ -14,10 +15,11 @@ namespace Dunefall.Content.Villagers;
 /// Somebody who walks about without belonging to the village.
 static class Walker
 {
-    public static SceneObject Create(string name, Manner manner, Vector3 at, float speed)
+    public static SceneObject Create(string name, Manner manner, Vector3 at, float speed, params ReadOnlySpan<EngineObject> onFigure)
     {
         var parts = new DiNode();
         var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow(), VillagerSounds.Body(), new AudioSource { spatialBlend = 1 } };
+        figure.Add(onFigure);
         figure.transform.LocalScale = manner.size;
         var person = new SceneObject(name, at, layer: Layers.Villager)
         {

@@ -31,16 +31,17 @@ public sealed class Seller : Component, IResourceRecipient
         public required ISelectTargetGo selectTarget;
     }
 
-    const float SecondsBetweenPieces = 0.25f, SecondsBetweenLooks = 1, SecondsToTurn = 0.25f, AtSellPoint = 0.1f, SecondsToGather = 0.35f, StrikeEvery = 0.8f;
+    const float SecondsBetweenPieces = 0.25f, SecondsBetweenLooks = 1, SecondsToTurn = 0.25f, AtSellPoint = 0.1f, SecondsToRest = 0.35f;
 
     readonly List<SellCargo> availableCargos = [];
     ShopBase shop = null!;
     NavigationAgent agent = null!;
     Animator animator = null!;
+    SellerView view = null!;
     Fsm<State> fsm = null!;
     SellCargo? target;
     int capacity, carried;
-    float addResourceDelay, selectTimeout, workTime;
+    float addResourceDelay, selectTimeout;
 
     /// Where he stands while he sells, and what he looks at.
     public required Transform sellPoint, lookPoint;
@@ -76,6 +77,8 @@ public sealed class Seller : Component, IResourceRecipient
         var node = GetInParents<IDiNode>()!;
         agent = node.Get<NavigationAgent>()!;
         animator = node.Get<Animator>()!;
+        view = node.Get<SellerView>()!;
+        var mining = new BuyerMineResourceAction(() => target!.selectTarget.GetTarget<ExtractableResource>(), GetDrop);
         fsm = new Fsm<State>(node);
         fsm.AddState(State.Idle)
             .Transition(State.SelectTarget, () => IsReadyToWork && IsAnyCargoEmpty && HasAnyAvailableTarget)
@@ -84,14 +87,14 @@ public sealed class Seller : Component, IResourceRecipient
             .Transition(State.GoToCargo, () => carried > 0 && (carried >= capacity || target?.selectTarget.HasAvailableTarget() != true))
             .Transition(State.Idle, () => carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
             .Transition(State.GoToTarget, () => carried < capacity && (carried > 0 || IsAnyCargoEmpty) && target?.selectTarget.TargetGO is not null);
-        fsm.AddState(State.GoToTarget).Action(onEnter: () => { ReadyToSell = false; Go(target!.selectTarget.TargetGO!.transform.Position); })
+        fsm.AddState(State.GoToTarget).Action(onEnter: () => { (ReadyToSell, selectTimeout) = (false, 0); Go(target!.selectTarget.TargetGO!.transform.Position); })
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is null)
             .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && agent.IsReached(0.6f))
             .Transition(State.MineResource, () => target!.farmType == FarmType.Mine && agent.IsReached(1.2f));
-        fsm.AddState(State.PickUpItem).Action(onEnter: Gather, onUpdate: PickUp, onExit: Stand)
+        fsm.AddState(State.PickUpItem).Action(onEnter: Gather, onExit: Stand)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is not { IsActive: true });
-        fsm.AddState(State.MineResource).Action(onEnter: Gather, onUpdate: Strike, onExit: Stand)
-            .Transition(State.SelectTarget, () => target?.selectTarget.GetTarget<ExtractableResource>() is not { IsDestroyed: false, IsDestructed: false });
+        fsm.AddState(State.MineResource).Action(mining)
+            .Transition(State.SelectTarget, () => mining.MineEndTime > SecondsToRest || carried >= capacity);
         fsm.AddState(State.GoToCargo).Action(onEnter: () => Go(target!.cargo.transform.Position), onUpdate: Unload)
             .Transition(State.SelectTarget, () => carried == 0);
         fsm.AddState(State.GoToSellPoint).Action(onEnter: () => Go(sellPoint.Position), onUpdate: Open)
@@ -120,25 +123,20 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Gather()
     {
-        workTime = selectTimeout = 0;
+        view.onResourceTake += PickUp;
         animator.CrossFade(gatherKey, SecondsToTurn);
     }
 
-    void Stand() => animator.CrossFade("Movement", SecondsToTurn);
+    void Stand()
+    {
+        view.onResourceTake -= PickUp;
+        animator.CrossFade("Movement", SecondsToTurn);
+    }
 
     void PickUp()
     {
-        if ((workTime += GameTime.deltaTime) >= SecondsToGather && target!.selectTarget.GetTarget<PickUpResource>() is { IsActiveAndEnabled: true } piece && piece.Get<Collider>() is { Enabled: true })
+        if (target!.selectTarget.GetTarget<PickUpResource>() is { IsActiveAndEnabled: true } piece && piece.Get<Collider>() is { Enabled: true })
             piece.TweenTo(this, transform);
-    }
-
-    /// What falls out he picks up like everybody else.
-    void Strike()
-    {
-        if ((workTime += GameTime.deltaTime) < StrikeEvery)
-            return;
-        workTime = 0;
-        target!.selectTarget.GetTarget<ExtractableResource>()?.Extract(1, GetDrop, addDropResources: 0, multiplier: 1);
     }
 
     void GetDrop(ExtractableResource.DropData drop) => carried = Math.Min(carried + drop.Count, capacity);

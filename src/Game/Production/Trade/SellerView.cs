@@ -1,0 +1,25 @@
+using System;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Production.Trade;
+
+/// The hands of a seller: his clips tell when they take or strike something. It sits on his figure.
+public sealed class SellerView : Component
+{
+    /// In his hand while he strikes.
+    public SceneObject? defaultTool;
+
+    public event Action? onResourceTake, onVoxelExtraction;
+
+    protected override void OnCreate()
+    {
+        defaultTool?.SetActive(false);
+        var animator = Get<Animator>()!;
+        animator.On(nameof(OnResourceTake), OnResourceTake);
+        animator.On("OnExtraction", OnExtracionEvent);
+    }
+
+    public void OnResourceTake() => onResourceTake?.Invoke();
+    public void OnExtracionEvent() => onVoxelExtraction?.Invoke();
+}
