@@ -95,6 +95,30 @@ public sealed class PlaygroundTests : OnStage
     }
 
     [Fact]
+    public void Who_stands_near_two_that_have_something_to_tell_may_listen()
+    {
+        SceneObject Sign() => SceneManager.Find<Player_Interactable_Behaviour_Button>(includeInactive: true)!.sceneObject;
+        stage.Run(0.2);
+        Assert.False(Sign().IsActive);
+        player.WalkTo(new Vector3(6.2f, 0, 8));
+        stage.Run(1);
+        Assert.True(Sign().IsActive);
+        var pixel = Camera.Main!.WorldToScreen(Sign().transform.Position);
+        Touches.Script.Tap(new Vector2(pixel.X, pixel.Y));
+        var spoken = new List<string>();
+        stage.RunUntil(() =>
+        {
+            foreach (var one in SceneManager.FindAll<Speech>())
+                if (one.IsTalking && !spoken.Contains(one.words.text))
+                    spoken.Add(one.words.text);
+            return spoken.Count == 2;
+        }, seconds: 8);
+        Assert.False(Sign().IsActive);
+        stage.RunUntil(() => Sign().IsActive, seconds: 8);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
     public void The_cart_drives_round_and_round()
     {
         var cart = Find("Cart").transform;

@@ -84,9 +84,6 @@ static class Anglers
     static SceneObject Question(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
     {
         new ClickToStartDialogue { dialogueController = talk }, new SphereCollider { radius = 0.6f, isTrigger = true },
-        Ui.InWorld("Bubble", default, new Vector2(88), 0, new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation(),
-            Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),
-            Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }),
-            Ui.Object("Text", Anchor.Fill, default, default, new Label { text = "…", size = 60, colour = Palette.Plum })),
+        TalkSign.Look(new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation()),
     };
 }

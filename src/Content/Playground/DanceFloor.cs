@@ -16,6 +16,7 @@ using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Wearing;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
@@ -39,7 +40,7 @@ static class DanceFloor
     public static SceneObject Compose(float x, float z)
     {
         SceneObject edda = Listener(Manner.Edda, -3.4f, 1.2f, 110, out var first), gus = Listener(Manner.Gus, 3.4f, 0.8f, 250, out var second);
-        return new SceneObject("Dance Floor", at: new Vector3(x, 0, z)) { Floor(), Drum(-1.7f, 3.5f, 0.9f), Drum(0, 3.9f, 1), Drum(1.7f, 3.5f, 1.15f), edda, gus };
+        return new SceneObject("Dance Floor", at: new Vector3(x, 0, z)) { Floor(), Drum(-1.7f, 3.5f, 0.9f), Drum(0, 3.9f, 1), Drum(1.7f, 3.5f, 1.15f), edda, gus, Chat(edda, gus) };
 
         SceneObject Drum(float x, float z, float size)
         {
@@ -57,6 +58,22 @@ static class DanceFloor
             };
             return drum;
         }
+    }
+
+    /// What the two think of it. Who stands near them may listen.
+    static SceneObject Chat(SceneObject edda, SceneObject gus)
+    {
+        SceneObject hers = Words.Over(Manner.Edda, out var she), his = Words.Over(Manner.Gus, out var he);
+        hers.transform.LocalPosition += edda.transform.LocalPosition;
+        his.transform.LocalPosition += gus.transform.LocalPosition;
+        return new SceneObject("Chat")
+        {
+            hers, his,
+            new SceneObject("Place", at: edda.transform.LocalPosition + new Vector3(0, 2.6f, 0), layer: Layers.Trigger)
+            {
+                new Conversation { lines = [(she, "npc_edda_says"), (he, "npc_gus_says")] }, new SphereCollider { radius = 0.5f, isTrigger = true },
+            },
+        };
     }
 
     static void Please(Animator listener)

@@ -16,6 +16,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
@@ -45,7 +46,9 @@ public static class FeatureTest
             Offers.Monowheel(0, -12.5f), Offers.SuperPickaxe(-5, -11.5f), Offers.SuperHoover(5, -11.5f), Offers.GoldChest("Gold Chest", 0, -6),
             Quarry(-12, -14), Quarryman.Compose(-14.2f, -10.8f), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15),
         };
-        var game = new GameScene(place, Hero.Create(at: start), new QuestLine());
+        var hero = Hero.Create(at: start);
+        hero.Add(new PlayerDialogueTrigger { buttonTemplate = TalkSign.Button, layerMask = LayerMask.Of(Layers.Trigger) });
+        var game = new GameScene(place, hero, new QuestLine());
         var entry = new SceneObject("Entry", at: start);
         game.Spawning.zonePoints = [new() { points = [entry.transform] }];
         return game.Compose([Ground(), HomeSounds.Compose(), new SceneObject("Start Place") { game.Spawning, entry }]);

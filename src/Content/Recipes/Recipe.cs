@@ -166,7 +166,7 @@ public static class Recipe
     static CheckVillagersCount People(int count) => new(count);
     static CheckVillagerType Farmer => new(SMHType.Farmer, "npc_farmer");
     static CheckVillagerType Plumber => new(SMHType.Plumber, "npc_plumber");
-    static CustomCondition Heart => new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "item_heart_seed" };
+    static CustomCondition Heart => new("tree_heart") { picture = Sprite.Icon("i_heart_seed"), key = "item_heart_seed", showLast = true };
 
     static UpgradeRecipe Tool(string name, params RecipeSlot[] levels) => New(tools, name, levels);
     static UpgradeRecipe Building(string name, params RecipeSlot[] levels) => New(buildings, name, levels);

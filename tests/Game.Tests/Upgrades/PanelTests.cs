@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Testing;
@@ -42,6 +43,28 @@ public sealed class PanelTests : IDisposable
         right.Panel.Collider!.Enabled = false;
         Assert.Equal((true, false), At(1.1f));
         Assert.Equal((false, false), At(4));
+    }
+
+    [Fact]
+    public void A_secret_lock_is_shown_when_nothing_else_is_lacking()
+    {
+        var bench = new Bench();
+        var locks = new SceneObject("Locks", transform: new RectTransform());
+        bench.Panel.sceneObject.Add(locks);
+        (bench.Panel.lockSlot, bench.Panel.parentLockSlots) = (bench.Panel.requiredResourcePanel.Slot, locks.transform);
+        bench.Recipe.levels[0].info.conditions.AddRange([new CustomCondition("first"), new CustomCondition("secret") { showLast = true }, new CustomCondition("second")]);
+        bench.Scene.ToList().ForEach(one => stage.Add(one));
+        stage.Run(0.5);
+        string Shown()
+        {
+            bench.Panel.UpdateContent(instant: true);
+            return string.Join(" ", locks.GetAllInChildren<UP_ResourceSlot>(includeInactive: true).Select(static (one, i) => one.sceneObject.ActiveSelf ? i : -1).Where(static i => i >= 0));
+        }
+        Assert.Equal("0 2", Shown());
+        CustomCondition.SetDone("first");
+        Assert.Equal("0 2", Shown());
+        CustomCondition.SetDone("second");
+        Assert.Equal("1", Shown());
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
 {
     public sealed class SaveStruct
     {
-        public CraftRecipe.SaveRange[] range = [];
+        public CraftRecipleExtension.SaveRange[] range = [];
         public bool done;
     }
 

@@ -17,8 +17,25 @@ public sealed class UiResourcePanel : Component
         NotEnoughResources = 2,
     }
 
-    const float SecondsToPulse = 0.7f, SecondsToRest = 0.3f, Smallest = 0.85f;
+    /// Pulses.
+    sealed class NotEnoughResources_State(UiResourcePanel panel)
+    {
+        const float SecondsToPulse = 0.7f, SecondsToRest = 0.3f, Smallest = 0.85f;
 
+        public void Enter()
+        {
+            Tweening.KillOf(panel.transform);
+            panel.transform.TweenScale(panel.startScale * Smallest, SecondsToPulse).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
+        }
+
+        public void Exit()
+        {
+            Tweening.KillOf(panel.transform);
+            panel.transform.TweenScale(panel.startScale, SecondsToRest);
+        }
+    }
+
+    readonly NotEnoughResources_State notEnough;
     readonly List<UiResourcePanel_Slot> slots = [];
     State state = State.Default;
 
@@ -29,6 +46,8 @@ public sealed class UiResourcePanel : Component
     public required Template slotTemplate;
 
     public Vector3 startScale { get; private set; }
+
+    public UiResourcePanel() => notEnough = new(this);
 
     protected override void OnCreate() => startScale = transform.LocalScale;
 
@@ -59,21 +78,14 @@ public sealed class UiResourcePanel : Component
         }
     }
 
-    /// Pulses while the hero could bring something.
     public void SetState(State next)
     {
         if (next == state)
             return;
         if (next == State.NotEnoughResources)
-        {
-            Tweening.KillOf(transform);
-            transform.TweenScale(startScale * Smallest, SecondsToPulse).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);
-        }
+            notEnough.Enter();
         else if (state == State.NotEnoughResources)
-        {
-            Tweening.KillOf(transform);
-            transform.TweenScale(startScale, SecondsToRest);
-        }
+            notEnough.Exit();
         state = next;
     }
 }

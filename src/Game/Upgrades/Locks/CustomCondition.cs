@@ -16,6 +16,9 @@ public sealed class CustomCondition(string uniqueKey) : Lock
     public string description = "", key = "", tooltip = "";
     public Sprite? picture;
 
+    /// A secret until nothing else is lacking.
+    public bool showLast;
+
     /// Whose panel the player is shown when he asks.
     public UPEnumType linkObjSMH;
 

@@ -346,8 +346,10 @@ public sealed partial class UpgradePanel
             if (Settings.disableCountPanelLockSlots)
                 lockSlots[i].DisableCountPanel();
         }
+        var last = conditions.Find(static one => one is CustomCondition { showLast: true });
+        bool isLast = last is not null && conditions.TrueForAll(one => one == last || one.condition());
         for (int i = 0; i < lockSlots.Count; i++)
-            lockSlots[i].sceneObject.SetActive(i < conditions.Count);
+            lockSlots[i].sceneObject.SetActive(i < conditions.Count && (last is null || isLast == (conditions[i] == last)));
     }
 
     void InitAdditionalInfos()

@@ -13,7 +13,10 @@ public sealed class Room : Component
 {
     const float SecondsToStay = 0.5f;
 
-    readonly List<(Renderer renderer, float alpha)> datas = [];
+    /// What fades, and how it looks otherwise.
+    readonly record struct MeshRendererData(Renderer renderer, float alpha);
+
+    readonly List<MeshRendererData> datas = [];
     float stayTime;
 
     /// Roof and front wall, and what else hides him.
@@ -66,7 +69,7 @@ public sealed class Room : Component
     public void AddData(Renderer renderer)
     {
         if (!datas.Exists(one => one.renderer == renderer))
-            datas.Add((renderer, renderer.tint.A));
+            datas.Add(new(renderer, renderer.tint.A));
     }
 
     public void AddData(Transform parent) => parent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true).ForEach(AddData);

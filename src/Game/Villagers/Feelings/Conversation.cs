@@ -13,6 +13,8 @@ public sealed class Conversation : Component
     /// Who speaks, and the key of what he says.
     public required (Speech Speaker, string Key)[] lines;
 
+    public bool IsRunning => onEnd is not null;
+
     /// The callback learns whether everything was said.
     public void StartDialogue(Action<bool> onEnd)
     {

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Dunefall.Content.Interface;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Villagers.Feelings;
+
+namespace Dunefall.Content.Playground;
+
+/// Three dots in a bubble: here somebody has something to tell.
+static class TalkSign
+{
+    /// The hero's own sign, which floats over whoever is near him.
+    public static readonly Template Button = new("Talk Button", static () =>
+    {
+        var (press, hand) = (new Button(), Lessons.Hand(new Vector2(34, -30)));
+        var sign = Look(press);
+        var button = new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
+        press.onClick += button.OnClick;
+        sign.Add(button);
+        sign.Add(hand);
+        return sign;
+    });
+
+    public static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
+    [
+        .. parts,
+        Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),
+        Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }),
+        Ui.Object("Text", Anchor.Fill, default, default, new Label { text = "…", size = 60, colour = Palette.Plum }),
+    ]);
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
+
+namespace Dunefall.Game.Villagers.Feelings;
+
+/// Offers the hero to listen to those who stand nearest to him and have something to tell. It goes with him.
+public sealed class PlayerDialogueTrigger : Component
+{
+    const int FramesBetween = 6;
+
+    readonly Collider[] found = new Collider[16];
+    Player_Interactable_Behaviour_Button button = null!;
+    Conversation? nearest;
+
+    public required Template buttonTemplate;
+    public required LayerMask layerMask;
+
+    /// Metres.
+    public float radius = 4;
+
+    protected override void OnStart()
+    {
+        button = buttonTemplate.Spawn(transform.Position).Get<Player_Interactable_Behaviour_Button>()!;
+        button.onClick += Listen;
+        button.SetShow(false);
+    }
+
+    protected override void Update()
+    {
+        if (!TimeStaticService.RateLimiter(FramesBetween))
+            return;
+        nearest = FindNearest();
+        button.SetShow(nearest is not null);
+        if (nearest is not null)
+            button.SetPosition(nearest.transform.Position);
+    }
+
+    /// Who talks already isn't interrupted.
+    Conversation? FindNearest()
+    {
+        Conversation? best = null;
+        float least = float.MaxValue;
+        int count = PhysicsWorld.OverlapSphere(transform.Position, radius, found, layerMask);
+        for (int i = 0; i < count; i++)
+            if (found[i].Get<Conversation>() is { IsRunning: false } one && Vector3.Distance(one.transform.Position, transform.Position) is var away && away < least)
+                (best, least) = (one, away);
+        return best;
+    }
+
+    void Listen()
+    {
+        button.SetTutorialHandActive(false);
+        button.SetShow(false);
+        nearest?.StartDialogue(static _ => { });
+    }
+}
