@@ -32,6 +32,7 @@ public static class Tables
                 new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
                 new RecipeTable.Importer { plovexFieldName = "craftTableRecipesJson", targetsList = [.. Craft.Recipes.recipesCollection] },
+                new TableDataPlovexImporter { plovexFieldName = "rewardSkipTimerJson", targetsList = [Recipe.Wait, Craft.Queue] },
                 new TableDataPlovexImporter { plovexFieldName = "resourceCargosJson", targetsList = [.. Storage.All] },
                 new TableDataPlovexImporter { plovexFieldName = "kitchenLevelsJson", targetsList = [Cookhouse.Menu] },
                 new TableDataPlovexImporter { plovexFieldName = "waterCollectorLevelsJson", targetsList = [Basin.Prices] },

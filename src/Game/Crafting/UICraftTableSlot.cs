@@ -9,6 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -82,6 +83,7 @@ public sealed class UICraftTableSlot : Component
     {
         craftTableSlot.showNewMarker = false;
         uiCraftTable.OnCraftSlot(craftTableSlot);
+        UISounds.Instance?.PlayClickSound1();
     }
 
     public void SetEnable(bool isEnabled) => canvasGroup.interactable = isEnabled;
