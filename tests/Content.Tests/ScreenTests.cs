@@ -1,8 +1,11 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using System.Threading;
 using Dunefall.Content.Home;
+using Dunefall.Content.Items;
 using Dunefall.Content.Loading;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -12,6 +15,9 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Sounds;
 using Dunefall.Testing;
@@ -51,6 +57,25 @@ public sealed class ScreenTests : OnStage
         Assert.Equal((1, SessionStates.running), (GameTime.timeScale, User.GetSession().sessionState));
         Assert.Equal(0, Vector3.Distance(place, hero.transform.Position), 0.01f);
         Assert.False(Screen<UIHome>().sceneObject.ActiveSelf);
+    }
+
+    /// The bench itself stands elsewhere.
+    [Fact]
+    public void Whoever_touches_the_wood_that_a_step_needs_is_led_to_wood()
+    {
+        var story = SceneManager.Find<QuestStepDebug>()!;
+        for (int i = 0; i < 3; i++)
+        {
+            story.CompleteNextQuest();
+            stage.Run(6);
+        }
+        var need = SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>()[0];
+        Assert.Equal(Item.Wood.DefaultIcon, need.resourceIcon.sprite);
+        Tap(need);
+        stage.Run(1);
+        float away = SceneManager.FindAll<ExtractableResource>().Where(static one => one.element == Item.Wood)
+            .Min(static one => Vector3.Distance(Camera.Main!.WorldToViewport(one.transform.Position) with { Z = 0 }, new Vector3(0.5f, 0.5f, 0)));
+        Assert.InRange(away, 0, 0.02f);
     }
 
     /// By finger or by keys, at every place of the list.

@@ -65,7 +65,7 @@ public static class QuestPanel
             Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
             slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true };
-            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i],
+            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i], Search(slots[i], info),
                 Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
@@ -73,6 +73,18 @@ public static class QuestPanel
         }
         row.SetActive(false);
         return Ui.Object("Requirements", Anchor.Fill, default, default, new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots }, row);
+    }
+
+    /// Whoever touches a thing is led to where he gets it; otherwise to what the step is about.
+    static Button Search(UiQuestPanel_CounterPanel_Slot slot, UIQuestInfo info)
+    {
+        var search = new Button();
+        search.onClick += () =>
+        {
+            if (!slot.Find())
+                info.ShowQuestTutorial();
+        };
+        return search;
     }
 
     static SceneObject Gem(RectTransform picture)

@@ -5,7 +5,9 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Panel;
 
@@ -16,6 +18,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
 
     static readonly Colour green = new(0, 1, 0), red = new(1, 0, 0);
 
+    CommonItem? shown;
     int? cacheRemainedCount;
     bool isComplete;
     Sequence? tween;
@@ -30,6 +33,9 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
 
     /// The whole price, whatever is missing.
     public bool showOnlyRequiredCount;
+
+    /// Leads the player to where it is to be had; false when nobody knows.
+    public bool Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
 
     /// Nothing was shown yet.
     public void ResetSlot()
@@ -49,6 +55,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     public void UpdateContent(int remainedCount, int requiredCount, CommonItem item)
     {
         sceneObject.SetActive(true);
+        shown = item;
         resourceIcon.sprite = item.DefaultIcon;
         if (remainedCount == cacheRemainedCount)
             return;
