@@ -40,6 +40,7 @@ public sealed class StoryTests : OnStage
             stage.Run(step.pause + 3.5);
         }
         Assert.False(line.isAllQuestCompleted);
+        Assert.Equal(VillageStory.Line.Steps.Count, MainQuestsLevelEvents.GlobalEventID);
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
     }
 
@@ -58,6 +59,7 @@ public sealed class StoryTests : OnStage
             Restart();
         }
         stage.RunUntil(() => User.GetInput().inputEnabled);
+        Assert.Equal(VillageStory.Line.Steps.Count, MainQuestsLevelEvents.GlobalEventID);
         Assert.Equal(VillageStory.Line.Steps.Sum(static step => step.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
     }

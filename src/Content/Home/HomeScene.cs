@@ -6,6 +6,7 @@ using Dunefall.Content.Store;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Quests.Gems;
+using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Home;
 
@@ -20,7 +21,7 @@ public static class HomeScene
         var village = new SceneObject("World") { new World(), quarters.Compose(), Yard.Compose(), Green.Compose(), Neighbours.Compose(), FieldQuarter.Compose(), WorksQuarter.Compose(), HeightsQuarter.Compose(), HomeSand.Compose(quarters), Offers.Compose(), Outskirts.Compose() };
         village.Add(Lookout.Compose(), Square.Lay(), Square.Compose(new Things(village)));
         var game = new GameScene(village, Hero.Create(at: Opening.HeroStart), VillageStory.Line);
-        game.Quests.Add(new EnableVipAtQuest { config = Prices.Packs });
+        game.Quests.Add(new EnableVipAtQuest { config = Prices.Packs }, new MainQuestsLevelEvents());
         return game.Compose([HomeGround.Compose(), HomeSounds.Compose(), Opening.Compose(game, quarters), FullBag.Compose(village, "Sieve")]);
     }
 }

@@ -77,8 +77,14 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         step.onValidated += Finish;
         if (step.isFirstRun && last.questNotCompleted)
         {
-            Log.Warning("Found not completed quest, force complete", this);
-            CloseLast();
+            var open = FindOpen();
+            // Its start was reported a moment before the last game ended.
+            if (open == step)
+                return;
+            // What a journey brings is done without being seen here.
+            if (open is not { IsDone: true })
+                Log.Warning("Found not completed quest, force complete", this);
+            ReportEnd(open is null ? last.lastStartedTag : TagOf(open));
         }
         StartRoutine(ReportStart(currentID));
     }
@@ -105,12 +111,9 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         Track();
     }
 
-    /// An earlier game left it open. Its number counts only where this scene has that step.
-    void CloseLast()
-    {
-        bool isHere = last.lastStartedID < validators.Count && last.lastStartedTag.EndsWith("_" + validators[last.lastStartedID].sceneObject.name, StringComparison.Ordinal);
-        ReportEnd(isHere ? TagOf(validators[last.lastStartedID]) : last.lastStartedTag);
-    }
+    /// The step that an earlier game left open, if it is one of this scene.
+    ConditionValidator? FindOpen() => last.lastStartedID < validators.Count && validators[last.lastStartedID] is var step
+        && last.lastStartedTag.EndsWith("_" + step.sceneObject.name, StringComparison.Ordinal) ? step : null;
 
     void ReportEnd(string tag)
     {
