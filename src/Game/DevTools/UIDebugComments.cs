@@ -1,0 +1,35 @@
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Search;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Game.DevTools;
+
+/// Shows the note of the place where the hero is.
+public sealed class UIDebugComments : Component
+{
+    const int FramesBetweenLooks = 15;
+
+    public required Label text;
+
+    /// Seen while there is a note.
+    public required SceneObject sign;
+
+    /// Metres.
+    public float reach = 4.5f;
+
+    protected override void Update()
+    {
+        if (!TimeStaticService.RateLimiter(FramesBetweenLooks) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
+            return;
+        var nearest = SearchFunctions.SearchAllClosestObjects<DebugComment>(hero.sceneObject).FirstOrDefault();
+        bool isNear = nearest is not null && Vector3.Distance(nearest.transform.Position, hero.transform.Position) < reach;
+        sign.SetActive(isNear);
+        if (isNear)
+            text.text = nearest!.text;
+    }
+}
