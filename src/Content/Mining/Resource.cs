@@ -115,11 +115,11 @@ static class Resource
     }
 
     /// From the first blow on.
-    static SceneObject Left(ExtractableResource resource)
+    internal static SceneObject Left(IProgressBarValue thing)
     {
         var (bar, group, nothing) = (new Image(), new CanvasGroup(), new Label());
         return Ui.InWorld("Left", new Vector3(0, 3, 0), new Vector2(110, ProgressBar.Height), 0, group,
-            new ProgressBarObserver { progressBarValue = resource, parent = group, valueText = nothing, text = "", hideType = ProgressBarObserver.HideType.ShowIfChanged, fillImage = bar, tweenValue = true },
+            new ProgressBarObserver { progressBarValue = thing, parent = group, valueText = nothing, text = "", hideType = ProgressBarObserver.HideType.ShowIfChanged, fillImage = bar, tweenValue = true },
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
             Ui.Object("Text", Anchor.Fill, default, default, nothing));
     }

@@ -32,7 +32,7 @@ public static class HeroAnimations
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
                     Idle("Wave", "wave"), Idle("Stretch", "wake"),
                     Once("Cheer", "cheer"),
-                    Once("kick", "kick"),
+                    Once("kick", "kick"), Once("Sweep", "sweep"), new("Faint", "faint"),
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"),
                 ],
             },

@@ -29,6 +29,7 @@ public static class FeatureTest
 
     public static IReadOnlyList<SceneObject> Compose()
     {
+        var hero = Hero.Create(at: start);
         var place = new SceneObject("World")
         {
             new World { isSaveScene = false },
@@ -42,23 +43,16 @@ public static class FeatureTest
             CartTrack.Compose(-9, -7),
             Maze.Compose(9.5f, -7.5f),
             Scenery(), Notes.Compose(),
-            RaceTrack.Compose(0, -21), Race.Compose(0, -21, RaceTrack.Size), Training.Compose(6.2f, -21), Wardrobe.Compose(-12.6f, -22.2f), Pitch.Compose(0, -28.6f),
+            RaceTrack.Compose(0, -21), Race.Compose(0, -21, RaceTrack.Size), Training.Compose(6.2f, -21), Wardrobe.Compose(-12.6f, -22.2f), Pitch.Compose(0, -28.6f), ThornGarden.Compose(-11, -31, hero),
             Offers.Monowheel(0, -12.5f), Offers.SuperPickaxe(-5, -11.5f), Offers.SuperHoover(5, -11.5f), Offers.GoldChest("Gold Chest", 0, -6),
-            Quarry(-12, -14), Quarryman.Compose(-14.2f, -10.8f), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15),
+            Quarry.Compose(-12, -14), Quarryman.Compose(-14.2f, -10.8f), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15),
         };
-        var hero = Hero.Create(at: start);
         hero.Add(new PlayerDialogueTrigger { buttonTemplate = TalkSign.Button, layerMask = LayerMask.Of(Layers.Trigger) });
         var game = new GameScene(place, hero, new QuestLine());
         var entry = new SceneObject("Entry", at: start);
         game.Spawning.zonePoints = [new() { points = [entry.transform] }];
         return game.Compose([Ground(), HomeSounds.Compose(), new SceneObject("Start Place") { game.Spawning, entry }]);
     }
-
-    /// For the lent tools.
-    static SceneObject Quarry(float x, float z) => new("Quarry")
-    {
-        Mineable.Basalt.Standing("Test 1", x, z), Mineable.IronWreck.Standing("Test 2", x + 3, z - 1.4f), Mineable.OldTrunk.Standing("Test 3", x - 0.6f, z - 3), Mineable.Boulder.Standing("Test 4", x + 1.8f, z - 3.6f),
-    };
 
     /// To be taken by walking over it.
     static SceneObject Lying(EquipmentItem item, int level, float x, float z)
@@ -85,7 +79,7 @@ public static class FeatureTest
             paths = [new(0, -1, 0, -1, 2.4f), new(0, -1, 0, 6.4f, 1.1f), new(0, -1, -4, 2, 0.9f), new(0, -1, 6.5f, 1.5f, 0.9f), new(0, -1, 5, -5.5f, 0.9f), new(0, 5, -7, 8.5f, 0.9f), new(0, 5, 7.4f, 8.4f, 0.9f), .. CartTrack.Paving(-9, -7), new(0, -1, 0, -14, 0.9f), .. RaceTrack.Paving(0, -21)],
             dunes = new Dunes
             {
-                clearings = [new(-10, -8, 10, -8, 6), new(-10, 0, 10, 0, 6.5f), new(-10, 9, 10, 9, 6.5f), new(-10, -16, 10, -16, 6.5f), new(-9, -24, 9, -24, 6.5f), new(-4, -33, 4, -33, 6), new(-5, 13, 5, 13, 5.5f)],
+                clearings = [new(-10, -8, 10, -8, 6), new(-10, 0, 10, 0, 6.5f), new(-10, 9, 10, 9, 6.5f), new(-10, -16, 10, -16, 6.5f), new(-9, -24, 9, -24, 6.5f), new(-4, -33, 4, -33, 6), new(-11, -31, -11, -31, 6), new(-5, 13, 5, 13, 5.5f)],
                 mounds = [(new(-15, 18, -9, 19, 3), 0.7f), (new(9, 19, 15, 18, 3), 0.7f), (new(-5, -41, 5, -41, 2.5f), 0.4f)],
             },
         },

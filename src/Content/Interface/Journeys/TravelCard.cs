@@ -20,7 +20,8 @@ namespace Dunefall.Content.Interface.Journeys;
 /// What waits at a place and what the way there costs; on a journey, what was found and the way home.
 static class TravelCard
 {
-    const float Thing = 172, Gap = 24, Lines = 490;
+    internal const float Thing = 172;
+    const float Gap = 24, Lines = 490;
     static readonly Vector2 size = new(800, 818), wide = new(460, 136), narrow = new(300, 124), middle = new(392, 124);
 
     public static SceneObject Compose(LoadingScreenToScene loading)
@@ -100,7 +101,7 @@ static class TravelCard
         button.Add(film);
     }
 
-    static readonly Template Slot = new("Thing", static () =>
+    internal static readonly Template Slot = new("Thing", static () =>
     {
         var (icon, count) = (new Image { keepsAspect = true }, new Label());
         var number = Marks.Count(count, Anchor.BottomRight, new Vector2(-34, 18));

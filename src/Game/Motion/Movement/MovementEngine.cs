@@ -41,7 +41,16 @@ public sealed class MovementEngine : Component
     /// When set, it faces this instead of its way.
     public Transform? lookAtTarget { get; set; }
 
-    public bool isKinematic { set => rg.isKinematic = value; }
+    /// Neither its input nor its weight moves the character any more.
+    public bool isKinematic
+    {
+        set
+        {
+            rg.isKinematic = value;
+            if (value)
+                rg.velocity = Vector3.Zero;
+        }
+    }
 
     protected override void OnCreate()
     {
@@ -51,7 +60,7 @@ public sealed class MovementEngine : Component
 
     protected override void OnStep()
     {
-        if (disable)
+        if (disable || rg.isKinematic)
             return;
         var velocity = groundChecker.IsGrounded() ? GetDesiredVelocity() : rg.velocity;
         for (int i = 0; i < modificators.Count; i++)
