@@ -54,6 +54,5 @@ public sealed class UIDebugResourceSlot : Component
         new Sequence(icon).Append(Fade(0.8f)).Append(Fade(1));
     }
 
-    Tween Fade(float alpha) =>
-        Tweening.To(icon, () => icon.colour.A, a => icon.colour = icon.colour.WithAlpha(a), alpha, 0.1f).SetEase(Ease.Linear);
+    Tween Fade(float alpha) => icon.TweenAlpha(alpha, 0.1f).SetEase(Ease.Linear);
 }

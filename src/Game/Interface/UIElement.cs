@@ -82,9 +82,5 @@ public abstract class UIElement : Component
     }
 
     /// Goes on while the game is paused.
-    Tween Fade(float alpha)
-    {
-        var group = canvas;
-        return Tweening.To(group, () => group.alpha, v => group.alpha = v, alpha, SecondsToFade).SetUnscaled();
-    }
+    Tween Fade(float alpha) => canvas.TweenAlpha(alpha, SecondsToFade).SetUnscaled();
 }

@@ -68,6 +68,6 @@ public sealed class UIInput : UIElement, IDrawnJoystick
     Tween Fade(float alpha)
     {
         Tweening.KillOf(joystickCanvas);
-        return Tweening.To(joystickCanvas, () => joystickCanvas.alpha, v => joystickCanvas.alpha = v, alpha, SecondsToFade);
+        return joystickCanvas.TweenAlpha(alpha, SecondsToFade);
     }
 }

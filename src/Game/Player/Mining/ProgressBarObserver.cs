@@ -99,7 +99,7 @@ public sealed class ProgressBarObserver : Component
             if (!bar.ActiveSelf)
                 parent.alpha = 0;
             bar.SetActive(true);
-            var fade = Tweening.To(parent, () => parent.alpha, v => parent.alpha = v, state ? 1 : 0, Seconds);
+            var fade = parent.TweenAlpha(state ? 1 : 0, Seconds);
             if (!state)
                 fade.OnComplete(() =>
                 {
@@ -124,7 +124,7 @@ public sealed class ProgressBarObserver : Component
         if (fillImage is not null)
         {
             fillTween?.Kill();
-            fillTween = Tweening.To(fillImage, () => fillImage.fillAmount, v => fillImage.fillAmount = v, value, Seconds);
+            fillTween = fillImage.TweenFill(value, Seconds);
         }
         if (smoothSlider is not null)
         {

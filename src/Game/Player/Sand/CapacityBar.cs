@@ -105,19 +105,16 @@ public sealed class CapacityBar : Component
         Tweening.KillOf(word.transform);
         if (isFull)
         {
-            Fade(word, 1, 0.3f);
+            word.TweenAlpha(1, 0.3f);
             word.transform.LocalScale = Vector3.One;
             word.transform.TweenScale(1.15f, 0.3f).SetEase(Ease.InSine).SetLoops(-1, LoopMode.Yoyo);
         }
         else
         {
-            Fade(word, 0, 0.1f);
+            word.TweenAlpha(0, 0.1f);
         }
-        Fade(counterLabel, isFull ? 0 : 1, isFull ? 0.1f : 0.3f);
+        counterLabel.TweenAlpha(isFull ? 0 : 1, isFull ? 0.1f : 0.3f);
     }
-
-    static void Fade(Label label, float alpha, float seconds) =>
-        Tweening.To(label, () => label.colour.A, v => label.colour = label.colour.WithAlpha(v), alpha, seconds);
 
     void OnSlotChanged(ChangeArgs change)
     {

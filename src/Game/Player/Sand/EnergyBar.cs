@@ -71,7 +71,7 @@ public sealed class EnergyBar : Component
             icon.transform.TweenScale(1, 0.2f).SetEase(Ease.OutSine);
         }
 
-        Tween Tint(Colour colour) => Tweening.To(icon, () => icon.colour, v => icon.colour = v, colour, SecondsToFade).SetEase(Ease.InSine);
+        Tween Tint(Colour colour) => icon.TweenColour(colour, SecondsToFade).SetEase(Ease.InSine);
     }
 
     void Flash(bool isOverheated)
@@ -80,7 +80,7 @@ public sealed class EnergyBar : Component
         Tweening.KillOf(layer);
         if (isOverheated)
             layer.alpha = 0;
-        var fade = Tweening.To(layer, () => layer.alpha, v => layer.alpha = v, 1, isOverheated ? overheatingFlashingFrequency : SecondsToFade);
+        var fade = layer.TweenAlpha(1, isOverheated ? overheatingFlashingFrequency : SecondsToFade);
         if (isOverheated)
             fade.SetEase(Ease.InSine).SetLoops(-1, LoopMode.Yoyo);
     }

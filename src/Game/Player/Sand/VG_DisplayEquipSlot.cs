@@ -46,7 +46,7 @@ public sealed class VG_DisplayEquipSlot : Component
     {
         var group = blackoutGroup;
         Tweening.KillOf(group);
-        Tweening.To(group, () => group.alpha, v => group.alpha = v, value ? 1 : 0, SecondsToFade);
+        group.TweenAlpha(value ? 1 : 0, SecondsToFade);
         if (value)
             StartRoutine(CountDown(diggingSand.OverheatedReminedTime));
         energyBar.fillAmount = 0;

@@ -7,5 +7,10 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 
 public sealed class IsPlayerInRange(VillagerMind me, float checkRadius) : Check
 {
-    public override bool IsSo() => (me.Player ??= DiNodeExternal.Get<PlayerRoot>()) is { } hero && me.IsWithin(hero.transform.Position, checkRadius);
+    public override bool IsSo()
+    {
+        if (me.Player is null && DiNodeExternal.TryGet(out PlayerRoot? hero))
+            me.Player = hero;
+        return me.Player is { } player && me.IsWithin(player.transform.Position, checkRadius);
+    }
 }
