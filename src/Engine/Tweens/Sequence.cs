@@ -6,6 +6,8 @@ namespace Dunefall.Engine.Tweens;
 /// Tweens, pauses and calls one after the other or side by side, playing and looping as a whole.
 public sealed class Sequence : Tween
 {
+    const float Tolerance = 1e-5f;
+
     readonly List<(float at, Tween? tween, System.Action? call)> parts = [];
     float lastAppended, shownAt;
     int next;
@@ -48,13 +50,35 @@ public sealed class Sequence : Tween
     {
         float now = share * Duration;
         if (now < shownAt)
+        {
+            // The last frame seldom falls on the end of a round.
+            if (LoopMode != LoopMode.Yoyo)
+                PlayTo(Duration);
             RewindParts();
+        }
         shownAt = now;
-        while (IsActive && next < parts.Count && parts[next].at <= now + 1e-5f)
-            Raise(parts[next++].call);
-        for (int i = 0; i < parts.Count; i++)
-            if (parts[i].tween is { } tween && parts[i].at <= now + 1e-5f)
-                tween.MoveTo(Math.Max(0, now - parts[i].at) + 1e-5);
+        PlayTo(now);
+    }
+
+    /// Whoever is called finds everything as it is at his moment.
+    void PlayTo(float now)
+    {
+        while (IsActive && next < parts.Count && parts[next].at <= now + Tolerance)
+        {
+            var (at, _, call) = parts[next++];
+            if (call is null)
+                continue;
+            MoveTweens(at, begunBefore: at);
+            Raise(call);
+        }
+        if (IsActive)
+            MoveTweens(now, begunBefore: now + Tolerance);
+    }
+
+    void MoveTweens(float now, float begunBefore)
+    {
+        for (int i = 0; i < parts.Count && parts[i].at < begunBefore; i++)
+            parts[i].tween?.MoveTo(Math.Max(0, now - parts[i].at) + Tolerance);
     }
 
     /// The last part first, so that each value returns to what it was before the first.

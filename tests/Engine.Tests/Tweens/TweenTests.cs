@@ -83,6 +83,16 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Each_round_of_a_sequence_is_played_to_its_end_and_who_is_called_then_finds_everything_there()
+    {
+        var calls = new List<string>();
+        new Sequence(thing).Append(thing.transform.TweenScale(2, 0.11f).OnComplete(() => calls.Add("grown")))
+            .AppendCallback(() => calls.Add($"{thing.transform.LocalScale.X}")).SetLoops(-1);
+        stage.Run(0.3);
+        Assert.Equal(["grown", "2", "grown", "2"], calls);
+    }
+
+    [Fact]
     public void A_failing_call_of_a_sequence_is_not_repeated_and_keeps_nobody_else_from_his_turn()
     {
         var calls = new List<string>();
