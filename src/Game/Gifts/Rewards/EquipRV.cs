@@ -1,3 +1,4 @@
+using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
@@ -9,13 +10,14 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
 /// Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the item.
-public sealed class EquipRV : Component
+public sealed class EquipRV : Component, IKeepsGround
 {
-    const float SecondsToAppear = 0.55f;
+    const float SecondsToAppear = 0.55f, Reach = 1;
 
     public required EquipmentItemSerialized equipItem;
 
@@ -25,6 +27,8 @@ public sealed class EquipRV : Component
     public required ShowComponent showPopupComponent;
     public required GameplayReward reward;
     public ItemIdleAnimation idleAnim = new();
+
+    Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(Reach));
 
     public EquipmentItem EquipmentItem => equipItem.Item;
 

@@ -23,7 +23,10 @@ public sealed partial class PlateSpot
     /// Pots and ropes spoil a plate, a rug or a tuft of grass doesn't. What is taller than that is a crown with room below it.
     const float Low = 0.4f, Small = 1.3f, Tall = 4.5f;
 
-    /// So many metres it rather lies away than on something, under the hero, or with a corner beyond the edge of the screen.
+    /// Canvas units along the edges of the screen, where the player's tools are shown.
+    const float Edge = 125;
+
+    /// So many metres it rather lies away than on something, under the hero, or with a corner at the edge of the screen.
     const float Covered = 8, Unread = 20, OffScreen = 8;
 
     static readonly LayerMask walls = LayerMask.Of(Layers.Wall);
@@ -87,15 +90,16 @@ public sealed partial class PlateSpot
 
     bool IsNear(Vector3 point) => Vector3.Distance(point, Entry.Position) < Reach;
 
-    /// How much of it lies behind the hero or beyond the edge of the screen.
+    /// How much of it lies behind the hero or at the edge of the screen.
     float TroubleToRead(Vector2 at)
     {
         var hero = DiNodeExternal.Get<PlayerRoot>() is { } player ? player.transform : Entry;
         float trouble = Shared(PlateAt(at), Behind(Flat(hero.Position))) > 0 ? Unread : 0;
+        float edge = Edge * Canvas.PixelsPerUnit;
         for (int i = 0; i < 4; i++)
         {
             var pixel = Cameras.mainCamera.WorldToScreen(Ground(PlateAt(at).At(new Vector2(i % 2, i / 2))));
-            if (pixel.X < 0 || pixel.Y < 0 || pixel.X > Screen.Width || pixel.Y > Screen.Height)
+            if (pixel.X < edge || pixel.Y < edge || pixel.X > Screen.Width - edge || pixel.Y > Screen.Height - edge)
                 trouble += OffScreen;
         }
         return trouble;
