@@ -11,6 +11,7 @@ using Dunefall.Engine.Models;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Attributes;
@@ -21,8 +22,13 @@ using Dunefall.Game.Motion.Steering;
 using Dunefall.Game.Motion.Voxels;
 using Dunefall.Game.Player.Fight;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Testing;
 using Xunit;
@@ -410,5 +416,38 @@ public sealed class PlaygroundTests : OnStage
             rock.Extract(1000, Vector3.Zero, 0, 1);
         }
         Assert.True(paper.IsPlaying);
+    }
+
+    [Fact]
+    public void A_stone_tells_where_a_chest_lies()
+    {
+        var (line, tool) = (DiNodeExternal.Get<ValidatorsSequence>()!, SceneManager.Find<UIEquipRequirementSlot>(includeInactive: true)!);
+        stage.Run(2);
+        Assert.Equal((true, "lvl 3", new Colour(1, 0, 0)), (tool.canvasGroup.sceneObject.IsActive, tool.lvlRequiredText.text, tool.lvlRequiredText.colour));
+        Assert.True(ArrowStaticService.IsRunning);
+        var pickaxe = SceneManager.Find<EquipPickup>()!;
+        pickaxe.transform.Position = player.Hero.transform.Position;
+        stage.Run(2);
+        Assert.Equal(Colour.White, tool.lvlRequiredText.colour);
+        Strike("Quarry");
+        Assert.False(ArrowStaticService.IsRunning);
+        Assert.Equal("hunt_sand", line.lastActivatedQuest.sceneObject.name);
+        var prize = Find("Hunt Prize");
+        Assert.False(prize.IsActive);
+        Find("Sand Test").GetInChildren<SandPlaneGameplay>()!.ForceClean();
+        stage.Run(2);
+        Assert.True(prize.IsActive);
+        Assert.InRange(Camera.Main!.WorldToViewport(prize.transform.Position).X, 0.3f, 0.7f);
+        stage.RunUntil(static () => User.GetInput().inputEnabled, 6);
+        stage.RunUntil(() => line.lastActivatedQuest.sceneObject.name == "hunt_chest", 6);
+        Strike("Hunt Prize");
+        Assert.Equal("hunt_end", line.lastActivatedQuest.sceneObject.name);
+        Assert.Empty(stage.Problems);
+
+        void Strike(string thing)
+        {
+            Find(thing).GetInChildren<ExtractableResource>()!.Extract(1000, Vector3.Zero, 0, 1);
+            stage.Run(1);
+        }
     }
 }

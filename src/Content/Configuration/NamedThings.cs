@@ -1,8 +1,10 @@
+using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Configuration;
 
@@ -14,7 +16,7 @@ static class NamedThings
         name = "Objects",
         dictionary =
         {
-            ["tutorial_arrow_3D"] = new("tutorial_arrow_3D", static () => new SceneObject { new MeshView { model = "hint_arrow", isStatic = false } }),
+            ["tutorial_arrow_3D"] = new("tutorial_arrow_3D", static () => new SceneObject { new MeshView { model = "hint_arrow", isStatic = false }, new Turning { axis = Vector3.UnitY, degreesPerSecond = 90 } }),
 
             // Round a dent in soft sand.
             ["deformFiller"] = new("deformFiller", Sandpit.Rim),

@@ -37,6 +37,7 @@ public static class QuestPanel
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
         };
         body.Add(Row(info));
+        body.Add(NeededTool(info));
         var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-250, 16), hand, new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), body, pointing);
@@ -65,7 +66,7 @@ public static class QuestPanel
             Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
             slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true };
-            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i], Search(slots[i], info),
+            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i], Search(slots[i].Find, info),
                 Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
@@ -75,13 +76,24 @@ public static class QuestPanel
         return Ui.Object("Requirements", Anchor.Fill, default, default, new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots }, row);
     }
 
+    /// Hangs below the card.
+    static SceneObject NeededTool(UIQuestInfo info)
+    {
+        var (icon, level, group) = (new Image { keepsAspect = true }, new Label(), new CanvasGroup());
+        var slot = new UIEquipRequirementSlot { questInfo = info, canvasGroup = group, icon = icon, lvlRequiredText = level };
+        var pill = CounterPill.Compose("Tool", Anchor.BottomRight, new Vector2(-36, 1 - CounterPill.Height), 200, icon, level);
+        pill.Add(group, Search(slot.Find, info));
+        pill.SetActive(false);
+        return Ui.Object("Needed Tool", Anchor.Fill, default, default, slot, pill);
+    }
+
     /// Whoever touches a thing is led to where he gets it; otherwise to what the step is about.
-    static Button Search(UiQuestPanel_CounterPanel_Slot slot, UIQuestInfo info)
+    static Button Search(Func<bool> find, UIQuestInfo info)
     {
         var search = new Button();
         search.onClick += () =>
         {
-            if (!slot.Find())
+            if (!find())
                 info.ShowQuestTutorial();
         };
         return search;

@@ -16,6 +16,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
@@ -45,10 +46,10 @@ public static class FeatureTest
             Scenery(), Notes.Compose(),
             RaceTrack.Compose(0, -21), Race.Compose(0, -21, RaceTrack.Size), Training.Compose(6.2f, -21), Wardrobe.Compose(-12.6f, -22.2f), Pitch.Compose(0, -28.6f), ThornGarden.Compose(-11, -31, hero),
             Offers.Monowheel(0, -12.5f), Offers.SuperPickaxe(-5, -11.5f), Offers.SuperHoover(5, -11.5f), Offers.GoldChest("Gold Chest", 0, -6),
-            Quarry.Compose(-12, -14), Quarryman.Compose(-14.2f, -10.8f), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15),
+            Quarry.Compose(-12, -14), Quarryman.Compose(-14.2f, -10.8f), Lying(Tool.Pickaxe, level: 4, -8, -12), SandToDig(12, -15), Hunt.Hide(12, -15),
         };
         hero.Add(new PlayerDialogueTrigger { buttonTemplate = TalkSign.Button, layerMask = LayerMask.Of(Layers.Trigger) });
-        var game = new GameScene(place, hero, new QuestLine());
+        var game = new GameScene(place, hero, Hunt.Story(hero.GetInChildren<PlayerCameraPoint>(includeInactive: true)!));
         var entry = new SceneObject("Entry", at: start);
         game.Spawning.zonePoints = [new() { points = [entry.transform] }];
         return game.Compose([Ground(), HomeSounds.Compose(), new SceneObject("Start Place") { game.Spawning, entry }]);
@@ -70,7 +71,7 @@ public static class FeatureTest
         };
     }
 
-    static SceneObject SandToDig(float x, float z) => new SandField { name = "Sand Test", x = x, z = z, width = 8, depth = 6, sand = 60, finds = [Item.Cap] }.Compose();
+    static SceneObject SandToDig(float x, float z) => new SandField { name = Hunt.Sand, x = x, z = z, width = 8, depth = 6, sand = 60, finds = [Item.Cap] }.Compose();
 
     static SceneObject Ground() => new("Ground", layer: Layers.Floor)
     {

@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
@@ -37,6 +38,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 
     /// The line on the ground leads to the thing of that name instead of to the goal itself.
     public string? lead;
+    /// The hero needs it first, at that level; the card says so.
+    public (EquipmentItem item, int level)? tool;
     public int gems;
 
     /// In seconds, before the next step begins: time to look at something new.
@@ -78,6 +81,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         {
             text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture), fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = hand, showProgressBar = conditions.Length > 0 && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
+            additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
         if (show is not null)
             yield return new CameraLookAtTween

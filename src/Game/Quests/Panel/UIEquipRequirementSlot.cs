@@ -3,6 +3,8 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
@@ -33,6 +35,9 @@ public sealed class UIEquipRequirementSlot : Component
         questInfo.OnShow -= Open;
         questInfo.onScreenClose -= Close;
     }
+
+    /// Leads the player to where the tool is to be had; false when nobody knows.
+    public bool Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(currentRequire?.Item) == true;
 
     void Open()
     {

@@ -1,0 +1,66 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Quests;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Sounds;
+using static Dunefall.Content.Quests.Goal;
+
+namespace Dunefall.Content.Playground;
+
+/// A short story of the playground: a stone tells where a chest lies. Its steps do what the village's story has no use for.
+static class Hunt
+{
+    public const string Sand = "Sand Test";
+
+    const string Quarry = "Quarry", Prize = "Hunt Prize", Clue = "playground_clue", Found = "found";
+    const float ArrowHeight = 2.6f;
+
+    /// The chest lies in the sand and appears when that is gone.
+    public static SceneObject Hide(float x, float z)
+    {
+        var prize = new SceneObject(Prize, at: new Vector3(x, 0, z)) { Chest.Gold.Standing("Hunt Chest", 0, 0) };
+        prize.SetActive(false);
+        return prize;
+    }
+
+    public static QuestLine Story(PlayerCameraPoint eye) => new(
+        new("hunt_stone", BreakAny(Quarry)) { picture = "i_stone", tool = (Tool.Pickaxe, 3), deeds = [PointAt(Quarry), _ => new Set_SaveKey { key = Clue, value = Found, executeAt = GameActionExecuteAt.Complete }] },
+        new("hunt_sand", _ => new OnFindSavedKey { key = Clue, value = Found }, things => new OnCleanedSandPlace { sandPlane = things.Get<SandPlaneGameplay>(Sand) })
+        {
+            picture = "i_sand", show = Sand, pause = 3,
+            deeds =
+            [
+                things => new SetActive_SceneObject { go = things[Prize], enableDelay = 0.8f },
+                things => new CameraSetTarget { target = things[Prize].transform, playerCameraPoint = eye, startDelay = 0.2f, lookDelay = 2 },
+            ],
+        },
+        new("hunt_chest", Break(Prize)) { picture = "i_chest", deeds = [things => new DelayedAction { delay = 0.6f, onActionStart = () => Cheer(things[Prize]), onActionEnded = () => Cheer(things[Prize]) }] },
+        new("hunt_end", static _ => new EmptyCondition()));
+
+    static Func<Things, Condition> BreakAny(string place) =>
+        things => new ExtractableResourceConditions.OnDestroy { resources = things[place].GetAllInChildren<ExtractableResource>(includeInactive: true), isAny = true };
+
+    static Func<Things, GameAction> PointAt(string name) => things => new CustomAction
+    {
+        onActionStart = () => ArrowStaticService.ShowTutorArrow(things[name].GetInChildren<ExtractableResource>()!.transform, ArrowHeight), onActionFire = ArrowStaticService.DisableArrow,
+    };
+
+    static void Cheer(SceneObject place)
+    {
+        DiNodeExternal.Get<FxService>()?.PlayPooled(place.transform.Position, EffectList.Confetti.Name);
+        PassingSound.Play(AudioClips.FindAll("firework").PickOther()!, place.transform.Position);
+    }
+}
