@@ -12,7 +12,7 @@ namespace Dunefall.Content.Buildings;
 static class Growth
 {
     /// Also those of earlier games come one by one.
-    public static void Add(Site site, Building building, UpgradeRecipe levels, Action onLevel)
+    public static UpgradePanel Add(Site site, Building building, UpgradeRecipe levels, Action onLevel)
     {
         var panel = Panel.Compose(levels.name, site.panel, site.size, site.name, firstLevel: 1);
         var module = new UP_Module { type = site.panel, panel = panel.Get<UpgradePanel>()!, recipe = levels };
@@ -24,5 +24,6 @@ static class Growth
         var modules = new UpgradePanelModule { modules = [module] };
         building.interactZone.Add(panel);
         building.sceneObject.Add(modules, new TemplateSaveKeysContainer { keys = { [modules] = levels.name } });
+        return module.panel;
     }
 }

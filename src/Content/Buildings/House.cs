@@ -37,6 +37,7 @@ static class House
             recipe = more, dormConfig = rooms, building = house, upgradePanel = panel.Get<UpgradePanel>()!, cargo = coins, item = Item.Cap,
             enterPoint = door.transform, itemName = site.shownAs!, villagerSprite = Sprite.Icon("house_1"), capSprite = Sprite.Icon("i_cap"),
         };
+        dorm.upgradePanel.Settings.additionalInfos.Add(dorm);
         house.interactZone.Add(panel, Animal.Hen(-site.size.X / 2 - 1, front + 0.6f, yaw: 200), Animal.Hen(-site.size.X / 2 - 0.4f, front - 0.8f, yaw: 90));
         house.sceneObject.Add(dorm, door, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [dorm] = site.name + " Rooms" } });
     }

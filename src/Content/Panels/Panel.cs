@@ -38,7 +38,9 @@ public static class Panel
         var pay = PayButton.Compose(button);
         var get = HelpButtons.Get(PayButton.Anchor, PayButton.Place, PayButton.Size, 36, out var getResources);
         get.Add(new LayoutElement { ignoreLayout = true });
-        var (price, locks) = (Price(paid, pay, out var expanded), Locks(out var locked));
+        var gains = Ui.Object("Gains", Anchor.Top, new Vector2(200, 0), default, new VerticalLayout { fitsHeight = true },
+            Ui.Object("Back", Anchor.Fill, new Vector2(-14, 0), default, new LayoutElement { ignoreLayout = true }, new Image { colour = Palette.White(0.14f) }));
+        var (price, locks) = (Price(paid, gains, pay, out var expanded), Locks(out var locked));
         price.Add(get);
         expanded.lockStatus = locked;
         expanded.stateParent.Add(locks);
@@ -58,6 +60,7 @@ public static class Panel
             },
             buttonUpgrade = pay.Get<ButtonAccessController>()!, getResources = getResources,
             lockSlot = PriceLine.Template, parentLockSlots = locks.transform,
+            uiAdditionalInfoTemplate = Gain, additionalInfoParent = gains.transform,
             requiredResourcePanel = list, expandedStatePreset = expanded, collapsedStatePreset = collapsed,
             isUpgradeEquip = type is UPEnumType.Pickaxe or UPEnumType.Hoover, isUpgradeBuilding = firstLevel > 0,
             openPopupSound = Sound("ui_open"), closePopupSound = Sound("ui_close"),
@@ -85,18 +88,18 @@ public static class Panel
             new BoxCollider { size = area, center = new Vector3(0, 0.5f, toMiddle + (Around - Before) / 2), isTrigger = true },
             GroundMarker.Round(place, new Vector3(0, 0, toMiddle), () => panel.IsEnableCollider && (panel.CurrentLevel == 0 && !panel.IsProcessUpdate || panel.CanBuy)),
             sound, panel.openPopupSound, panel.closePopupSound,
-            GroundPanel.Compose("Plate", default, list, expanded.stateParent, clock, new PlateSpot { place = place, distance = toMiddle, isHeld = () => panel.payment.IsRunning }),
+            GroundPanel.Compose("Plate", default, list, expanded.stateParent, clock, new PlateSpot { place = place, distance = toMiddle, furtherRows = gains.transform, isHeld = () => panel.payment.IsRunning }),
         };
     }
 
     /// The next level's price, with a button to pay it.
-    static SceneObject Price(Image paid, SceneObject pay, out UpgradePanelState look)
+    static SceneObject Price(Image paid, SceneObject gains, SceneObject pay, out UpgradePanelState look)
     {
         var name = new Label();
         var (level, arrow, next) = (Number(), new Image { sprite = Sprite.Pictogram("arrow") }, Number());
         var oneLine = GroundPanel.TabText(name);
         var twoLine = Ui.Object("Level", Anchor.Fill, default, default, new HorizontalLayout { spacing = 5, gather = new Vector2(0.5f) }, Text(level), Pointer(arrow), Text(next));
-        var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine), pay);
+        var plate = GroundPanel.Plate("Price", paid, GroundPanel.Tab(oneLine, twoLine), gains, pay);
         look = new UpgradePanelState
         {
             state = State.Expanded, stateParent = Ui.Object("Open", Anchor.Fill, default, default, plate),
@@ -105,6 +108,15 @@ public static class Panel
         };
         return plate;
     }
+
+    /// "30 → 50": what the next level changes.
+    static readonly Template Gain = new("Gain", () =>
+    {
+        var (thing, label, now, arrow, then) = (new Image(), new Label { size = 20, outline = Palette.Shadow, fitsWidth = true }, Number(25), new Image { sprite = Sprite.Pictogram("arrow") }, Number(25));
+        return Ui.Object("", Anchor.FillTop, new Vector2(0, 40), default, new UP_UIAdditionalInfo { icon = thing, arrow = arrow, label = label, currentValue = now, nextValue = then },
+            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(38, 0), thing),
+            Ui.Object("Values", Anchor.Fill, new Vector2(-64, 0), new Vector2(26, 0), new HorizontalLayout { spacing = 4, gather = new Vector2(0.5f) }, Text(label), Text(now), Pointer(arrow), Text(then)));
+    });
 
     /// What must be so before the next level can be paid.
     static SceneObject Locks(out StateStatus look)
@@ -138,7 +150,7 @@ public static class Panel
         return pointer;
     }
 
-    static Label Number() => new() { size = 30, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
+    static Label Number(float size = 30) => new() { size = size, outline = Colour.Hex("#8A4A12"), fitsWidth = true };
 
     static SceneObject Text(Label label) => Ui.Object("Text", Anchor.Centre, new Vector2(0, 40), default, label);
 

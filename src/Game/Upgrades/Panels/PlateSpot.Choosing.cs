@@ -82,7 +82,7 @@ public sealed partial class PlateSpot
                 Take(one.Ground);
         foreach (var other in All)
             if (other != this)
-                taken.Add(PlateAt(other.spot));
+                taken.Add(other.PlateAt(other.spot));
 
         // And what it hides from there to there.
         void Take(Bounds box, float from = 0, float to = 0) => taken.Add(new Rect(box.Min.X, box.Min.Z + hides * from, box.Size.X, box.Size.Z + hides * (to - from)));

@@ -17,8 +17,9 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
 {
     const float SecondsBetweenLooks = 0.2f, SecondsToMove = 0.2f, Height = 0.14f;
 
-    /// The room that a plate needs, how much of it lies north of the plate's origin, and what belongs to its place.
-    const float Width = 2.6f, Length = 3.2f, North = 1.4f, Gap = 0.55f;
+    /// The room that a price needs and each further row, how much of it lies north of the plate's origin, and what belongs
+    /// to its place.
+    const float Width = 2.6f, PriceLength = 3.2f, RowLength = 0.5f, North = 1.4f, Gap = 0.55f;
 
     readonly Undergrowth undergrowth = new();
     List<SandSurface>? sands;
@@ -31,11 +32,15 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     public required Vector2 place;
     public required float distance;
 
+    /// What stands on the plate beside the price, row by row.
+    public Transform? furtherRows;
+
     /// It stays where it is.
     public Func<bool>? isHeld;
 
     static CameraHandler Cameras => CameraHandler.GetInstance();
     Transform Entry => transform.Parent!;
+    float Length => PriceLength + RowLength * (furtherRows?.Children.Length ?? 0);
     Vector2 PlaceMiddle => Flat(Entry.Point(new Vector3(0, 0, distance)));
     Vector2 PlaceReach => Vector2.Abs(Flat(Entry.Direction(new Vector3(place.X, 0, place.Y)))) / 2 + new Vector2(Gap);
 
@@ -97,7 +102,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         return Ground(spot) + new Vector3(0, highest, 0);
     }
 
-    static Rect PlateAt(Vector2 at) => new(at.X - Width / 2, at.Y + North - Length, Width, Length);
+    Rect PlateAt(Vector2 at) => new(at.X - Width / 2, at.Y + North - Length, Width, Length);
 
     static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
     static Vector3 Ground(Vector2 point) => new(point.X, Height, point.Y);
