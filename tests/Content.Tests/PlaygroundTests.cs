@@ -72,6 +72,18 @@ public sealed class PlaygroundTests : OnStage
     }
 
     [Fact]
+    public void When_all_cakes_are_flat_others_stand_in_their_place()
+    {
+        string[] first = Cakes();
+        foreach (var cake in SceneManager.Active.FindObject("Cakes")!.transform.Children.ToArray())
+            player.WalkTo(cake.Position);
+        stage.RunUntil(() => SceneManager.Active.FindObject("Cakes") is not null && !Cakes().SequenceEqual(first));
+        Assert.Empty(stage.Problems);
+
+        static string[] Cakes() => [.. SceneManager.Active.FindObject("Cakes")!.transform.Children.ToArray().Select(static cake => cake.LocalPosition.ToString())];
+    }
+
+    [Fact]
     public void The_quarryman_breaks_stones_until_his_pile_has_some_and_again_when_they_are_taken()
     {
         var stones = Find("Quarryman Out").Get<ResourcesCargo>()!;

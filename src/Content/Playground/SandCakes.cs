@@ -1,0 +1,124 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Engine.Assets;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Contacts;
+using Dunefall.Game.Core.Culling;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Pools;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Playground;
+
+/// Cakes of sand to trample. When all are flat the playground begins anew with others.
+sealed class SandCakes : Component
+{
+    const int ClodsOfCake = 6;
+    const float SecondsToLie = 1.2f, SecondsToNext = 1.4f;
+    const string Clods = "clods";
+
+    static readonly Vector2[][] stages =
+    [
+        [new(-1.6f, 0), new(0, 0), new(1.6f, 0)],
+        [new(-1.7f, -0.7f), new(-0.6f, 0.6f), new(0.6f, -0.7f), new(1.7f, 0.6f)],
+        [new(0, 1.5f), new(1.5f, 0.4f), new(0.9f, -1.3f), new(-0.9f, -1.3f), new(-1.5f, 0.4f)],
+    ];
+
+    readonly HashSet<SceneObject> standing = [];
+    readonly AudioSource source = new();
+    readonly PoolManager pool = new()
+    {
+        pools = new() { [Clods] = new() { PoolTemplate = new("Clod", static () => new SceneObject { new MeshView { model = "sand_clod", isStatic = false } }), poolSize = 5 * ClodsOfCake, instantlyFilledCount = ClodsOfCake, fillDelay = 0.1f, fillCountToDelay = 4 } },
+    };
+
+    readonly TemplateLevelLoader levels = new()
+    {
+        loadAtCreation = true,
+        stagesDatabase = new() { name = "Sand Cakes", levelsPacks = [new() { templatesLevelData = Array.ConvertAll(stages, static stage => new TemplateLevelData { templatePath = $"Resources/{PathOf(stage)}.template" }) }] },
+    };
+
+    public static SceneObject Compose(float x, float z)
+    {
+        var game = new SandCakes();
+        game.levels.stagesDatabase.Enable();
+        foreach (var stage in stages)
+            Resources.Register(PathOf(stage), () => new Template("Cakes", () =>
+            {
+                var cakes = new SceneObject(at: new Vector3(x, 0, z));
+                foreach (var place in stage)
+                    cakes.Add(game.Cake(place));
+                return cakes;
+            }));
+        return new SceneObject("Sand Cakes", at: new Vector3(x, 0, z)) { game, game.source, game.pool, game.levels, new ObjectCulling(), Windmill(2.6f, 1.1f) };
+    }
+
+    static string PathOf(Vector2[] stage) => $"Playground/Cakes {Array.IndexOf(stages, stage) + 1}";
+
+    SceneObject Cake(Vector2 place)
+    {
+        var touch = new TriggerZoneHandler { filterType = FilterType.tag, tagName = "Player" };
+        var cake = new SceneObject("Cake", at: new Vector3(place.X, 0, place.Y), layer: Layers.Trigger)
+        {
+            touch, new VisualEffectPoolSpawner { template = EffectList.SandHit }, new CapsuleCollider { radius = 0.5f, height = 3, isTrigger = true },
+            new SceneObject("Sand", scale: 0.55f) { new MeshView { model = "dune_heap_1", isStatic = false } },
+        };
+        touch.onZoneEnter += _ => Trample(cake);
+        standing.Add(cake);
+        return cake;
+    }
+
+    void Trample(SceneObject cake)
+    {
+        if (!standing.Remove(cake))
+            return;
+        cake.transform.TweenScale(new Vector3(1.2f, 0.1f, 1.2f), 0.15f);
+        cake.Get<VisualEffectPoolSpawner>()!.PlayImpact();
+        source.PlayOneShot(AudioClips.FindAll("hit_sand").PickOther());
+        for (int i = 0; i < ClodsOfCake; i++)
+            Throw(cake.transform.Position);
+        if (standing.Count > 0)
+            return;
+        source.PlayOneShot(AudioClips.Find("jingle_tada"));
+        levels.CompleteLevel();
+        this.DelayCall(SecondsToNext, GoOn);
+    }
+
+    void Throw(Vector3 from)
+    {
+        if (pool.CreateFast(Clods, from + new Vector3(0, 0.4f, 0), Angles.FromEuler(0, GameRandom.Range(0, 360f), 0)) is not { } clod)
+            return;
+        clod.transform.TweenJump(from + GameRandom.OnCircle() * GameRandom.Range(0.8f, 1.5f), height: 0.9f, hops: 1, duration: 0.5f);
+        this.DelayCall(SecondsToLie, () => pool.DisableFast(Clods, clod));
+    }
+
+    void GoOn()
+    {
+        User.GetData().SaveData();
+        UIManager.GetModule<UITransition>()!.FadeIn(delay: 0, onComplete: levels.LoadNextLevel);
+    }
+
+    /// It turns only while somebody sees it.
+    static SceneObject Windmill(float x, float z)
+    {
+        var turning = new Turning();
+        var seen = new CullActionGroup { bounds = new Bounds(new Vector3(0, 0.5f, 0), new Vector3(0.8f)) };
+        seen.OnCullInverseEditorEvent += isSeen => turning.Enabled = isSeen;
+        return new SceneObject("Toy Windmill", at: new Vector3(x, 0, z), scale: 1.6f)
+        {
+            seen, new MeshView { model = "site_peg" },
+            new SceneObject("Wheel", at: new Vector3(0, 0.66f, -0.12f), scale: 0.2f) { turning, new MeshView { model = "windmill_wheel", isStatic = false } },
+        };
+    }
+}
