@@ -20,6 +20,9 @@ public static class Chest
 {
     const float Health = 3, SecondsOpen = 4;
 
+    /// So that nobody passes one by.
+    static readonly ParticleKind glint = ParticleKind.Sparkles with { PerSecond = 4, Size = 1.1f, Life = 0.9f, Upwards = 0.4f };
+
     public static readonly Template
         Wood = New("Wood Chest", "chest_wood", ExtractableResource.ChestType.Wood, new(1, new(Item.Cap, 10), new(Item.Wood, 6)), new(3, new(Item.Cap, 20), new(Item.Wood, 6))),
         White = New("White Chest", "chest_white", ExtractableResource.ChestType.White, new(1, new(Item.Cap, 15), new(Item.Plank, 5)), new(3, new(Item.Cap, 30), new(Item.Plank, 5))),
@@ -72,6 +75,7 @@ public static class Chest
             opening,
             new GameplayZoneFadeEffect(),
             whole,
+            new SceneObject("Glow") { new SetOffsetFromResourceBounds(), new Chests_GlowEffect { onHit = true }, new ParticleEffect { kind = glint, loop = true } },
         };
 
         // It stays open for a moment; one that was opened in an earlier game isn't there any more.
