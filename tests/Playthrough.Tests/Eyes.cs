@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
@@ -17,7 +18,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
     /// How much slower he digs than he walks.
     const float Digging = 1.9f;
 
-    static readonly Vector3[] body = [default, new(Shoulders, 0, 0), new(-Shoulders, 0, 0), new(0, 0, Shoulders), new(0, 0, -Shoulders)];
+    static readonly Vector3[] body = [default, .. Enumerable.Range(0, 8).Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders)];
 
     readonly List<SandSurface> fields = SceneManager.Active.FindAll<SandSurface>();
 
