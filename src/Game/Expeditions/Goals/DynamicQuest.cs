@@ -29,7 +29,7 @@ public sealed class DynamicQuest : MainReward
     {
         if (SceneManager.FindAll<MainGoalSpawn>().Find(one => goalSpawnFilterType.Count == 0 || goalSpawnFilterType.Contains(one.Filter)) is not { } place)
         {
-            Log.Error("Подходящий спавн поинт для основной цели не найден.");
+            Log.Error("There is no place that suits the main goal.");
             return;
         }
         place.transform.EulerAngles = new Vector3(0, YRotation, 0);

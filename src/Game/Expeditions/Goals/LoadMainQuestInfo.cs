@@ -19,7 +19,7 @@ public sealed class LoadMainQuestInfo : MainReward
         }
         catch (Exception error)
         {
-            Log.Warning("Квест не удалось загрузить");
+            Log.Warning("The quest can't be loaded");
             Log.Exception(error);
         }
     }

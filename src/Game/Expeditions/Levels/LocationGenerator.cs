@@ -36,7 +36,7 @@ public sealed class LocationGenerator : Component
     {
         int level = levelsKeys.IndexOf(key);
         if (level < 0)
-            Log.Error("Генерация с заданным ключем не найдена " + key, this);
+            Log.Error("There is no location with the key " + key, this);
         else
             Generate(level);
     }

@@ -138,7 +138,7 @@ public sealed class DragTransform : Component
     {
         if (IsMoveTo)
         {
-            Log.Warning("DragTransform еще не завершил движение", this);
+            Log.Warning("The map is still moving", this);
             return;
         }
         offset = Vector3.Zero;

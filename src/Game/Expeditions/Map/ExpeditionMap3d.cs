@@ -66,7 +66,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
         if (this.LoadData(out SaveData? saved))
         {
             foreach (var one in saved.locations)
-                if (Find(one.locationType, "Не найдена локация ") is { } place && one.isUnlock)
+                if (Find(one.locationType) is { } place && one.isUnlock)
                     place.Unlock(instant: true);
             if (saved.savePosition)
                 dragTransform.MoveTo(saved.lastPosition, instant: true);
@@ -103,7 +103,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     public void SetTutorialLocation(LocationType type)
     {
-        if (Find(type, "Локация не найдена ") is not { } place || place.IsUnlock && Preset is not { replayTutorial: true })
+        if (Find(type) is not { } place || place.IsUnlock && Preset is not { replayTutorial: true })
             return;
         place.ShowTutorial(true);
         TutorialLocation = place;
@@ -116,7 +116,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     {
         yield return Wait.Until(() => isLoad && isTutorialInit);
         yield return Wait.Seconds(SecondsBeforeUnlock);
-        if (Find(type, "Локация не найдена ") is { IsUnlock: false } place && place != TutorialLocation)
+        if (Find(type) is { IsUnlock: false } place && place != TutorialLocation)
             place.Unlock(instant: true);
     }
 
@@ -134,11 +134,11 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     static UIExpedition.TutorialPreset? Preset => UIManager.GetModule<UIExpedition>()?.GetTutorialPreset;
 
-    UIExpeditionLocation? Find(LocationType type, string complaint)
+    UIExpeditionLocation? Find(LocationType type)
     {
         if (locations.Find(one => one.GetLocationType == type) is { } place)
             return place;
-        Log.Error(complaint + type, this);
+        Log.Error("There is no location " + type, this);
         return null;
     }
 }

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Player;
+
+/// How a steered character gathers speed, and where he stops.
+public sealed class LegsTests : OnStage
+{
+    MovementEngine Walker(params MovementModificator[] modificators)
+    {
+        stage.Add(new SceneObject("Platform", layer: Layers.Floor) { new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) } });
+        var (body, feet) = (new Rigidbody { isUpright = true, useGravity = false }, new SceneObject("Feet"));
+        var ground = new GroundChecker { checkGroundPivot = feet.transform, ovelapGroundRadius = 0.3f };
+        var engine = new MovementEngine { rg = body, groundChecker = ground, modificators = [new CustomGravityModificator(), .. modificators] };
+        stage.Add(new SceneObject("Hero", at: new Vector3(0.5f, 0, 0.5f), layer: Layers.Player)
+        {
+            body, new CapsuleCollider { radius = 0.45f, height = 1.9f, center = new Vector3(0, 0.95f, 0) }, ground, engine, feet, new PlayerFallingOffCollider(),
+        });
+        stage.Run(0.2);
+        return engine;
+    }
+
+    [Theory]
+    [InlineData(1, 0), InlineData(0, -1), InlineData(0.7f, 0.7f)]
+    public void Nobody_walks_off_an_edge(float x, float z)
+    {
+        var engine = Walker();
+        engine.SetInput(new Vector3(x, 0, z));
+        stage.Run(4);
+        var place = engine.transform.Position;
+        Assert.InRange(place.Y, -0.1f, 0.1f);
+        Assert.InRange(System.MathF.Max(System.MathF.Abs(place.X), System.MathF.Abs(place.Z)), 3.5f, 5.2f);
+    }
+
+    [Fact]
+    public void Speed_is_gathered_while_he_is_steered_and_lost_softly()
+    {
+        var engine = Walker(new SpeedAccelrationModificator { accelerationPerSecond = 10, stopDamping = 0.1f });
+        engine.SetSpeed(0, 5);
+        engine.SetInput(Vector3.UnitX);
+        stage.Run(0.25);
+        Assert.InRange(engine.CurrentSpeed, 2, 3);
+        stage.Run(0.35);
+        Assert.InRange(engine.CurrentSpeed, 5, 5.3f);
+        engine.SetInput(default);
+        stage.Run(0.1);
+        Assert.InRange(engine.CurrentSpeed, 1, 4.5f);
+        stage.Run(1);
+        Assert.InRange(engine.CurrentSpeed, 0, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0, 2), InlineData(3, 0, 3), InlineData(0, 0, 0)]
+    public void Who_moves_at_all_moves_fast_enough(float x, float z, float speed)
+    {
+        var velocity = new Vector3(x, -9, z);
+        new MinimumVelocityModificator { MinMagnitude = 2 }.PreVelocityUpdate(ref velocity);
+        Assert.Equal(new Vector3(speed, -9, 0), velocity);
+    }
+}
