@@ -13,12 +13,15 @@ sealed class MapReader(Session session, LocationType? wish)
     const double SecondsToLook = 1;
 
     readonly ExpeditionMap3d map = SceneManager.Find<ExpeditionMap3d>()!;
+    readonly UIExpeditionInfo lesson = UIManager.GetModule<UIExpeditionInfo>()!;
     readonly UIExpeditionPopup card = UIManager.GetModule<UIExpedition>()!.Popup;
 
     public void Travel()
     {
         while (true)
-            if (card.enterButton.IsActive)
+            if (lesson.IsShowed)
+                Touch(() => Thumb.TapOnScreen(lesson.items3[0].transform));
+            else if (card.enterButton.IsActive)
                 Touch(() => Thumb.TapOnScreen(card.enterButton.transform));
             else if (Wanted is { buttonTravel.IsActive: true } place && !map.DragTransform.IsMoveTo && place.InCamera())
                 Touch(() => Thumb.Tap(place.buttonTravel.transform.Position));

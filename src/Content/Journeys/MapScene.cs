@@ -18,8 +18,10 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Map;
+using Dunefall.Game.Expeditions.Quests.Actions;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
+using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Content.Journeys;
 
@@ -30,6 +32,9 @@ public static class MapScene
 
     /// Over so many metres from west to east the camera can be pushed.
     const float Reach = 37;
+
+    /// In seconds: by then the camera has shown the first place to which he can go.
+    const float BeforeLesson = 6;
 
     static readonly Vector3 offset = new(0, 40, -28);
 
@@ -64,6 +69,7 @@ public static class MapScene
             MapTable.Medal("home", -7.4f, -3.2f), traveller, new Departure(map, traveller.transform, hops), hops,
         };
         world.Add([.. places]);
+        world.Add(new SceneObject("Lesson") { new GameActionOnStart { saveKey = "journeys_explained", events = [new ShowExpeditionInfo { delay = BeforeLesson }] } });
         return
         [
             new SceneObject("Start") { new AppInit() },

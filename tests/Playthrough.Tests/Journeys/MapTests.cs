@@ -33,6 +33,8 @@ public sealed class MapTests : IDisposable
         he.Start(isClosed);
         he.Stage.Run(8);
         Assert.Equal((SceneNames.Map, All), (SceneManager.Active.Name, Places));
+        // Who was killed before the next save is told again how journeys work.
+        Assert.Equal(!isClosed, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed);
         Assert.Equal("", he.Problems);
     }
 
@@ -118,6 +120,11 @@ public sealed class MapTests : IDisposable
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Map);
         he.Stage.Run(8);
         Assert.Equal(All, Places);
+        // The first time he is told how journeys work.
+        var lesson = UIManager.GetModule<UIExpeditionInfo>()!;
+        Assert.True(lesson.IsShowed);
+        lesson.Hide();
+        he.Stage.Run(0.5);
     }
 
     static string Places => string.Join(", ", SceneManager.Find<ExpeditionMap3d>()!.locations.Select(static place =>
