@@ -4,6 +4,7 @@ using System.Linq;
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
@@ -70,6 +71,19 @@ public sealed class SandTests : OnStage
         stage.Run(1);
         Assert.False(IsBusy);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_vacuum_in_hand_is_only_swung_where_there_is_sand()
+    {
+        string Arms() => player.Hero.GetInChildren<Animator>()!.Current(1).Name;
+        Assert.Equal("none", Arms());
+        player.Hero.Get<CharacterEquipment>()!.WearEquipment(Tool.Hoover, 0);
+        stage.Run(1);
+        Assert.Equal("hold", Arms());
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(Lane, 0, -18));
+        Assert.Equal("vacuum", Arms());
     }
 
     [Fact]

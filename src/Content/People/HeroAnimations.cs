@@ -8,11 +8,14 @@ public static class HeroAnimations
     /// The clip takes 0.8 s, a strike 0.7 s.
     const float StrikeSpeed = 1.14f;
 
+    /// While there is sand before the nozzle that he holds.
+    public const string Digs = "dig";
+
     public static readonly AnimatorController Controller = new("people_clips")
     {
         parameters =
         [
-            AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"),
+            AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"), AnimatorParameter.Bool(Digs),
             AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
             AnimatorParameter.Int("movement type"), AnimatorParameter.Int("action_id"), AnimatorParameter.Float("monowheel slant"),
         ],
@@ -36,10 +39,20 @@ public static class HeroAnimations
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"),
                 ],
             },
-            new AnimatorLayer("Arms", from: "spine") { states = [new("none") { transitions = [new("vacuum", When.True("vacuum"))] }, new("vacuum", "vacuum") { transitions = [new("none", When.False("vacuum"))] }, new("drop-cubes", "throw")] },
+            new AnimatorLayer("Arms", from: "spine")
+            {
+                states =
+                [
+                    new("none") { transitions = [new("hold", When.True("vacuum"))] },
+                    new("hold", "vacuum") { speed = 0, transitions = [PutAway, new("vacuum", When.True(Digs))] },
+                    new("vacuum", "vacuum") { transitions = [PutAway, new("hold", When.False(Digs)) { seconds = 0.3f }] },
+                    new("drop-cubes", "throw"),
+                ],
+            },
         ],
     };
 
+    static AnimatorTransition PutAway => new("none", When.False("vacuum"));
     static AnimatorTransition Strike => new("Extract", When.True("extract"));
 
     /// Whoever walks on doesn't finish what he did.

@@ -6,6 +6,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.View;
 
@@ -25,7 +26,7 @@ static class HeroVacuum
         var brush = new Player_SandBrush { brushSolid = 0.7f, brushRadius = 1.3f, thresholdActivateFillProcess = 20 };
         var areas = new VaccumGunAreaTrigger();
         var nearSand = new SandPlaneClosestTrigger { radius = 0.8f };
-        var digging = new SceneObject("Digging", active: false) { new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger } };
+        var digging = new SceneObject("Digging", active: false) { new AnimatorSwitch { key = HeroAnimations.Digs }, new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger } };
         var work = new Player_DiggingSand
         {
             requiredTool = Tool.Hoover, requiredRewardTool = Lent.SuperHoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,

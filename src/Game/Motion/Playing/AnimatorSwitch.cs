@@ -1,0 +1,16 @@
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Motion.Playing;
+
+/// Tells the animator above it whether its object is on.
+public sealed class AnimatorSwitch : Component
+{
+    Animator? animator;
+
+    public required string key;
+
+    protected override void OnCreate() => animator = GetInParents<Animator>(includeInactive: true);
+    protected override void OnEnable() => animator?.SetBool(key, true);
+    protected override void OnDisable() => animator?.SetBool(key, false);
+}
