@@ -462,4 +462,23 @@ public sealed class PlaygroundTests : OnStage
             stage.Run(1);
         }
     }
+
+    [Fact]
+    public void Spots_sing_only_in_their_order()
+    {
+        var tune = SceneManager.Find<ConditionsSequence>()!;
+        foreach (int tone in (int[])[2, 1, 3, 2, 4])
+        {
+            player.Hero.Get<Rigidbody>()!.Position = Find($"Tone {tone}").transform.Position;
+            stage.Run(0.2);
+        }
+        Assert.False(tune.isDone);
+        foreach (int tone in (int[])[3, 4])
+        {
+            player.Hero.Get<Rigidbody>()!.Position = Find($"Tone {tone}").transform.Position;
+            stage.Run(0.2);
+        }
+        Assert.True(tune.isDone);
+        Assert.Empty(stage.Problems);
+    }
 }

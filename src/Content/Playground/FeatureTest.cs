@@ -42,6 +42,7 @@ public static class FeatureTest
             DanceFloor.Compose(9.6f, 10),
             Heaps.Compose(-3.4f, -4.2f),
             CartTrack.Compose(-9, -7),
+            Melody.Compose(0, -9.2f),
             Maze.Compose(9.5f, -7.5f),
             Scenery(), Notes.Compose(),
             RaceTrack.Compose(0, -21), Race.Compose(0, -21, RaceTrack.Size), Training.Compose(6.2f, -21), Wardrobe.Compose(-12.6f, -22.2f), Pitch.Compose(0, -28.6f), ThornGarden.Compose(-11, -31, hero), SandCakes.Compose(4.2f, -3.4f),
