@@ -100,3 +100,17 @@ def chain(m):
         with m.inside(place(0, (i + .5) * link, .09, ry=0 if i % 2 else 80)):
             m.tube([(-.055, -.14, 0), (.055, -.14, 0), (.075, 0, 0), (.055, .14, 0), (-.055, .14, 0), (-.075, 0, 0), (-.055, -.14, 0)], .028, "#4B4E74", sides=5,
                    steps=1, top="#8E95D0")
+
+
+@model("padlock", occlusion=.3, ground=False)
+def padlock(m):
+    """Its bow is a model of its own."""
+    m.box(.44, .18, .38, GOLD_DARK, bevel=.06, top=GOLD, at=place(z=-.38))
+    m.box(.3, .2, .24, "#8A4A12", bevel=.04, top="#B56A20", at=place(z=-.31))
+    m.cylinder(.05, .22, "#3A2636", sides=10, bevel=.01, at=place(0, .11, -.16, rx=90))
+    m.slab([(-.025, -.28), (.025, -.28), (.02, -.16), (-.02, -.16)], .215, "#3A2636", bevel=0)
+
+
+@model("padlock_bow", occlusion=.3, ground=False)
+def padlock_bow(m):
+    m.tube([(-.13, 0, -.04), (-.13, 0, .13), (-.08, 0, .21), (0, 0, .24), (.08, 0, .21), (.13, 0, .13), (.13, 0, -.04)], .035, "#9AA7B4", sides=8, steps=2, top="#E4EDF3")

@@ -45,9 +45,24 @@ static class Doors
     {
         var gate = FieldGate.Standing(Name, 0, 0, yaw: 0, keys, shownAs: "Gate");
         var key = new AudioSource();
-        gate.GetInChildren<UpgradePanel>(includeInactive: true)!.onUpgradeStartAction += () => key.PlayOneShot(AudioClips.FindAll("lock_open").PickOther());
-        gate.Add(key);
+        var padlock = Padlock();
+        gate.GetInChildren<UpgradePanel>(includeInactive: true)!.onUpgradeStartAction += () =>
+        {
+            key.PlayOneShot(AudioClips.FindAll("lock_open").PickOther());
+            padlock.PlayAnimation();
+        };
+        gate.Get<Door>()!.onOpened += isOld => padlock.sceneObject.SetActive(!isOld);
+        gate.Add(key, padlock.sceneObject);
         return gate;
+    }
+
+    static LockAnimation Padlock()
+    {
+        var bow = new SceneObject("Bow") { new MeshView { model = "padlock_bow", isStatic = false } };
+        var glitter = new ParticleEffect { kind = ParticleKind.Sparkles, playOnEnable = false };
+        var padlock = new LockAnimation { bow = bow.transform, fx = glitter };
+        _ = new SceneObject("Padlock", at: new Vector3(0, 1.35f, -0.3f), scale: 1.4f) { padlock, glitter, new MeshView { model = "padlock", isStatic = false }, bow };
+        return padlock;
     }
 
     /// Whoever brings the extinguisher can put it out, and what is left falls to dust.
