@@ -14,10 +14,13 @@ namespace Dunefall.Content.Tests;
 public sealed class StallTests : OnStage
 {
     [Fact]
-    public void A_stall_stands_once_all_is_brought_and_Rufus_gathers_driftwood_for_it()
+    public void Rufus_strolls_about_until_his_stall_stands_and_then_gathers_driftwood_for_it()
     {
         Village.Enter(folder);
         stage.Run(1);
+        var rufus = SceneManager.Active.FindObject("Rufus")!.transform;
+        var place = rufus.Position;
+        stage.RunUntil(() => Vector3.Distance(rufus.Position, place) > 2, seconds: 20);
         var needs = SceneManager.Active.FindObject("Market Stall Needs")!;
         needs.SetActive(true);
         var bag = new Player(stage).Hero.Get<CharacterInventory>()!.Collection;

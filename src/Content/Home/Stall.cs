@@ -17,6 +17,7 @@ using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Places;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;
@@ -43,7 +44,8 @@ static class Stall
         var coins = Pile.Coins(name, new Vector3(-1.8f, 0, -1.9f), new Cell(4, 15, 1));
         (goods.cargoResourceType, coins.cargoResourceType) = (Item.Wood, Item.Cap);
         SceneObject sells = new("Sell Point", at: new Vector3(0, 0, 0.9f)), looks = new("Look Point", at: new Vector3(0, 0, -3));
-        var rufus = Rufus(new Vector3(x, 0, z) + new Vector3(-1.8f, 0, 0), sells.transform, looks.transform, out var speech);
+        var shore = new WalkPoint { radius = 2 };
+        var rufus = Rufus(new Vector3(x, 0, z) + new Vector3(-1.8f, 0, 0), sells.transform, looks.transform, shore, out var speech);
         item.onItemPlaced += () => { if (!item.IsPlacedWithSaves) speech.Say("npc_rufus_says", VillagerSounds.Voice(Manner.Rufus, "hello")); };
         var line = Enumerable.Range(0, 4).Select(static i => new SceneObject("Place", at: new Vector3(0, 0, -1.7f - i * 1.1f))).ToArray();
         var shop = new ShopBase
@@ -66,7 +68,7 @@ static class Stall
             bell, wood, new Timed(SecondsBetweenBuyers, () => { if (shop.IsOpened) Send(shop, name); }),
         };
         stall.Add([.. line]);
-        return new SceneObject(name + " and Rufus") { stall, rufus };
+        return new SceneObject(name + " and Rufus") { stall, rufus, new SceneObject("Shore", at: driftwood[0]) { shore } };
     }
 
     static SceneObject Body()
@@ -90,10 +92,10 @@ static class Stall
             Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count));
     });
 
-    static SceneObject Rufus(Vector3 at, Transform sells, Transform looks, out Speech speech)
+    static SceneObject Rufus(Vector3 at, Transform sells, Transform looks, WalkPoint shore, out Speech speech)
     {
         var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f, new SellerView());
-        man.Add(new Seller { sellPoint = sells, lookPoint = looks, pickableObjects = [Item.Wood] }, Words.Over(Manner.Rufus, out speech));
+        man.Add(new Seller { sellPoint = sells, lookPoint = looks, pickableObjects = [Item.Wood], ground = shore }, Words.Over(Manner.Rufus, out speech));
         return man;
     }
 

@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Search;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.StateMachines;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 
@@ -45,6 +46,9 @@ public sealed class Seller : Component, IResourceRecipient
 
     /// Where he stands while he sells, and what he looks at.
     public required Transform sellPoint, lookPoint;
+
+    /// Where he strolls about before the stall stands.
+    public WalkPoint? ground;
 
     /// What lies about for the taking; everything else he has to strike, and only what he gathers is sold.
     public List<CommonItem> pickableObjects = [];
@@ -80,9 +84,9 @@ public sealed class Seller : Component, IResourceRecipient
         view = node.Get<SellerView>()!;
         var mining = new BuyerMineResourceAction(() => target!.selectTarget.GetTarget<ExtractableResource>(), GetDrop);
         fsm = new Fsm<State>(node);
-        fsm.AddState(State.Idle)
+        fsm.AddState(State.Idle).Action(new WalkAroundAction(() => shop.IsOpened ? null : ground))
             .Transition(State.SelectTarget, () => IsReadyToWork && IsAnyCargoEmpty && HasAnyAvailableTarget)
-            .Transition(State.GoToSellPoint, () => carried == 0 && !ReadyToSell);
+            .Transition(State.GoToSellPoint, () => shop.IsOpened && carried == 0 && !ReadyToSell);
         fsm.AddState(State.SelectTarget).Action(onUpdate: Select)
             .Transition(State.GoToCargo, () => carried > 0 && (carried >= capacity || target?.selectTarget.HasAvailableTarget() != true))
             .Transition(State.Idle, () => carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
