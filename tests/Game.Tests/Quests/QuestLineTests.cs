@@ -19,6 +19,7 @@ public sealed class QuestLineTests : OnStage
     readonly Dictionary<string, Count> goals = [];
     readonly List<string> heard = [];
     ValidatorsSequence line = null!;
+    bool isReported;
 
     /// Begins the game with steps of those names, each of which wants to count to 10.
     void Start(params string[] steps) => Start(static _ => { }, steps);
@@ -33,6 +34,8 @@ public sealed class QuestLineTests : OnStage
             line.OnQuestComplete += () => heard.Add($"paid {line.CurrentID}");
             var keys = new TemplateSaveKeysContainer();
             var parent = new SceneObject("Quest Line") { line, keys, new ValidatorsSequenceSaveOverride(), new QuestStepDebug() };
+            if (isReported)
+                parent.Add(new MainQuestsLevelEvents());
             foreach (string name in steps)
             {
                 var step = new ConditionValidator { conditionArray = { Conditions = [goals[name] = new Count(10)] } };
@@ -86,6 +89,30 @@ public sealed class QuestLineTests : OnStage
         Finish("sieve", "bench");
         Assert.True(line.isAllQuestCompleted);
         Assert.Empty(stage.Problems);
+    }
+
+    /// The second one is announced a moment before it begins: whoever leaves just then hears of it once, too.
+    [Theory]
+    [InlineData(0.05), InlineData(0.5)]
+    public void Each_step_is_reported_as_a_level_once_whenever_the_game_ends(double seconds)
+    {
+        isReported = true;
+        var told = new List<string>();
+        Log.Written += Note;
+        Start("chest", "sand", "sieve");
+        goals["chest"].To(10);
+        stage.Run(seconds);
+        Save();
+        Start("chest", "sand", "sieve");
+        Finish("sand");
+        Log.Written -= Note;
+        Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2", "started: 3_sieve, 3"], told);
+
+        void Note(LogLevel level, string text)
+        {
+            if (text.Split("level ") is ["Plovex: ", var what])
+                told.Add(what[..what.IndexOf(", 0", StringComparison.Ordinal)]);
+        }
     }
 
     [Fact]
