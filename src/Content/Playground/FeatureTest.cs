@@ -39,6 +39,7 @@ public static class FeatureTest
             Sandpit.Compose(-8.5f, 2.5f),
             StrawFigures.Compose(-9, 10.5f),
             CubeFigure.Compose(8.5f, 2.5f),
+            Larder.Compose(4.8f, 0.9f),
             DanceFloor.Compose(9.6f, 10),
             Heaps.Compose(-3.4f, -4.2f),
             CartTrack.Compose(-9, -7),

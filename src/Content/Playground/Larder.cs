@@ -1,0 +1,60 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Production;
+
+namespace Dunefall.Content.Playground;
+
+/// A pile of everything for whoever wants to try what it is good for. It fills up again.
+static class Larder
+{
+    const int Pieces = 4, InEach = 5;
+    const float SecondsToRefill = 15;
+
+    static readonly CommonItem[] goods = [Item.Wood, Item.Stone, Item.Plank, Item.Glass, Item.Iron];
+
+    public static SceneObject Compose(float x, float z)
+    {
+        var pile = Pile.Out("Larder", new Vector3(x, 0, z), new Cell(goods.Length, Pieces, 1));
+        pile.resourceAmount = InEach;
+        pile.OnLoad += Fill;
+        pile.onSlotsChanges += () =>
+        {
+            if (pile.count == 0)
+                pile.DelayCall(SecondsToRefill, Fill);
+        };
+        pile.sceneObject.Add(List(pile));
+        return new SceneObject("Larder Place") { pile.sceneObject };
+
+        void Fill()
+        {
+            if (pile.count == 0)
+                foreach (var one in goods)
+                    pile.GenerateResources(one, Pieces);
+        }
+    }
+
+    /// What there is of each, over the pile.
+    static SceneObject List(ResourcesCargo pile)
+    {
+        var slots = Ui.Object("Slots", Anchor.Fill, default, default, new HorizontalLayout { spacing = 10, gather = new Vector2(0.5f) });
+        var card = Ui.Object("Card", Anchor.Fill, default, default, Shapes.Fill("Back", Palette.Plum.WithAlpha(0.86f), 30), slots);
+        return Ui.InWorld("List", new Vector3(0, 2.2f, 0), new Vector2(90 * goods.Length, 92), 0, new LookAtCameraAnimation(),
+            new UIResourcesCargo { resourcesCargo = pile, canvas = card, parentSlots = slots, slotTemplate = Slot }, card);
+    }
+
+    static readonly Template Slot = new("Slot", static () =>
+    {
+        var (icon, fill, count) = (new Image { keepsAspect = true }, new Image { colour = Palette.White(0.2f) }, new Label { size = 30, outline = Palette.Shadow });
+        return Ui.Object("", Anchor.Centre, new Vector2(74, 80), default, new UIResourcesCargoSlot { fillProgress = fill, icon = icon, countText = count },
+            Ui.Object("Progress", Anchor.Fill, default, default, fill), Ui.Object("Icon", Anchor.Top, new Vector2(54), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(74, 32), default, count));
+    });
+}
