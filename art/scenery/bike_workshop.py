@@ -1,7 +1,7 @@
 """Where monowheels are made."""
 from kit import *
 from scenery.catalogue import around, model
-from scenery.houses import awning, door, walls
+from scenery.houses import awning, walls
 from scenery.props import crate
 
 DARK = "#5B3557"

@@ -1,5 +1,5 @@
 """What only a better pickaxe breaks: its pieces, _1 breaking off first, and what lies there until it grows back (_rest)."""
-from math import cos, pi, radians, sin
+from math import cos, radians, sin
 from random import Random
 
 from kit import *

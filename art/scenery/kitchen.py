@@ -2,7 +2,6 @@
 from kit import *
 from scenery.catalogue import around, model
 from scenery.houses import awning, dome, lantern
-from scenery.props import pot
 
 
 def bowl(m, at, soup="#F2954A"):

@@ -1,9 +1,8 @@
 """Where things are made: the sieve, the benches, and the fence and pegs of a building site."""
 from kit import *
 from .catalogue import around, model
-from .houses import lantern
 from .items import coin
-from .props import crate, pot
+from .props import crate
 
 
 # the sieve
@@ -67,25 +66,6 @@ def bench(m, width=2.2, depth=.95):
               at=place(0, (i - 1) * depth / 3, .78))
 
 
-def roof(m, colour, light, width=2.9, depth=1.5, height=2.15):
-    """Tiles on four posts, set back so that the bench is seen from above."""
-    with m.inside(place(0, .5)):
-        for x in (-1, 1):
-            for y, top in ((-1, height), (1, height + .3)):
-                m.cylinder(.075, top, WOOD_DARK, sides=8, bevel=0, top=WOOD,
-                           at=place(x * (width / 2 - .18), y * (depth / 2 - .15)))
-    with m.inside(place(0, .5, height + .14, rx=14)):
-        for row in range(4):
-            for i in range(6):
-                m.box(width / 6 + .05, depth / 4 + .1, .09, mix(colour, light, (2 * i + row) % 3 * .25), bevel=.035,
-                      jitter=.03,
-                      at=place((i - 2.5) * width / 6, (row - 1.5) * depth / 4, rx=-4))
-        for x in (-width / 2, width / 2):
-            m.tube([(x, -depth / 2 - .06, .05), (x, depth / 2 + .06, .05)], .08, TRIM, sides=7, steps=1)
-        m.tube([(-width / 2, depth / 2 + .04, .07), (width / 2, depth / 2 + .04, .07)], .09, GOLD_DARK, sides=7,
-               steps=1, top=GOLD)
-
-
 def pickaxe(m, at, handle=.95):
     """Upright, its points to the left and right."""
     with m.inside(at):
@@ -103,9 +83,8 @@ def anvil(m, at):
         m.ball((.2, .1, .07), "#7F8FB2", segments=8, rings=5, top="#C3D0E2", at=place(-.28, 0, .29))
 
 
-@model("tool_bench", occlusion=.8, roofed=False)
-@model("tool_bench_2", occlusion=.9, roofed=True)
-def tool_bench(m, roofed):
+@model("tool_bench", occlusion=.8)
+def tool_bench(m):
     """Anvil, vice and half-made tools."""
     bench(m)
     anvil(m, place(-.6, -.02, .93, rz=8))
@@ -126,15 +105,10 @@ def tool_bench(m, roofed):
     with m.inside(place(-1.5, -.1)):
         m.cylinder(.3, .5, WOOD_DARK, sides=12, bevel=.04, top=WOOD_LIGHT)
         m.cylinder(.25, .03, WATER, sides=12, bevel=0, top=WATER_LIGHT, at=place(z=.485))
-    if roofed:
-        roof(m, CORAL_DARK, CORAL_LIGHT)
-        lantern(m, place(-1.27, -.1, 1.55))
-        pot(m, TEAL_DARK, .8, place(1.55, .1))
 
 
-@model("vacuum_bench", occlusion=.8, roofed=False)
-@model("vacuum_bench_2", occlusion=.9, roofed=True)
-def vacuum_bench(m, roofed):
+@model("vacuum_bench", occlusion=.8)
+def vacuum_bench(m):
     """A vacuum in pieces: tank, hose and nozzle."""
     bench(m)
     with m.inside(place(-.55, .08, .93)):
@@ -157,10 +131,6 @@ def vacuum_bench(m, roofed):
         crate(m, .4, place(-.75))
         m.cylinder(.16, .34, TEAL_DARK, sides=10, bevel=.03, top=TEAL_LIGHT, at=place(.1))
         m.cylinder(.16, .28, CORAL_DARK, sides=10, bevel=.03, top=CORAL_LIGHT, at=place(.5))
-    if roofed:
-        roof(m, TEAL_DARK, TEAL_LIGHT)
-        lantern(m, place(1.27, -.1, 1.55))
-        crate(m, .6, place(-1.6, 0, rz=14))
 
 
 @model("craft_table", occlusion=.8)

@@ -1,6 +1,6 @@
 """What the hero does once."""
 from ..clip import Clip, at, hit
-from .moves import HANGING, HIP, at_eyes, stance
+from .moves import HANGING, at_eyes
 
 KICK = Clip("kick", 27,
     at(0, hips=(0, -.02, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=HANGING, arm_r=HANGING,
@@ -20,68 +20,6 @@ KICK = Clip("kick", 27,
 
 STANDING = dict(hips=(0, -.02, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=HANGING, arm_r=HANGING, squash=1,
                 reach=1)
-
-# the lever ends 1.35 m high before him, and half a metre lower
-PULL_LEVER = Clip("pull_lever", 39,
-    at(0, **STANDING, hand_r=(-.14, 1.35, .58, 0), hand_l=(.02, 1.35, .58, 0)),
-    at(4, hips=(0, -.06, 0, 3, 0, 0), squash=.95, hand_r=(-.14, 1.35, .58, 0), hand_l=(.02, 1.35, .58, 0)),
-    at(10, hips=(0, .02, .02, 2, 0, 0), spine=(-3, 0, 0), head=(-8, 0, 0), hand_r=(-.14, 1.35, .58, 1),
-       hand_l=(.02, 1.35, .58, 1), squash=1.05),
-    at(14, hips=(0, .03, -.03, -4, 0, 0), spine=(-6, 0, 0), squash=1.06, hand_r=(-.14, 1.36, .57, 1),
-       hand_l=(.02, 1.36, .57, 1)),
-    hit(19, hips=(0, -.12, .02, 8, 0, 0), spine=(14, 0, 0), head=(-28, 0, 0), hand_r=(-.14, .84, .66, 1),
-        hand_l=(.02, .84, .66, 1), squash=.90),
-    at(22, hips=(0, -.09, .02, 6, 0, 0), hand_r=(-.14, .88, .66, 1), hand_l=(.02, .88, .66, 1), squash=1.02),
-    at(26, hand_r=(-.14, .86, .66, 1), hand_l=(.02, .86, .66, 1), squash=1),
-    at(33, hips=(0, 0, 0, -2, 0, 0), spine=(-3, 0, 0), head=(-6, 0, 0), hand_r=(-.2, .80, .5, 0),
-       hand_l=(.1, .80, .5, 0), squash=1.02),
-    at(39, **STANDING),
-    loop=False, motion=lambda t, pose: stance((.18, .06, -6), (.18, -.05, 10)), bounce=.4,
-    events={"PlayGetMovement": 16})
-
-# it sticks, and sticks, and gives way
-PUSH_DOOR = Clip("push_door", 54,
-    at(0, **STANDING, hand_r=(-.24, 1.0, .62, 0), hand_l=(.24, 1.0, .62, 0), foot_l=(.15, 0, 0, 0, -6),
-       foot_r=(-.15, 0, 0, 0, 6)),
-    at(7, hips=(0, -.04, -.03, 4, 0, 0), spine=(4, 0, 0), head=(-14, 0, 0), hand_r=(-.24, 1.0, .62, 1),
-       hand_l=(.24, 1.0, .62, 1), foot_r=(-.17, 0, -.16, 14, 10), squash=1.02),
-    hit(13, hips=(0, -.12, .06, 16, 0, 0), spine=(12, 0, 0), head=(-38, 0, 4), hand_r=(-.24, 1.0, .64, 1),
-        hand_l=(.24, 1.0, .64, 1), foot_r=(-.18, 0, -.26, 34, 10), squash=.94),
-    at(18, hips=(0, -.09, .02, 12, 0, 0), spine=(9, 0, 0), head=(-30, 0, -4), squash=1.01, hand_r=(-.24, 1.0, .63, 1),
-       hand_l=(.24, 1.0, .63, 1)),
-    hit(25, hips=(0, -.15, .08, 20, 0, 0), spine=(14, 0, 0), head=(-44, 0, 6), hand_r=(-.24, 1.0, .66, 1),
-        hand_l=(.24, 1.0, .66, 1), foot_r=(-.18, 0, -.30, 42, 10), foot_l=(.15, 0, .02, 0, -6), squash=.92),
-    at(29, hand_r=(-.24, 1.0, .70, 1), hand_l=(.24, 1.0, .70, 1)),
-    hit(34, hips=(0, -.06, .14, 15, 0, 0), spine=(10, 0, 0), head=(-28, 0, 0), hand_r=(-.34, .96, .92, 1),
-        hand_l=(.34, .96, .92, 1), foot_l=(.15, .05, .22, -10, -6), squash=1.05),
-    at(39, hips=(0, -.07, .08, 4, 0, 3), spine=(-2, 0, -4), head=(-8, 0, 4), hand_r=(-.44, .90, .60, 0),
-       hand_l=(.44, .90, .60, 0), arm_l=(20, 60, 30, 0), arm_r=(20, 60, 30, 0), foot_l=(.15, 0, .16, 0, -6),
-       foot_r=(-.16, .04, -.06, 20, 8), squash=.94),
-    at(46, hips=(0, 0, .02, -2, 0, 0), spine=(-3, 0, 0), foot_l=(.15, 0, .06, 0, -6), foot_r=(-.15, 0, .02, 0, 6),
-       squash=1.03, arm_l=HANGING, arm_r=HANGING),
-    at(54, **STANDING, foot_l=(.15, 0, 0, 0, -6), foot_r=(-.15, 0, 0, 0, 6)),
-    loop=False, bounce=.4, events={"PlayGetMovement": [10, 30]})
-
-# out of the ground and up beside the head for all to see
-FIND = Clip("find", 81,
-    at(0, **STANDING, hand_r=(-.10, .25, .50, 0), root=(0, 0, 0, 0), tool=(15, 0, 0), eyes=1),
-    at(7, hips=(0, -.22, -.02, 16, 0, 0), spine=(24, 0, 0), head=(-48, 0, 0), hand_r=(-.10, .25, .50, 1), squash=.93,
-       arm_l=(-30, 36, 20, 0)),
-    at(12, hips=(0, -.24, -.02, 16, 0, 0), spine=(25, 0, 0), squash=.90, root=(0, 0, 0, 0), hand_r=(-.10, .25, .50, 1)),
-    at(16, hand_r=(-.30, .80, .56, .8), tool=(0, 0, 0)),
-    at(20, hips=(.03, .03, 0, -3, 0, 2), spine=(-6, 0, -7), head=(-10, 8, 10), arm_r=(-24, 150, 2, 0),
-       hand_r=(-.40, 1.3, .4, 0), root=(0, .16, 0, 0), squash=1.12, reach=1.38, arm_l=(10, 40, 30, 0)),
-    hit(26, root=(0, 0, 0, 0), squash=.99),
-    at(28, hips=(.02, -.05, 0, 0, 0, 2), squash=.93, arm_r=(-22, 140, 6, 0), arm_l=HIP),
-    at(33, hips=(.03, .01, 0, -2, 0, 3), spine=(-5, 0, -8), head=(-10, 12, 12), arm_r=(-24, 154, 2, 0), squash=1.03,
-       reach=1.38, eyes=1),
-    at(38, squash=1, eyes=.12), at(48, arm_r=(-22, 144, 4, 0), spine=(-4, 0, -4), head=(-10, 12, 6), eyes=.12),
-    at(52, eyes=1), at(58, arm_r=(-24, 154, 2, 0), spine=(-5, 0, -8), head=(-10, 10, 12), reach=1.38, tool=(0, 0, 0)),
-    at(68, hips=(0, -.05, 0, 2, 0, 0), spine=(3, 0, 0), head=(-8, 0, 0), arm_r=(40, 34, 60, 20), squash=.96,
-       reach=1.05),
-    at(75, squash=1.02, arm_l=HANGING),
-    at(81, **STANDING, tool=(15, 0, 0)),
-    loop=False, bounce=.5, events={"PlayGetMovement": 12, "SaveHappy": 20})
 
 # puts them on, looks from left to right, takes them off
 BINOCULARS = Clip("binoculars", 108,

@@ -1,6 +1,6 @@
 """How people show what they feel, and talk."""
 from ..clip import Clip, at, hit
-from .moves import FOLDED, HANGING, HIP, bump, ease, mouth, wave
+from .moves import FOLDED, HANGING, HIP, bump, mouth, wave
 
 
 # where one-shots begin and end: hands on the belly
@@ -286,18 +286,3 @@ DANCE = Clip("dance", 86, motion=lambda t, pose: dict(
     arm_r=(-10 - 10 * wave(4 * t), 92 - 44 * wave(2 * t), 26, 0), reach=1.12, squash=1 + .035 * wave(8 * t - .1),
     foot_l=(.16, .07 * max(0, wave(4 * t)), 0, 26 * max(0, wave(4 * t)), -8),
     foot_r=(-.16, .07 * max(0, -wave(4 * t)), 0, 26 * max(0, -wave(4 * t)), 8)), bounce=.6)
-
-# round and round, a clap on every turn
-DANCE_ROUND = Clip("dance_round", 86,
-    at(0, hand_l=(.10, .96, .48, 1), hand_r=(-.10, .96, .48, 1), squash=.96),
-    at(12, hand_l=(.5, 1.05, .2, 0), hand_r=(-.5, 1.05, .2, 0), squash=1.04),
-    at(36, hand_l=(.5, 1.05, .2, 0), hand_r=(-.5, 1.05, .2, 0), squash=1.02),
-    hit(43, hand_l=(.10, .96, .48, 1), hand_r=(-.10, .96, .48, 1), squash=.96),
-    at(55, hand_l=(.5, 1.05, .2, 0), hand_r=(-.5, 1.05, .2, 0), squash=1.04),
-    at(79, hand_l=(.5, 1.05, .2, 0), hand_r=(-.5, 1.05, .2, 0), squash=1.02),
-    motion=lambda t, pose: dict(
-        root=(0, .06 * abs(wave(4 * t)), 0, 360 * (ease(min(1, t * 2)) if t < .5 else 1 - ease(t * 2 - 1))),
-        hips=(0, -.03, 0, 0, 0, 5 * wave(4 * t)), spine=(-2, 0, -8 * wave(4 * t)), head=(-9, 0, 9 * wave(4 * t)),
-        arm_l=(10, 88 + 14 * wave(4 * t), 14, 0), arm_r=(10, 88 - 14 * wave(4 * t), 14, 0),
-        foot_l=(.16, .08 * max(0, wave(4 * t)), 0, 20 * max(0, wave(4 * t)), -8),
-        foot_r=(-.16, .08 * max(0, -wave(4 * t)), 0, 20 * max(0, -wave(4 * t)), 8)), bounce=.5)

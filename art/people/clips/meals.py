@@ -2,27 +2,6 @@
 from ..clip import Clip, at, hit
 from .moves import FOLDED, mouth
 
-EAT = Clip("eat", 60,
-    at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(0, 0, 0), arm_r=(48, 12, 70, 34), arm_l=FOLDED,
-       face_r=mouth(0), tool=(-35, 20, 0), squash=1, chew=1, eyes=1, root=(0, 0, 0, 0), reach=1),
-    at(5, spine=(4, 0, 0), head=(8, -8, -4), arm_r=(40, 14, 66, 34), face_r=mouth(0), squash=.97),
-    at(10, spine=(2, 0, 0), head=(0, 6, 3), face_r=mouth(1), chew=1.03, squash=1.02, reach=1.1),
-    hit(13, spine=(6, 0, 0), head=(14, 6, 3), face_r=mouth(1), chew=.94),
-    at(17, spine=(3, 0, 0), head=(2, 4, 0), face_r=mouth(1), chew=1.03),
-    at(19, face_r=mouth(.9)),
-    at(24, head=(-2, 0, 6), arm_r=(44, 14, 60, 34), face_r=mouth(0), chew=.94, eyes=1, reach=1),
-    at(27, head=(-5, 0, 2), chew=1.03),
-    at(31, head=(-2, 0, -6), chew=.94),
-    at(35, head=(-5, 0, -2), chew=1.03),
-    at(39, head=(-2, 0, 5), chew=.94, eyes=1),
-    at(42, hips=(0, -.05, 0, 4, 0, 0), head=(-4, 0, 0), root=(0, 0, 0, 0), eyes=.12, chew=1, squash=.92),
-    at(46, spine=(-6, 0, 0), head=(-10, 0, 0), arm_l=(30, 60, 60, 20), arm_r=(40, 50, 70, 20), root=(0, .12, 0, 0),
-       squash=1.07),
-    hit(50, root=(0, 0, 0, 0)),
-    at(51, hips=(0, -.04, 0, 3, 0, 0), eyes=.12, squash=.92),
-    at(54, arm_l=FOLDED, eyes=1, squash=1.02),
-    bounce=.6, events={"PlayEat": 13})
-
 DRINK = Clip("drink", 60,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(0, 0, 0), arm_r=(48, 12, 70, 34), arm_l=FOLDED,
        face_r=mouth(0), tool=(0, 20, 0), squash=1, chew=1, eyes=1, root=(0, 0, 0, 0), reach=1),

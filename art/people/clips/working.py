@@ -2,13 +2,6 @@
 from ..clip import Clip, at, hit
 from .moves import FOLDED, at_eyes, stance, wave
 
-CARRY = Clip("carry", 30, motion=lambda t, pose: dict(
-    spine=(-6 + 1.2 * wave(t), 0, 1.5 * wave(t)),
-    head=(2, 0, 0),
-    arm_l=(58 + 2 * wave(t), 16, 42, 14),
-    arm_r=(58 + 2 * wave(t), 16, 42, 14),
-    tool=(0, 0, 0)))
-
 # one hand after the other out of the bag, in a high arc
 THROW = Clip("throw", 12,
     at(0, spine=(2, 12, 0), head=(-4, -8, 0), arm_r=(-34, 34, 84, 0), arm_l=(96, 18, 8, 0)),

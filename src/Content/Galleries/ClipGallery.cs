@@ -22,11 +22,11 @@ public static class ClipGallery
         ("ride", "hero", [("monowheel", "root")]), ("ride_left", "hero", [("monowheel", "root")]), ("ride_right", "hero", [("monowheel", "root")]),
         ("mine", "hero", Hand("pickaxe_3")), ("mine_stop_short", "hero", Hand("pickaxe_3")), ("mine_stop_long", "hero", Hand("pickaxe_3")),
         ("vacuum", "hero", Hand("hoover_1")), ("burn", "hero", Hand("burner")), ("extinguish", "hero", Hand("extinguisher")),
-        ("kick", "hero", []), ("pull_lever", "hero", []), ("push_door", "hero", []), ("find", "hero", Hand("i_plan")), ("binoculars", "hero", Hand("binoculars")),
+        ("kick", "hero", []), ("binoculars", "hero", Hand("binoculars")),
         ("mount", "hero", []), ("water", "mira", Hand("watering_can")), ("work", "joss", Hand("hammer")), ("stir", "bram", Hand("ladle")),
         ("drum", "edda", [("drum", "spine")]), ("repair", "hugo", Hand("wrench")), ("sharpen", "tilda", Hand("pickaxe_2")), ("sweep", "mira", Hand("broom")),
         ("saw", "joss", Hand("saw")), ("look_out", "ada", Hand("telescope")), ("eat_bowl", "sol", [("spoon", "tool_r"), ("bowl", "hand_l")]),
-        ("drink", "wren", Hand("cup")), ("eat", "pip", Hand("i_corn")), ("walk_stick", "gus", Hand("stick")), ("cheer_stick", "gus", Hand("stick")),
+        ("drink", "wren", Hand("cup")), ("walk_stick", "gus", Hand("stick")), ("cheer_stick", "gus", Hand("stick")),
         ("cheer_fist", "hugo", Hand("wrench")), ("offer", "rufus", []), ("cheer_salute", "nils", []), ("whistle", "nils", Hand("whistle")), ("harvest", "wren", []),
     ];
 

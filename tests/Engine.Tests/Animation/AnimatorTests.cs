@@ -225,7 +225,7 @@ public sealed class AnimatorTests : IDisposable
         hero.controller = new("people_clips")
         {
             parameters = [AnimatorParameter.Int("extract", 7), AnimatorParameter.Float("move_z")],
-            layers = [new("Body") { states = [new("Ride", "sit")] }],
+            layers = [new("Body") { states = [new("Ride", "ride")] }],
         };
         stage.Frames();
         Assert.Equal((3f, 7, "Ride"), (hero.GetFloat("move_z"), hero.GetInt("extract"), hero.Current().Name));
