@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
 using System.Linq;
-using Dunefall.Content;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;

@@ -5,7 +5,6 @@ using System.Linq;
 using System.Security.Cryptography;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
-using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Session;
 using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;

@@ -1,7 +1,6 @@
 using System;
 using System.IO;
 using System.Linq;
-using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Input;

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using Dunefall.Content;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Game.Core.Effects;

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;

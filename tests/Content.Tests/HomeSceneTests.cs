@@ -1,6 +1,4 @@
-using System;
 using System.Numerics;
-using Dunefall.Content;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;

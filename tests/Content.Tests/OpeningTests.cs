@@ -7,7 +7,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.View;

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using System.Threading;
@@ -10,7 +9,6 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
@@ -207,8 +205,13 @@ public sealed class ScreenTests : OnStage
     [Fact]
     public void The_player_is_asked_once_how_he_likes_it_and_three_times_at_most()
     {
+        // Players have an hour.
+        const int delay = 30;
+        ProcessState.Reset();
+        Village.Enter(folder);
+        Plovex.gameConfig.rateus_show_popup_delay = delay;
+        stage.Run(delay - 10);
         var question = Screen<UIRateUs>();
-        stage.Run(Plovex.gameConfig.rateus_show_popup_delay - 10);
         Assert.False(question.IsShowed);
         SceneManager.Load(HomeScene.Name);
         stage.Run(2);

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;

@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;

@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using Dunefall.Content.Items;
-using Dunefall.Content.Machines;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Physics;
@@ -10,7 +9,6 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;

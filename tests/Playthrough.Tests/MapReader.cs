@@ -1,4 +1,3 @@
-using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Map;

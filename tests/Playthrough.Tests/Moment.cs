@@ -12,7 +12,6 @@ using Dunefall.Game.Production.Works;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
-using Dunefall.Game.Upgrades.Timers;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Playthrough.Tests;

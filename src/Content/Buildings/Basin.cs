@@ -2,7 +2,6 @@ using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
-using Dunefall.Content.Mining;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Villagers;
@@ -11,7 +10,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -35,7 +33,6 @@ static class Basin
         water.config = Storage.BasinWater;
         var coins = Pile.Coins(site.name, new Vector3(-Radius - 0.6f, 0, -1.4f), new Cell(4, 35, 1));
         coins.config = Storage.BasinCoins;
-        coins.cargoResourceType = Item.Cap;
 
         var surface = new SceneObject("Surface") { new MeshView { model = "basin_water", isStatic = false } };
         var stream = new WaterFallFx();

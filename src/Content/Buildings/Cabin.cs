@@ -4,7 +4,6 @@ using Dunefall.Content.Machines;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 

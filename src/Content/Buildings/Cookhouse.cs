@@ -9,7 +9,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Places;
@@ -38,7 +37,6 @@ static class Cookhouse
         (soup.collectableResources, soup.cargoResourceType) = (false, Item.Soup);
         var coins = Pile.Coins(site.name, new Vector3(3.3f, 0, 0.4f), new Cell(4, 35, 1));
         coins.config = Storage.KitchenCoins;
-        coins.cargoResourceType = Item.Cap;
 
         SceneObject into = new("Into the Pot", at: pot), bowl = new("Bowl", at: pot + new Vector3(0.8f, 0, 0));
         var steam = new ParticleEffect { kind = EffectList.Steam, loop = true, playOnEnable = false };

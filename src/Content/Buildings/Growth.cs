@@ -1,6 +1,5 @@
 using System;
 using Dunefall.Content.Panels;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;

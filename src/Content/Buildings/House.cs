@@ -7,7 +7,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -29,7 +28,6 @@ static class House
         float front = -site.size.Y / 2;
         var coins = Pile.Coins(site.name, new Vector3(site.size.X / 2 + 0.7f, 0, front + 0.4f), new Cell(4, 25, 1));
         coins.config = Storage.HouseCoins;
-        coins.cargoResourceType = Item.Cap;
         var door = new SceneObject("Door", at: new Vector3(-0.65f, 0, front - 0.9f));
         var panel = Panel.Compose(more.name, site.panel, site.size, site.shownAs, firstLevel: 1);
         var dorm = new Dorm

@@ -4,11 +4,9 @@ using Dunefall.Content.Machines;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Places;
-using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -27,7 +25,6 @@ static class Kiosk
         tomatoes.cargoResourceType = Item.Tomato;
         tomatoes.config = Storage.ShopTomatoes;
         var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
-        coins.cargoResourceType = Item.Cap;
         coins.config = Storage.ShopCoins;
 
         var panel = Panel.Compose(Recipe.TomatoShopShelves.name, site.panel, site.size, site.name, firstLevel: 1);

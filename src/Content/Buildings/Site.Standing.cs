@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;

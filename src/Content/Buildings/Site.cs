@@ -2,7 +2,6 @@ using System;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
-using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;

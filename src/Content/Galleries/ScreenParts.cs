@@ -3,7 +3,6 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Content.Galleries;
 

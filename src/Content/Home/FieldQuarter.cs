@@ -7,7 +7,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Home;
 
-/// East of the green, behind a gate: corn for the kitchen.
+/// East of the green, behind a gate: corn for the kitchen, and tomatoes to sell.
 public static class FieldQuarter
 {
     public static SceneObject Compose()

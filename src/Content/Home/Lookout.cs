@@ -16,12 +16,16 @@ static class Lookout
 
     const float Floor = 6.32f;
 
+    public static SceneObject[] Watchers =>
+    [
+        Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, new Vector3(Hero.Size), ("binoculars", "tool_r")),
+        Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340, Manner.Ada.size),
+    ];
+
     public static SceneObject Compose()
     {
         var view = TowerView.Compose();
-        view.Add(
-            Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, new Vector3(Hero.Size), ("binoculars", "tool_r")),
-            Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340, Manner.Ada.size));
+        view.Add([.. Watchers]);
         var tubes = new AudioSource();
         view.Add(new SceneObject("Spyglass") { new AppearingSound { source = tubes, clips = [AudioClips.Find("spyglass")] }, tubes });
         var answer = new AudioSource { clip = AudioClips.Find("jingle_light") };

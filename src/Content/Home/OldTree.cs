@@ -13,7 +13,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;

@@ -3,7 +3,6 @@ using System.Numerics;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;

@@ -13,7 +13,6 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
@@ -42,7 +41,7 @@ static class Stall
 
         var goods = Pile.In(name, new Vector3(1.7f, 0, -1.9f), new Cell(3, 8, 1));
         var coins = Pile.Coins(name, new Vector3(-1.8f, 0, -1.9f), new Cell(4, 15, 1));
-        (goods.cargoResourceType, coins.cargoResourceType) = (Item.Wood, Item.Cap);
+        goods.cargoResourceType = Item.Wood;
         SceneObject sells = new("Sell Point", at: new Vector3(0, 0, 0.9f)), looks = new("Look Point", at: new Vector3(0, 0, -3));
         var shore = new WalkPoint { radius = 2 };
         var rufus = Rufus(new Vector3(x, 0, z) + new Vector3(-1.8f, 0, 0), sells.transform, looks.transform, shore, out var speech);

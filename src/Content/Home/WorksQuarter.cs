@@ -7,7 +7,6 @@ using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
@@ -45,17 +44,11 @@ public static class WorksQuarter
     /// Who picks it up can make a burner.
     static SceneObject BurnerPlan(float x, float z)
     {
-        var plan = Item.Plan.GetTemplate("pickup")!.Compose();
-        var lying = plan.Get<PickUpResource>()!;
-        var state = new SceneObjectActiveStateSave();
-        plan.Add(new PickUpTarget());
-        plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = lying });
-        var place = new SceneObject("Burner Plan", at: new Vector3(x, 0, z)) { state, plan, new TemplateSaveKeysContainer { keys = { [state] = "Burner Plan" } } };
-        lying.onTake += () =>
-        {
-            place.SetActive(false);
-            PassingSound.Play(AudioClips.Find("jingle_plan"), place.transform.Position, spatialBlend: 0);
-        };
+        var place = Find.Lying(Item.Plan, 1, new Vector3(x, 0, z), "Burner Plan");
+        place.name = "Burner Plan";
+        var plan = place.GetInChildren<PickUpResource>(includeInactive: true)!;
+        plan.sceneObject.Add(new PickUpTarget(), new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = plan });
+        plan.onTake += () => PassingSound.Play(AudioClips.Find("jingle_plan"), place.transform.Position, spatialBlend: 0);
         return place;
     }
 

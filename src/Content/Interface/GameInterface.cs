@@ -24,7 +24,7 @@ public static class GameInterface
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
         var noAdsButton = new CanvasGroup();
-        return WithWorkshop(Ui.OnScreen("Interface",
+        return WithDebugPanel(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
             Joystick(),
@@ -51,7 +51,7 @@ public static class GameInterface
     }
 
     /// Over the map nothing else is played.
-    public static SceneObject OfMap(SceneObject signs) => WithWorkshop(Ui.OnScreen("Interface",
+    public static SceneObject OfMap(SceneObject signs) => WithDebugPanel(Ui.OnScreen("Interface",
         new UIManager(), signs, MoneyCounters.Compose(leadsToShop: false), JourneyScreens.Compose(out _, isMap: true), Screen("Flying Things", new UIEffects()), Popups.Compose(), NoFilm.Compose(), Troubles.Compose(), Curtain.Compose()));
 
     /// Popups in the world hang here.
@@ -60,7 +60,7 @@ public static class GameInterface
     /// An object as large as the screen, for a screen of its own.
     internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
 
-    static SceneObject WithWorkshop(SceneObject all)
+    static SceneObject WithDebugPanel(SceneObject all)
     {
         if (Settings.GetSettings().isDebug)
             all.Add(DebugPanel.Compose());

@@ -2,7 +2,6 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Widgets;

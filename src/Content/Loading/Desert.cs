@@ -3,7 +3,6 @@ using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Loading;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -59,7 +60,12 @@ static class Pile
     public static ResourcesCargo Out(string place, Vector3 at, Cell size) => Giving(place + " Out", at, size);
 
     /// Gives him what was earned there.
-    public static ResourcesCargo Coins(string place, Vector3 at, Cell size) => Giving(place + " Coins", at, size);
+    public static ResourcesCargo Coins(string place, Vector3 at, Cell size)
+    {
+        var pile = Giving(place + " Coins", at, size);
+        pile.cargoResourceType = Item.Cap;
+        return pile;
+    }
 
     static ResourcesCargo Giving(string name, Vector3 at, Cell size)
     {

@@ -9,7 +9,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
@@ -27,8 +26,9 @@ public static class Panel
     /// How far from its owner it opens: on three sides, and before the front, where the plate lies.
     const float Around = 1.4f, Before = 5;
 
-    /// Opens everywhere round its owner, which covers so much of the ground, and on it as long as it isn't built. The owner's name and " Panel" are its key in the save, and what players read unless it is
-    /// <paramref name="shownAs"/> something else: the rooms of "House A" are a house to them.
+    /// Opens everywhere round its owner, which covers so much of the ground, and on it as long as it isn't built. The
+    /// owner's name and " Panel" are its key in the save, and what players read unless it is <paramref name="shownAs"/>
+    /// something else: the rooms of "House A" are a house to them.
     /// What the owner tells of a new level is shown in a popup when it <paramref name="celebrates"/>. A panel that goes on
     /// where another one ended counts from its <paramref name="firstLevel"/>.
     public static SceneObject Compose(string owner, UPEnumType type, Vector2 place, string? shownAs = null, string button = "BUILD", bool celebrates = false, int firstLevel = 0)

@@ -4,7 +4,6 @@ using Dunefall.Content.Panels;
 using Dunefall.Content.People;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -15,7 +14,6 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Fishing;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Ragdolls;
 using Dunefall.Game.Villagers.Feelings;
@@ -69,8 +67,7 @@ static class Anglers
     static SceneObject Expert(Vector3 at, float yaw)
     {
         var (body, turning) = (new IKHandler { targetType = IKHandler.TargetType.vector }, new TransformLookAt { speed = 150 });
-        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(Manner.Sol) }, new PeopleView { model = Manner.Sol.Model }, new BlobShadow(), body, NpcMonoStates.Watching(body, turning) };
-        figure.transform.LocalScale = Manner.Sol.size;
+        var figure = Figure.Of(Manner.Sol, body, NpcMonoStates.Watching(body, turning));
         var words = Words.Over(Manner.Sol, out var speech);
         var talk = new Conversation { lines = [(speech, "npc_thanks_3"), (speech, "npc_sol_says")] };
         return new SceneObject("Expert", at, yaw, layer: Layers.Wall)

@@ -15,7 +15,6 @@ using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Motion.Wearing;
-using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;

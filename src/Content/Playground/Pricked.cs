@@ -6,7 +6,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Timing;

@@ -9,7 +9,6 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Contacts;
 using Dunefall.Game.Core.Culling;
 using Dunefall.Game.Core.Effects;

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Dunefall.Content.Interface;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Villagers.Feelings;
 

@@ -2,7 +2,6 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Interface;

@@ -2,7 +2,6 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Models;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Content.Scenery;
 

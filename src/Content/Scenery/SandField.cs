@@ -13,7 +13,6 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 
@@ -75,15 +74,13 @@ public sealed class SandField
 
     public SceneObject Compose()
     {
-        var keys = new TemplateSaveKeysContainer();
         var done = new AudioSource { clip = AudioClips.Find("sand_done") };
-        var field = new SceneObject(name + " and Finds") { keys, done };
+        var field = new SceneObject(name + " and Finds") { done };
         var plane = new SandPlane { sizeX = width, sizeZ = depth, height = Depth, startHeightMap = Heap() };
         var gameplay = new SandPlaneGameplay
         {
             ToolRequiredLevel = vacuum - 1, Weight = weight, ResourceCount = sand, UseVgEnergy = false, AttachedZoneGameplay = zone,
         };
-        keys.keys.Add(gameplay, name);
         gameplay.OnCleaned += () =>
         {
             done.Play();
@@ -95,6 +92,7 @@ public sealed class SandField
             new MeshCollider { isTrigger = true },
             plane,
             gameplay,
+            new TemplateSaveKeysContainer { keys = { [gameplay] = name } },
             Walls(),
         };
         var deep = new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(width, 2 * Depth, depth), center = new Vector3(width / 2f, 0, depth / 2f) };
@@ -105,7 +103,7 @@ public sealed class SandField
         field.Add(ground);
         int count = (int)(width * depth / SquareMetresForAFind);
         for (int i = 0; i < count; i++)
-            field.Add(Find(i, count, keys));
+            field.Add(Hidden(i, count));
         return field;
     }
 
@@ -144,20 +142,13 @@ public sealed class SandField
     }
 
     /// Spread so that no lane is empty.
-    SceneObject Find(int number, int count, TemplateSaveKeysContainer keys)
+    SceneObject Hidden(int number, int count)
     {
         const float margin = 1.5f, golden = 0.618034f;
         var item = finds[number % finds.Length];
-        var pickup = item.GetTemplate("pickup")!.Compose();
         float across = (0.5f + number * golden) % 1, along = (number + 0.5f) / count;
-        var holder = new SceneObject("Find", at: Corner + new Vector3(margin + across * (width - 2 * margin), 0, margin + along * (depth - 2 * margin))) { pickup };
-        var state = new SceneObjectActiveStateSave();
-        holder.Add(state);
-        keys.keys.Add(state, $"{name} find {number}");
-        var lying = pickup.Get<PickUpResource>()!;
-        lying.resourceAmount = item == Item.Cap ? 2 : 1;
-        lying.onTake += () => holder.SetActive(false);
-        return holder;
+        var place = Corner + new Vector3(margin + across * (width - 2 * margin), 0, margin + along * (depth - 2 * margin));
+        return Find.Lying(item, pieces: item == Item.Cap ? 2 : 1, place, $"{name} find {number}");
     }
 
     static void RaiseDust(SandPlane plane)

@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using Dunefall.Content.Items;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Prices;

@@ -1,5 +1,3 @@
-using System;
-using Dunefall.Content.Buildings;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;

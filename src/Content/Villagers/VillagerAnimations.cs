@@ -1,6 +1,5 @@
 using Dunefall.Content.People;
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.BehaviourTrees;
 
 namespace Dunefall.Content.Villagers;
 

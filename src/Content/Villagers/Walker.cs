@@ -1,8 +1,6 @@
 using System;
 using System.Numerics;
 using Dunefall.Content.People;
-using Dunefall.Engine.Animation;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
@@ -18,9 +16,7 @@ static class Walker
     public static SceneObject Create(string name, Manner manner, Vector3 at, float speed, params ReadOnlySpan<EngineObject> onFigure)
     {
         var parts = new DiNode();
-        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow(), VillagerSounds.Body(), new AudioSource { spatialBlend = 1 } };
-        figure.Add(onFigure);
-        figure.transform.LocalScale = manner.size;
+        var figure = Figure.Of(manner, [VillagerSounds.Body(), new AudioSource { spatialBlend = 1 }, .. onFigure]);
         var person = new SceneObject(name, at, layer: Layers.Villager)
         {
             parts, new NavigationAgent { speed = speed, areas = GroundKinds.AllButSand },

@@ -1,11 +1,8 @@
-using System;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;

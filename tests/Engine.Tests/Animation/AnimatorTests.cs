@@ -4,7 +4,6 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Models;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Testing;
 using Xunit;

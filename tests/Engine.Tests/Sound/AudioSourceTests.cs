@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.IO;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Testing;
 using Xunit;

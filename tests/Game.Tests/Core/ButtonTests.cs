@@ -1,7 +1,6 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Remote;

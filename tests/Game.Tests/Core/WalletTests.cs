@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;

@@ -5,7 +5,6 @@ using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Testing;

@@ -1,5 +1,4 @@
 using System;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Testing;

@@ -1,6 +1,5 @@
 using System;
 using System.Linq;
-using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;

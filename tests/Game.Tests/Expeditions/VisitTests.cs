@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;

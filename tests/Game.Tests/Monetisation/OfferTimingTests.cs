@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
@@ -13,7 +12,6 @@ using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Tests.Quests;
 using Dunefall.Testing;
 using Xunit;
-using static Dunefall.Game.Monetisation.Offers.ShowObjectsWithVideo;
 
 namespace Dunefall.Game.Tests.Monetisation;
 

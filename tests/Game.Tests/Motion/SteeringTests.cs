@@ -1,5 +1,4 @@
 using System;
-using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;

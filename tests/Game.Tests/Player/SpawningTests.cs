@@ -1,6 +1,4 @@
-using System;
 using System.Numerics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Registry;

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;

@@ -1,7 +1,6 @@
 using System;
 using System.Linq;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;

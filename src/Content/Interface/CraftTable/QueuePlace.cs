@@ -4,7 +4,6 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface.Popups;

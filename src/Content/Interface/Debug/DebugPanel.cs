@@ -8,8 +8,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;
-using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using static Dunefall.Content.Interface.Debug.DebugLook;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Hud;

@@ -7,7 +7,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Texts;
 using static Dunefall.Game.Monetisation.Purchases.IAPManager;

@@ -1,0 +1,19 @@
+using System;
+using Dunefall.Content.People;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Villagers;
+
+/// The body of whoever has learned to stand, walk and be glad in his own manner.
+static class Figure
+{
+    public static SceneObject Of(Manner manner, params ReadOnlySpan<EngineObject> parts)
+    {
+        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow() };
+        figure.Add(parts);
+        figure.transform.LocalScale = manner.size;
+        return figure;
+    }
+}
