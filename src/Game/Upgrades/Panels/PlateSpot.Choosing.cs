@@ -6,8 +6,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Player;
+using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
@@ -35,8 +34,8 @@ public sealed partial class PlateSpot
 
     List<IKeepsGround>? grounds;
 
-    /// Who goes there to read it can still pay.
-    Vector2 Choose()
+    /// For somebody who stands there, perhaps in a moment. Who goes to the plate to read it can still pay.
+    Vector2 Choose(Vector2 feet)
     {
         NoteWhatIsTaken();
         var place = GetInParents<BoxCollider>()!;
@@ -53,7 +52,7 @@ public sealed partial class PlateSpot
                     if (trouble < least && Shared(one, PlateAt(at)) is > 0 and var shared)
                         trouble += Covered + shared;
                 if (trouble < least)
-                    trouble += TroubleToRead(at);
+                    trouble += TroubleToRead(at, feet);
                 if (trouble < least && IsBehindWall(at))
                     trouble += Unread;
                 if (trouble < least)
@@ -91,14 +90,14 @@ public sealed partial class PlateSpot
     bool IsNear(Vector3 point) => Vector3.Distance(point, Entry.Position) < Reach;
 
     /// How much of it lies behind the hero or at the edge of the screen.
-    float TroubleToRead(Vector2 at)
+    float TroubleToRead(Vector2 at, Vector2 feet)
     {
-        var hero = DiNodeExternal.Get<PlayerRoot>() is { } player ? player.transform : Entry;
-        float trouble = Shared(PlateAt(at), Behind(Flat(hero.Position))) > 0 ? Unread : 0;
-        float edge = Edge * Canvas.PixelsPerUnit;
+        float trouble = Shared(PlateAt(at), Behind(feet)) > 0 ? Unread : 0, edge = Edge * Canvas.PixelsPerUnit;
+        // The camera follows him there.
+        var seen = PlateAt(at - feet + Flat(Cameras.mainCamera.GetCameraCenterFloorPoint(0)));
         for (int i = 0; i < 4; i++)
         {
-            var pixel = Cameras.mainCamera.WorldToScreen(Ground(PlateAt(at).At(new Vector2(i % 2, i / 2))));
+            var pixel = Cameras.mainCamera.WorldToScreen(Ground(seen.At(new Vector2(i % 2, i / 2))));
             if (pixel.X < edge || pixel.Y < edge || pixel.X > Screen.Width - edge || pixel.Y > Screen.Height - edge)
                 trouble += OffScreen;
         }

@@ -8,6 +8,8 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
@@ -15,7 +17,7 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// does. However the place is turned, the plate is read from the south. No sand buries it.
 public sealed partial class PlateSpot : Listed<PlateSpot>
 {
-    const float SecondsBetweenLooks = 0.2f, SecondsToMove = 0.2f, Height = 0.14f;
+    const float SecondsBetweenLooks = 0.2f, SecondsToMove = 0.2f, Height = 0.14f, AtRest = 0.05f;
 
     /// The room that a price needs and each further row, how much of it lies north of the plate's origin, and what belongs
     /// to its place.
@@ -26,6 +28,8 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     Vector2 spot;
     Vector3 lying;
     Tween? move;
+    Vector2 feet;
+    bool hasSettled;
     float pause;
 
     /// From left to right and from front to back, with its middle so far behind the parent.
@@ -49,7 +53,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         base.OnEnable();
         transform.Rotation = Angles.FromEuler(90, 0, 0);
         move?.Kill();
-        Lie(Choose());
+        Lie(Choose(feet: Flat(Entry.Position)));
         transform.Position = lying = OnSand();
     }
 
@@ -67,12 +71,8 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         pause = SecondsBetweenLooks;
         if (Cameras.mainCameraFollower.isTweened)
             return;
-        if (TroubleToRead(spot) > 0 && isHeld?.Invoke() != true)
-        {
-            var better = Choose();
-            if (better != spot)
-                Lie(better);
-        }
+        if (HasSettled() && TroubleToRead(spot, feet) > 0 && isHeld?.Invoke() != true && Choose(feet) is var better && better != spot)
+            Lie(better);
         if (OnSand() is var place && place == lying)
             return;
         lying = place;
@@ -82,6 +82,15 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
 
     /// Whether its place reaches as far as that.
     public bool IsPlace(Vector3 point) => Vector2.Abs(Flat(point) - PlaceMiddle) - PlaceReach is { X: < 0, Y: < 0 };
+
+    /// The hero has just come to rest: nothing jumps about while he walks.
+    bool HasSettled()
+    {
+        var now = Flat((DiNodeExternal.Get<PlayerRoot>()?.transform ?? Entry).Position);
+        bool isStill = Vector2.Distance(now, feet) < AtRest, wasStill = hasSettled;
+        (feet, hasSettled) = (now, isStill);
+        return isStill && !wasStill;
+    }
 
     void Lie(Vector2 at)
     {
