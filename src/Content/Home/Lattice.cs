@@ -17,6 +17,7 @@ using Dunefall.Game.Places;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Locks;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Home;
 
@@ -37,6 +38,9 @@ static class Lattice
         var plate = GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay);
         var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f, disableCountPanels = true };
         var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel) { card, new SphereCollider { radius = 2, isTrigger = true }, GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate) };
+        var weeds = new Undergrowth();
+        // What the plate lies on.
+        card.OnShow += () => weeds.Duck(new Rect(x + 1, z - 3.5f, 2.6f, 2.7f));
 
         var body = new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
         var grille = new SceneObject("Grille", layer: Layers.Trigger) { body, new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) }, new MeshView { model = "lattice", isStatic = false } };
@@ -60,6 +64,7 @@ static class Lattice
             if (!asked.IsAllDone())
                 return;
             card.Upgrade();
+            weeds.Rise();
             lattice.PlayAnimation();
         };
         lattice.so.OnStartAction += () => { burner.RunBurnerParticles(); lattice.StartPulse(); hiss.Play(); melting.Play(); };

@@ -5,7 +5,7 @@ using Dunefall.Engine.Interface;
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// Grass, flowers and shards that duck under what lies on them.
-sealed class Undergrowth
+public sealed class Undergrowth
 {
     const float Highest = 0.7f, Widest = 1;
 
