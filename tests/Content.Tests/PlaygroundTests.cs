@@ -497,4 +497,16 @@ public sealed class PlaygroundTests : OnStage
         Assert.True(tune.isDone);
         Assert.Empty(stage.Problems);
     }
+
+    [Fact]
+    public void Whoever_digs_out_a_hen_wakes_her()
+    {
+        var hen = Find("Buried Hen").GetInChildren<Animator>()!;
+        stage.Run(1);
+        Assert.Equal("Sleep", hen.Current().Name);
+        player.WalkTo(hen.transform.Position, seconds: 20);
+        stage.RunUntil(() => hen.Current().Name == "Flutter", seconds: 3);
+        stage.RunUntil(() => hen.Current().Name == "Sleep", seconds: 4);
+        Assert.Empty(stage.Problems);
+    }
 }

@@ -14,7 +14,8 @@ namespace Dunefall.Content.Scenery;
 /// Those who never left.
 public static class Animal
 {
-    const string Walks = "Walk", Flies = "Fly";
+    const string Walks = "Walk";
+    internal const string Flies = "Fly";
 
     /// What a donkey does where it knows of something.
     public const string Digs = "Dig";

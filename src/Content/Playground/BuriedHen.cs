@@ -1,0 +1,28 @@
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Player.Zones;
+
+namespace Dunefall.Content.Playground;
+
+/// A hen that has found a quiet place under the sand, until somebody digs her out.
+static class BuriedHen
+{
+    const float SecondsUpset = 1.6f;
+
+    public static SceneObject Compose(float x, float z)
+    {
+        var (hen, voice, place) = (Animal.Asleep(default, yaw: 200), new AudioSource(), new SandPlaneTrigger { radius = 0.4f });
+        place.onTriggerExit += _ =>
+        {
+            voice.PlayOneShot(AudioClips.FindAll("hen").PickOther());
+            hen.Get<Animator>()!.SetBool(Animal.Flies, true);
+            hen.transform.TweenJump(hen.transform.Position, 0.7f, hops: 3, SecondsUpset).OnComplete(() => hen.Get<Animator>()!.SetBool(Animal.Flies, false));
+        };
+        return new SceneObject("Buried Hen", at: new Vector3(x, 0.05f, z)) { hen, voice, place };
+    }
+}
