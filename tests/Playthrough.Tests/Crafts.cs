@@ -32,9 +32,14 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
         var table = SceneManager.Active.Find<CraftTable>()!;
         string doing = "making " + card.Product.name;
         var opener = table.panel.GetInChildren<Button>(includeInactive: true)!;
-        while (!Thumb.CanTap(opener))
-            legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
-        legs.Stand(doing, SecondsToLook);
+        // The plate may make room for him when he stops.
+        do
+        {
+            while (!Thumb.CanTap(opener))
+                legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
+            legs.Stand(doing, SecondsToLook);
+        }
+        while (!Screen.IsShow && !Thumb.CanTap(opener));
         if (!Screen.IsShow)
             Thumb.Tap(opener.transform.Position);
         legs.Stand(doing, SecondsToLook);
