@@ -58,7 +58,7 @@ public sealed partial record Site
             name = "Farm Cabin", panel = UPEnumType.Farm, price = Recipe.FarmCabin, looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], size = new(4.6f, 3.2f), use = Cabin.Furnish,
         },
         TomatoShop = new() { name = "Tomato Shop", panel = UPEnumType.TomatoShop, price = Recipe.TomatoShop, looks = ["tomato_shop", "tomato_shop_2"], size = new(3, 3), isRound = true, use = Kiosk.Open },
-        LookoutTower = new() { name = "Lookout Tower", panel = UPEnumType.Tower, price = Recipe.LookoutTower, looks = ["lookout_tower"], size = new(3.4f, 3.4f) },
+        LookoutTower = new() { name = "Lookout Tower", panel = UPEnumType.Tower, price = Recipe.LookoutTower, looks = ["lookout_tower"], size = new(3.4f, 3.4f), use = Outlook.Open },
         BikeWorkshop = new() { name = "Bike Workshop", panel = UPEnumType.BikeWorkshop, price = Recipe.BikeWorkshop, looks = ["bike_workshop", "bike_workshop_2"], size = new(4, 2.6f), use = Shed.Equip },
         WaterPump = new() { name = "Water Pump", panel = UPEnumType.WaterPump, price = Recipe.WaterPump, looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place };
 

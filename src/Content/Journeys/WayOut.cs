@@ -37,7 +37,8 @@ static class WayOut
         return new SceneObject(name, arrival + new Vector3(5.6f, 0, 0.6f)) { zone, spawn, back, spot };
     }
 
-    static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) => new("Spot", layer: Layers.Villager)
+    /// A ring that tells when the hero stands in it.
+    public static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) => new("Spot", layer: Layers.Villager)
     {
         new SmartActionObject { tag = SmartObjectTag.Default, availableForActors = [SmartActionActorTag.Player], radius = radius, actionBehaviour = touched = new SmartObjectCustomEvent() },
         new SceneObject("Ring", at: new Vector3(0, 0.05f, 0))

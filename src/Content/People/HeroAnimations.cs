@@ -36,7 +36,7 @@ public static class HeroAnimations
                     Idle("Wave", "wave"), Idle("Stretch", "wake"),
                     Once("Cheer", "cheer"),
                     Once("kick", "kick"), Once("Sweep", "sweep"), new("Faint", "faint"),
-                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"),
+                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"), Work("Look Out", "binoculars"),
                 ],
             },
             new AnimatorLayer("Arms", from: "spine")

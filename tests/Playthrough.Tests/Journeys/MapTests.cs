@@ -1,17 +1,22 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player;
 using Xunit;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
@@ -112,6 +117,26 @@ public sealed class MapTests : IDisposable
             Touches.Script.Move(first);
             Touches.Script.Move(second, finger: 1);
         }
+    }
+
+    [Fact]
+    public void From_the_tower_the_map_opens_where_the_station_lies_and_the_hero_comes_back_with_empty_hands()
+    {
+        var place = SceneManager.Active.FindObject("Outlook")!.transform.Position;
+        SceneManager.Find<PlayerRoot>()!.Get<Rigidbody>()!.Position = place;
+        he.Stage.Run(1);
+        Assert.NotNull(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
+        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map, 12);
+        he.Stage.Run(1);
+        var map = SceneManager.Find<ExpeditionMap3d>()!;
+        var station = map.locations.Find(static one => one.GetLocationType == LocationType.Station)!;
+        Assert.InRange(Vector3.Distance(map.DragTransform.transform.Position, station.CameraPoint.Position), 0, 3);
+        UIManager.GetModule<UIExpedition>()!.OnHomeClick();
+        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home, 12);
+        he.Stage.Run(4);
+        Assert.Equal((SceneNames.Home, true), (SceneManager.Active.Name, User.GetInput().inputEnabled));
+        Assert.Null(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
+        Assert.Equal("", he.Problems);
     }
 
     void LookAtMap()

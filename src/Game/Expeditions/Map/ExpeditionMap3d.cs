@@ -92,7 +92,9 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             screenIndicatorScreen?.SetVisible(false);
             Tweening.CallAnyway(SecondsBeforeFlight, () =>
             {
-                place.Unlock(instant: false);
+                // Whoever goes home at once finds it open the next time.
+                if (content.ActiveSelf)
+                    place.Unlock(instant: false);
                 TutorialLocation = null;
             }, target: this);
         }

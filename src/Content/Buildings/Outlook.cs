@@ -1,0 +1,46 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Expeditions.Travel;
+using Dunefall.Game.Player;
+using Dunefall.Game.Sounds;
+using Dunefall.Game.Upgrades.Buildings;
+
+namespace Dunefall.Content.Buildings;
+
+/// Beside the lookout tower the hero raises his binoculars whenever he likes, and the map opens where the station lies.
+static class Outlook
+{
+    const float Radius = 0.9f, SecondsToRaise = 0.2f, SecondsToLook = 2.4f;
+
+    public static void Open(Site site, Building building)
+    {
+        var (spot, back) = (WayOut.Spot(Radius, out var touched), new SceneObject("Back", at: new Vector3(0, 0, -2.4f)));
+        var tower = new Tower { slot = Tool.Binoculars, resetPoint = back.transform };
+        touched.onEnter += () => Look(tower);
+        building.interactZone.Add(new SceneObject("Outlook", at: new Vector3(2.9f, 0, -0.4f)) { tower, back, spot, new TemplateSaveKeysContainer { keys = { [tower] = site.name + " View" } } });
+    }
+
+    static void Look(Tower tower)
+    {
+        var hero = DiNodeExternal.Get<PlayerRoot>()!;
+        PlayerRoot.Hold();
+        tower.ShowFrames();
+        tower.EquipBinocular(true);
+        hero.transform.EulerAngles = Vector3.Zero;
+        hero.GetInChildren<Animator>()?.CrossFade("Look Out", SecondsToRaise);
+        PassingSound.Play(AudioClips.Find("spyglass"), hero.transform.Position);
+        tower.DelayCall(SecondsToLook, () =>
+        {
+            // Before the game is saved for the way.
+            tower.EquipBinocular(false);
+            tower.Show();
+        });
+    }
+}
