@@ -39,7 +39,7 @@ public static class FeatureTest
             CubeFigure.Compose(8.5f, 2.5f),
             Larder.Compose(4.8f, 0.9f),
             DanceFloor.Compose(9.6f, 10),
-            Heaps.Compose(-3.4f, -4.2f),
+            Heaps.Compose(-3.8f, -3),
             CartTrack.Compose(-9, -7),
             Melody.Compose(0, -9.2f),
             Maze.Compose(9.5f, -7.5f),
