@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Input;
@@ -53,10 +52,9 @@ public sealed class BusyArea
         allocated = 0;
         for (int round = 0; round < Rounds; round++)
         {
-            var folder = Directory.CreateTempSubdirectory("dunefall");
-            ProcessState.Reset();
+            using var game = new NewGame();
             var loop = new GameLoop(new HeadlessPlatform());
-            Village.Enter(folder.FullName);
+            Village.Enter(game.Folder);
             for (int i = 0; i < 60; i++)
                 loop.RunFrame();
             var area = isBusy ? new BusyArea() : null;
@@ -69,8 +67,6 @@ public sealed class BusyArea
             }
             least = Math.Min(least, watch.Elapsed.TotalMilliseconds / Frames);
             allocated = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
-            ProcessState.Reset();
-            folder.Delete(recursive: true);
         }
         return least;
     }

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
@@ -25,11 +24,8 @@ public sealed class FirstArea
 
     public static void Run()
     {
-        var folder = Directory.CreateTempSubdirectory("dunefall");
-        ProcessState.Reset();
-        new FirstArea().Measure(folder.FullName);
-        ProcessState.Reset();
-        folder.Delete(recursive: true);
+        using var game = new NewGame();
+        new FirstArea().Measure(game.Folder);
     }
 
     void Measure(string folder)

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
-using System.IO;
 using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Home;
@@ -69,49 +68,24 @@ static class GrownVillage
         using var window = new GameWindow(1280, 720) { IsUnbound = true };
         In(window, "feast", loop =>
         {
-            Print("village at its end", Frames(loop, 20 * Second, static i => Walk(i)));
+            Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * Second, Walk));
             var feast = SceneManager.Find<Feast>()!;
             DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
             for (int i = 0; i < Minute && !feast.IsShowing; i++)
                 loop.RunFrame();
-            Print("its feast", Frames(loop, 30 * Second, static _ => { }));
+            Measures.PrintFrames("its feast", Measures.TimeFrames(loop, 30 * Second));
         });
-    }
-
-    static void Print(string what, List<double> times)
-    {
-        double median = times[times.Count / 2];
-        Measures.Print($"{what} drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100], 40, atLeast: true);
-        Measures.Print("longest frame of these", times[^1], "ms", median, 50);
-    }
-
-    /// Sorted milliseconds.
-    static List<double> Frames(GameLoop loop, int count, Action<int> act)
-    {
-        var times = new List<double>();
-        for (int i = 0; i < count; i++)
-        {
-            act(i);
-            long start = Stopwatch.GetTimestamp();
-            loop.RunFrame();
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        times.Sort();
-        return times;
     }
 
     static void In(IPlatform platform, string step, Action<GameLoop> measure)
     {
-        var folder = Directory.CreateTempSubdirectory("dunefall");
-        ProcessState.Reset();
+        using var game = new NewGame();
         var loop = new GameLoop(platform);
-        Launch.Begin(folder.FullName, HomeScene.Name, isDebug: true, step: step);
+        Launch.Begin(game.Folder, HomeScene.Name, isDebug: true, step: step);
         do
             loop.RunFrame();
         while (!Launch.IsWorldSeen);
         measure(loop);
-        ProcessState.Reset();
-        folder.Delete(recursive: true);
     }
 
     /// In circles, half a minute each.

@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Diagnostics;
-using System.IO;
 using System.Linq;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Running;
@@ -37,15 +36,12 @@ public static class Journeys
 
     public static void Run()
     {
-        var folder = Directory.CreateTempSubdirectory("dunefall");
-        ProcessState.Reset();
+        using var game = new NewGame();
         var loop = new GameLoop(new HeadlessPlatform());
-        Village.Enter(folder.FullName);
+        Village.Enter(game.Folder);
         loop.RunFrame();
         MeasureLevels(loop);
         MeasureHour(loop);
-        ProcessState.Reset();
-        folder.Delete(recursive: true);
     }
 
     static void MeasureLevels(GameLoop loop)

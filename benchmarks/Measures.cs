@@ -1,9 +1,12 @@
 using System;
+using System.Collections.Generic;
+using System.Diagnostics;
 using System.Globalization;
+using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// Prints one line a measure: name, value, unit, the value of a bare reference from the same run, bar, and "over"
+/// Times frames, and prints one line a measure: name, value, unit, the value of a bare reference from the same run, bar, and "over"
 /// where the bar is missed.
 public static class Measures
 {
@@ -13,5 +16,28 @@ public static class Measures
         bool isMissed = atLeast ? value < bar : value > bar;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{name,-58} {value,10:0.###} {unit,-9} {reference,10:0.###} {bar,10:0.###} {(isMissed ? "over" : "")}").TrimEnd());
+    }
+
+    /// What a window of 1280×720 has shown, from sorted milliseconds.
+    public static void PrintFrames(string what, List<double> times)
+    {
+        double median = times[times.Count / 2];
+        Print($"{what} drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100], 40, atLeast: true);
+        Print("longest frame of these", times[^1], "ms", median, 50);
+    }
+
+    /// Sorted milliseconds of that many frames. What happens before each of them isn't counted.
+    public static List<double> TimeFrames(GameLoop loop, int count, Action<int>? prepare = null)
+    {
+        var times = new List<double>(count);
+        for (int i = 0; i < count; i++)
+        {
+            prepare?.Invoke(i);
+            long start = Stopwatch.GetTimestamp();
+            loop.RunFrame();
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        times.Sort();
+        return times;
     }
 }

@@ -21,10 +21,9 @@ public static class SavePass
 
     public static void Run()
     {
-        var folder = Directory.CreateTempSubdirectory("dunefall");
-        ProcessState.Reset();
+        using var game = new NewGame();
         var loop = new GameLoop(new HeadlessPlatform());
-        Village.Enter(folder.FullName);
+        Village.Enter(game.Folder);
         loop.RunFrame();
         var planes = new SandPlane[Planes];
         for (int i = 0; i < Planes; i++)
@@ -40,11 +39,9 @@ public static class SavePass
             User.GetData().SaveData();
             loop.RunFrame();
         });
-        byte[] bytes = File.ReadAllBytes(Path.Combine(folder.FullName, "persistent", "Saves", "save_default.json"));
-        double file = Longest(static _ => { }, () => WriteFile(Path.Combine(folder.FullName, "reference"), bytes));
+        byte[] bytes = File.ReadAllBytes(Path.Combine(game.Folder, "persistent", "Saves", "save_default.json"));
+        double file = Longest(static _ => { }, () => WriteFile(Path.Combine(game.Folder, "reference"), bytes));
         Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file, 8);
-        ProcessState.Reset();
-        folder.Delete(recursive: true);
     }
 
     /// In the round that was disturbed least by other programs, after one that warms up.

@@ -64,27 +64,19 @@ public static class Slice
     {
         if (Window.HasNoDisplay())
             return;
-        var folder = Directory.CreateTempSubdirectory("dunefall");
+        using var game = new NewGame();
         using (var window = new GameWindow(1280, 720) { IsUnbound = true })
         {
             var film = new Film(window);
             using (var stage = new Stage(film))
             {
-                Launch.Begin(folder.FullName);
+                Launch.Begin(game.Folder);
                 stage.Frames(2);
                 Session.Play(stage, new Diary(), static _ => false);
             }
+            film.times.Sort();
             if (film.times.Count > 0)
-                Print(film.times);
+                Measures.PrintFrames("the story", film.times);
         }
-        folder.Delete(recursive: true);
-    }
-
-    static void Print(List<double> times)
-    {
-        times.Sort();
-        double median = times[times.Count / 2];
-        Measures.Print("the story drawn at 1280x720, frames a second", 1000 / median, "1/s", 1000 / times[times.Count * 95 / 100], 40, atLeast: true);
-        Measures.Print("longest frame in them", times[^1], "ms", median, 50);
     }
 }

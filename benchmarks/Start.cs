@@ -1,6 +1,5 @@
 using System;
 using System.Diagnostics;
-using System.IO;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
@@ -17,13 +16,13 @@ public static class Start
     {
         if (Window.HasNoDisplay())
             return;
-        var folder = Directory.CreateTempSubdirectory("dunefall");
+        using var game = new NewGame();
         double longest = 0;
         ReadyCode.Prepare();
         using (var window = new GameWindow(1280, 720))
         {
             var loop = new GameLoop(window);
-            Launch.Begin(folder.FullName, LoadingScene.Name);
+            Launch.Begin(game.Folder, LoadingScene.Name);
             loop.RunFrame();
             double shown = SecondsSinceStart;
             var bar = SceneManager.Find<Slider>()!;
@@ -39,8 +38,6 @@ public static class Start
             Measures.Print("start to the playable village, to the first picture", SecondsSinceStart, "s", shown, 3);
             Measures.Print("longest frame while the loading bar moves", longest, "ms", 1000 / 60.0, 100);
         }
-        ProcessState.Reset();
-        folder.Delete(recursive: true);
     }
 
     static double SecondsSinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

@@ -1,8 +1,6 @@
 using System;
 using System.Diagnostics;
-using System.IO;
 using Dunefall.Content.Configuration;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Saving;
@@ -26,18 +24,14 @@ public static class Tables
 
     static double Import()
     {
-        var folder = Directory.CreateTempSubdirectory("dunefall");
-        ProcessState.Reset();
-        DataFolder.Open(folder.FullName);
+        using var game = new NewGame();
+        DataFolder.Open(game.Folder);
         Settings.Register();
         SaveService.Initialize();
         var tables = Content.Configuration.Tables.Compose();
         long start = Stopwatch.GetTimestamp();
         Texts.Load();
         SceneManager.Active.Add(tables);
-        double passed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        ProcessState.Reset();
-        folder.Delete(recursive: true);
-        return passed;
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
@@ -47,6 +48,9 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
             }
         }
     }
+
+    /// What was logged that shouldn't be. Each journey finds its place as on the first day, and says so.
+    public static string Problems(Stage stage) => string.Join("\n", stage.Problems.Distinct().Where(static text => text != "Instant reset save !"));
 
     /// None before the story has begun, and on the map.
     public ConditionValidator? Step => story is { IsSequenceReady: true } ? story.lastActivatedQuest : null;

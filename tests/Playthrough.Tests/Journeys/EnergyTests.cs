@@ -1,8 +1,6 @@
-using System;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Screens;

@@ -15,7 +15,6 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Villagers.Life;
-using Dunefall.Playthrough.Tests;
 using Xunit;
 using static Dunefall.Playthrough.Tests.Journeys.Traveller;
 

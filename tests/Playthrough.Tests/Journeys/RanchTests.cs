@@ -1,8 +1,6 @@
-using System;
 using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
@@ -47,19 +45,9 @@ public sealed class RanchTests : OnStage
         stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 5);
     }
 
-    void Travel(int level)
-    {
-        Village.Enter(folder, SceneNames.Farm);
-        Destinations.Loneranch.SetLevel(level);
-        Destinations.Loneranch.EnableEvent("");
-        Destinations.Loneranch.Save();
-        stage.Run(1.5);
-    }
+    void Travel(int level) => Arrival.At(Destinations.Loneranch, level, visit: "", stage, folder);
 
-    static void Strike(string name)
-    {
-        Fell(SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!);
-    }
+    static void Strike(string name) => Fell(SceneManager.Active.FindObject(name)!.GetInChildren<ExtractableResource>()!);
 
     static void Fell(ExtractableResource thing)
     {

@@ -1,6 +1,5 @@
 using System;
 using System.IO;
-using System.Linq;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
@@ -10,8 +9,6 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Pickups;
-using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
@@ -25,13 +22,9 @@ sealed class Traveller : IDisposable
 
     public Stage Stage { get; } = new();
 
-    /// Each journey finds its place as on the first day, and says so.
-    public string Problems => string.Join("\n", Stage.Problems.Distinct().Where(static text => text != "Instant reset save !"));
+    public string Problems => Session.Problems(Stage);
 
-    public Traveller(string step)
-    {
-        Begin(step);
-    }
+    public Traveller(string step) => Begin(step);
 
     public void Dispose()
     {

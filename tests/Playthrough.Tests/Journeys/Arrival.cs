@@ -1,0 +1,21 @@
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Playthrough.Tests.Journeys;
+
+/// Puts the hero right at the beginning of a level.
+static class Arrival
+{
+    /// With the visit that the story has there, if any.
+    public static void At(ExpeditionData place, int level, string visit, Stage stage, string folder)
+    {
+        Village.Enter(folder, place.scene);
+        place.SetLevel(level);
+        place.EnableEvent(visit);
+        place.Save();
+        stage.Run(1.5);
+        Assert.Equal(place.scene, SceneManager.Active.Name);
+    }
+}
