@@ -101,7 +101,7 @@ static class ThornGarden
         {
             cactus.SetActive(true);
             cactus.transform.TweenScale(1, 0.5f).SetEase(Ease.OutBack);
-        }, isUnscaled: false);
+        }, isUnscaled: false, target: cactus);
     }
 
     /// Small until it has healed somebody again.
