@@ -1,7 +1,14 @@
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
 using Xunit;
@@ -43,6 +50,24 @@ public sealed class RanchTests : OnStage
             stage.Frames(2);
         }
         stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 5);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_a_key_is_shown_one_that_still_lies_there()
+    {
+        Travel(1);
+        var search = SceneManager.FindAll<ConditionValidator>(includeInactive: true).SelectMany(static step => step.conditionArray.GetConditions<OnPlayerHasItem>()).First(static one => one.findSecondaryItems);
+        search.InitCondition(SceneManager.Active.Find<PlayerRoot>()!.sceneObject);
+        var places = new HashSet<Transform>();
+        for (int key = 0; key < 2; key++)
+        {
+            var place = search.target!;
+            Assert.True(places.Add(place));
+            var bag = SceneManager.Active.Find<PlayerRoot>()!.Get<CharacterInventory>()!;
+            place.sceneObject.GetInChildren<PickUpResource>()!.TweenTo(bag, bag.transform);
+            stage.Run(2);
+        }
+        Assert.Null(search.target);
     }
 
     void Travel(int level) => Arrival.At(Destinations.Loneranch, level, visit: "", stage, folder);
