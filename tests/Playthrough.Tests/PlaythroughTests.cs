@@ -111,6 +111,20 @@ public sealed class PlaythroughTests : OnStage
         Assert.Equal("", Session.Problems(stage));
     }
 
+    [Theory]
+    [InlineData("mira"), InlineData("stall"), InlineData("wren"), InlineData("free")]
+    public void Whatever_a_restless_one_does_he_can_go_on_afterwards(string step)
+    {
+        SkipTo(step);
+        var player = new Restless(stage);
+        for (int i = 0; i < 3; i++)
+        {
+            player.Play(moves: 120);
+            Assert.True(player.IsFree(), $"he is stuck in {SceneManager.Active.Name}");
+        }
+        Assert.DoesNotContain(stage.Problems, static text => text.Contains("Exception: "));
+    }
+
     void Begin()
     {
         Launch.Begin(folder);
