@@ -4,7 +4,6 @@ using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -14,28 +13,16 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
-using Dunefall.Testing;
 using Xunit;
 using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class CraftTableTests : OnStage
+public sealed class CraftTableTests : InGame
 {
-    public CraftTableTests() => Start();
-
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
-    CharacterInventoryCollection Bag => new Player(stage).Hero.Get<CharacterInventory>()!.Collection;
 
     static State[] Queue => [.. Table.recipeSlots.Select(static place => place.CurrentState)];
-
-    /// Without a word to the running game, as after a kill.
-    void Start()
-    {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(0.5);
-    }
 
     static void Make(Craft craft) => Table.Find(craft.recipe)!.uiCraftSlot.OnCraftClick();
 
@@ -152,7 +139,7 @@ public sealed class CraftTableTests : OnStage
         Assert.Equal([State.None, State.None, State.None], Queue);
         Assert.True(Bag.GetSlot(Tool.WateringCan, out EquipmentItemSlot? can) && can!.IsMaxLevel());
 
-        float Speed() => new Player(stage).Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
+        float Speed() => player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
     }
 
     /// He has nothing in his bag, opens the table by key, and does only what the hand shows.
@@ -161,13 +148,12 @@ public sealed class CraftTableTests : OnStage
     {
         var table = SceneManager.Active.Find<CraftTable>()!;
         DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
-        User.GetData().SaveData();
-        Start();
+        Restart();
         var lesson = DiNodeExternal.Get<UICraftTableTutorial>()!;
         Assert.True(lesson.IsTutorial);
 
         table = SceneManager.Active.Find<CraftTable>()!;
-        new Player(stage).Hero.transform.Position = table.place.transform.Position;
+        player.Hero.transform.Position = table.place.transform.Position;
         Press(MenuKey.Confirm);
         Assert.False(Table.IsShow);
         table.place.Enabled = true;
@@ -209,22 +195,15 @@ public sealed class CraftTableTests : OnStage
         plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = plan.Get<PickUpResource>()! });
         stage.Frames();
         Assert.False(Table.Find(Craft.Burner.recipe)!.isUnlock);
-        var hero = new Player(stage).Hero;
+        var hero = player.Hero;
         plan.Get<PickUpResource>()!.TweenTo(hero.Get<CharacterInventory>()!, hero.transform);
         stage.Run(1);
         Assert.True(Table.Find(Craft.Burner.recipe) is { isUnlock: true, showNewMarker: true });
         Assert.True(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
         stage.Run(5);
         Assert.False(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
-        User.GetData().SaveData();
-        Start();
+        Restart();
         Assert.True(Table.Find(Craft.Burner.recipe)!.isUnlock);
         Assert.Empty(stage.Problems);
-    }
-
-    void Press(MenuKey key)
-    {
-        Touches.Script.PressKey(key);
-        stage.Run(0.6);
     }
 }

@@ -12,19 +12,12 @@ using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class FeedbackTests : OnStage
+public sealed class FeedbackTests : InGame
 {
-    public FeedbackTests()
-    {
-        Village.Enter(folder);
-        stage.Run(0.5);
-    }
-
     [Fact]
     public void The_village_has_the_popups_effects_and_sounds_that_rules_ask_for_by_name()
     {

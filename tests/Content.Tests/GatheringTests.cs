@@ -8,18 +8,15 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class GatheringTests : OnStage
+public sealed class GatheringTests : InGame
 {
     [Fact]
     public void What_lies_near_the_hero_flies_into_his_bag_and_is_told_and_listed()
     {
-        Village.Enter(folder);
-        stage.Run(0.5);
         var bag = DiNodeExternal.Get<CharacterInventory>()!;
         Assert.True(bag.Collection.GetSlot("Hoover", out EquipmentItemSlot? _));
         Item.Wood.CreatePickUpObject(3)!.transform.Position = bag.transform.Position + new Vector3(0.5f, 0, 0.5f);

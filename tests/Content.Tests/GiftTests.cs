@@ -12,42 +12,23 @@ using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Tools;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
 /// The gifts, taken and used as a player would.
-public sealed class GiftTests : OnStage
+public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    readonly Player player;
-
-    public GiftTests()
-    {
-        player = new Player(stage);
-        Begin();
-    }
-
-    void Begin()
-    {
-        ProcessState.Reset();
-        Village.Enter(folder, FeatureTest.Name);
-        stage.Run(1);
-    }
-
-    static SceneObject Find(string name) => SceneManager.Active.FindObject(name)!;
     static GameplayRewardsService.GameplayRewardData Shared(GameplayRewardType type) => DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(type);
 
     static bool HasTile(EquipmentItem tool) => SceneManager.FindAll<UIDisplayEquipSlot>().Exists(tile => tile.EquipmentItem == tool);
 
-    CharacterInventoryCollection Bag => player.Hero.Get<CharacterInventory>()!.Collection;
     CharacterEquipment Equipment => player.Hero.Get<CharacterEquipment>()!;
     Player_Monowheel Wheel => player.Hero.Get<Player_Monowheel>()!;
 
@@ -177,8 +158,7 @@ public sealed class GiftTests : OnStage
         Assert.False(chest.view.ActiveSelf);
         chest.TrySpawn();
         Assert.False(chest.view.ActiveSelf);
-        User.GetData().SaveData();
-        Begin();
+        Restart();
         Assert.False(SceneManager.Active.Find<GoldChestRV>()!.view.ActiveSelf);
         Assert.Empty(stage.Problems);
     }
@@ -198,11 +178,10 @@ public sealed class GiftTests : OnStage
         stage.Run(1);
         Assert.InRange(User.GetData().GetMoneys(), owned + 1, all - 1);
         if (isSavedMeanwhile)
-            User.GetData().SaveData();
-        Begin();
+            Save();
+        Start();
         Assert.Equal(all, User.GetData().GetMoneys());
-        User.GetData().SaveData();
-        Begin();
+        Restart();
         Assert.Equal(all, User.GetData().GetMoneys());
     }
 
@@ -215,7 +194,7 @@ public sealed class GiftTests : OnStage
         stage.Run(0.1);
         User.GetData().SaveData();
         float left = Shared(GameplayRewardType.Monowheel).AbilityTime, until = Shared(GameplayRewardType.SuperPickaxe).Cooldown;
-        Begin();
+        Start();
         Assert.True(Wheel.IsRiding);
         Assert.Equal((1, 0), (Shared(GameplayRewardType.Monowheel).UseCount, Bag.GetAmount(Lent.SuperPickaxe)));
         Assert.Equal(left, Shared(GameplayRewardType.Monowheel).AbilityTime, 1.5f);

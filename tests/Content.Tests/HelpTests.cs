@@ -4,43 +4,29 @@ using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Missing;
 using Dunefall.Game.Upgrades.Skips;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
 /// What is missing or being waited for can be had for a film or for gems.
-public sealed class HelpTests : OnStage
+public sealed class HelpTests : InGame
 {
-    public HelpTests() => Start();
-
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
     static UIGetResourcesSlotsPopup Missing => UIManager.GetModule<UIGetResourcesSlotsPopup>()!;
     static UISkipTimePopup Skip => UIManager.GetModule<UISkipTimePopup>()!;
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
-    CharacterInventoryCollection Bag => new Player(stage).Hero.Get<CharacterInventory>()!.Collection;
-
-    /// Without a word to the running game, as after a kill.
-    void Start()
-    {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(0.5);
-    }
 
     [Fact]
     public void A_missing_thing_is_given_for_a_film_or_for_gems_and_survives_a_kill()

@@ -6,34 +6,17 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class MiningTests : OnStage
+public sealed class MiningTests : InGame
 {
-    readonly Player player;
-
-    public MiningTests()
-    {
-        player = new Player(stage);
-        Start();
-    }
-
-    void Start()
-    {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(0.5);
-    }
-
     static ExtractableResource Find(string name, float x, float z) => SceneManager.FindAll<ExtractableResource>().Single(one =>
         one.sceneObject.name == name + "(Clone)" && Vector3.Distance(one.transform.Position, new Vector3(x, 0, z)) < 0.1f);
 
@@ -69,8 +52,7 @@ public sealed class MiningTests : OnStage
         stage.Run(1);
         Assert.Equal(4, player.Has(Item.Wood));
 
-        User.GetData().SaveData();
-        Start();
+        Restart();
         Assert.Equal(4, player.Has(Item.Wood));
         Assert.True(Cart.IsFelled());
         Assert.False(Cart.HasActiveChilds());
@@ -92,8 +74,7 @@ public sealed class MiningTests : OnStage
             before = Size();
         }
         Assert.Equal(0, before);
-        User.GetData().SaveData();
-        Start();
+        Restart();
         Assert.Equal(0, Size());
         stage.RunUntil(static () => !Find("Dune Heap", -6, -27).IsFelled(), seconds: 35);
         Assert.Equal(whole, Size());

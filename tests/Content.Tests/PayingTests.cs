@@ -7,40 +7,26 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Panels;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class PayingTests : OnStage
+public sealed class PayingTests : InGame
 {
     static readonly Vector3 site = new(12, 0, -19);
-
-    readonly Player player;
-
-    public PayingTests()
-    {
-        player = new Player(stage);
-        Start();
-    }
 
     static UpgradePanel Panel => Array.Find(World.actualWorld!.UpgradePanels, static panel => panel.UPType == UPEnumType.BenchPickaxe)!;
 
     static Transform Plate => Panel.requiredResourcePanel.transform;
     static bool IsOpen => Plate.sceneObject.IsActive && Plate.Scale.X > 0;
 
-    void Start()
+    protected override void Start()
     {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(0.5);
+        base.Start();
         // As if the story had got that far.
         Panel.Collider!.Enabled = true;
     }
@@ -55,20 +41,18 @@ public sealed class PayingTests : OnStage
     [Fact]
     public void The_tool_bench_is_paid_with_a_tap_and_the_hero_may_walk_away()
     {
-        var bag = player.Hero.Get<CharacterInventory>()!.Collection;
         player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -1));
         stage.Run(1);
-        bag.Add(Item.Wood, 12);
+        Bag.Add(Item.Wood, 12);
         TapToPay();
         Assert.Equal(12, player.Has(Item.Wood));
 
-        bag.Add(Item.Cap, 10);
+        Bag.Add(Item.Cap, 10);
         TapToPay();
         TapToPay();
         Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
         player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -6));
-        User.GetData().SaveData();
-        Start();
+        Restart();
         Assert.Equal(0, Panel.CurrentLevel);
         stage.Run(5);
         Assert.Equal(1, Panel.CurrentLevel);
@@ -132,14 +116,8 @@ public sealed class PayingTests : OnStage
     [Fact]
     public void Enter_pays_but_not_when_it_only_closes_a_screen()
     {
-        void Press(MenuKey key)
-        {
-            Touches.Script.PressKey(key);
-            stage.Run(0.6);
-        }
-        var bag = player.Hero.Get<CharacterInventory>()!.Collection;
-        bag.Add(Item.Wood, 10);
-        bag.Add(Item.Cap, 10);
+        Bag.Add(Item.Wood, 10);
+        Bag.Add(Item.Cap, 10);
         Press(MenuKey.Confirm);
         player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -1));
         stage.Run(1);

@@ -3,26 +3,13 @@ using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
-using Dunefall.Engine.Scenes;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
 /// On the playground, where a scarecrow keeps the goal.
-public sealed class PitchTests : OnStage
+public sealed class PitchTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    readonly Player player;
-
-    public PitchTests()
-    {
-        Village.Enter(folder, FeatureTest.Name);
-        stage.Run(1);
-        player = new Player(stage);
-    }
-
-    static SceneObject Find(string name) => SceneManager.Active.FindObject(name)!;
-
     [Fact]
     public void The_scarecrow_keeps_what_comes_slowly_and_the_ball_always_comes_back()
     {

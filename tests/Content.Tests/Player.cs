@@ -14,7 +14,8 @@ sealed class Player(Stage stage)
 {
     public SceneObject Hero => SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
 
-    public int Has(CommonItem item) => Hero.Get<CharacterInventory>()!.Collection.GetAmount(item);
+    public CharacterInventoryCollection Bag => Hero.Get<CharacterInventory>()!.Collection;
+    public int Has(CommonItem item) => Bag.GetAmount(item);
 
     /// Straight there, until he is that near.
     public void WalkTo(Vector3 place, float near = 0.3f, double seconds = 15)

@@ -31,25 +31,13 @@ using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
 /// Everything in the playground, tried as a player would.
-public sealed class PlaygroundTests : OnStage
+public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    readonly Player player;
-
-    public PlaygroundTests()
-    {
-        Village.Enter(folder, FeatureTest.Name);
-        stage.Run(1);
-        player = new Player(stage);
-    }
-
-    static SceneObject Find(string name) => SceneManager.Active.FindObject(name)!;
-
     [Fact]
     public void The_hero_swims_in_the_pool_and_walks_on_behind_it()
     {

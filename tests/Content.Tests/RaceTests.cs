@@ -15,17 +15,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 namespace Dunefall.Content.Tests;
 
 /// On the playground's track and at its anvil.
-public sealed class RaceTests : OnStage
+public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    readonly Player player;
-
-    public RaceTests()
-    {
-        Village.Enter(folder, FeatureTest.Name);
-        stage.Run(1);
-        player = new Player(stage);
-    }
-
     [Fact]
     public void Two_laps_in_time_win_a_race_and_the_next_one_waits()
     {

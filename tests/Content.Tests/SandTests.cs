@@ -7,10 +7,8 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
@@ -24,32 +22,14 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class SandTests : OnStage
+public sealed class SandTests : InGame
 {
     const float FieldBegins = -24, FieldEnds = -12, Lane = -4;
-
-    readonly Player player;
-
-    public SandTests()
-    {
-        player = new Player(stage);
-        Start();
-    }
 
     static SceneObject Yard => SceneManager.Active.FindObject("Sand Yard")!;
     static SandPlane Plane => Yard.Get<SandPlane>()!;
     Player_DiggingSand Digging => player.Hero.GetInChildren<Player_DiggingSand>()!;
-    CharacterInventoryCollection Bag => player.Hero.Get<CharacterInventory>()!.Collection;
     bool IsBusy => player.Hero.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction);
-
-    void Start()
-    {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(0.5);
-    }
-
-    static void Save() => User.GetData().SaveData();
 
     [Fact]
     public void Walking_into_the_sand_clears_a_lane_and_fills_the_bag()
@@ -157,8 +137,7 @@ public sealed class SandTests : OnStage
 
         Start();
         // Once more, before anything has been measured.
-        Save();
-        Start();
+        Restart();
         Assert.Equal(cleared, Plane.cleaningProgressNormalized);
         Assert.Equal((sand, finds), (player.Has(Item.Sand), Finds()));
         Assert.False(SceneManager.Active.FindObject("Sand West")!.IsActive);
@@ -183,8 +162,7 @@ public sealed class SandTests : OnStage
         }
         player.WalkTo(new Vector3(Lane, 0, -20));
         Assert.True(equipment.HasSlot(Tool.Hoover));
-        Save();
-        Start();
+        Restart();
         Assert.Equal(hasPickaxe ? Tool.Pickaxe : null, player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
         Assert.Empty(stage.Problems);
     }
@@ -232,14 +210,12 @@ public sealed class SandTests : OnStage
     {
         Assert.False(Green.IsOpen);
         Green.Open();
-        Save();
-        Start();
+        Restart();
         Assert.True(Green.IsOpen);
         Assert.Same(Green, ZoneGameplay.FindZone(new Vector3(3, 0, 3)));
         Assert.Null(ZoneGameplay.FindZone(new Vector3(3, 0, -20)));
         Green.Close();
-        Save();
-        Start();
+        Restart();
         Assert.False(Green.IsOpen);
     }
 

@@ -23,10 +23,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class ScreenTests : OnStage
+public sealed class ScreenTests() : InGame(seconds: 1)
 {
-    public ScreenTests() => Start();
-
     [Fact]
     public void From_the_start_through_the_loading_bar_into_the_village()
     {
@@ -46,7 +44,7 @@ public sealed class ScreenTests : OnStage
     [Fact]
     public void Keys_pause_the_game_and_go_on_without_moving_the_hero()
     {
-        var hero = new Player(stage).Hero;
+        var hero = player.Hero;
         Press(MenuKey.Pause);
         var place = hero.transform.Position;
         Assert.Equal(0, GameTime.timeScale);
@@ -101,8 +99,7 @@ public sealed class ScreenTests : OnStage
         }
         Assert.False(Screen<UISettings>().sceneObject.ActiveSelf);
         Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
-        User.GetData().SaveData();
-        Start();
+        Restart();
         Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
         Assert.Equal((true, false, false), (Screen<UISettings>().musicToggle.IsOn, Screen<UISettings>().soundToggle.IsOn, Screen<UISettings>().hapticToggle.IsOn));
         Assert.Empty(stage.Problems);
@@ -121,7 +118,7 @@ public sealed class ScreenTests : OnStage
     [Fact]
     public void Going_home_costs_nothing_that_was_earned()
     {
-        new Player(stage).WalkTo(new Vector3(-3, 0, -21));
+        player.WalkTo(new Vector3(-3, 0, -21));
         User.GetData().AddMoneys(3, MoneyType.SoftCurrency);
         var before = SceneManager.Active;
         Press(MenuKey.Pause);
@@ -160,7 +157,6 @@ public sealed class ScreenTests : OnStage
         var question = Screen<UIRateUs>();
         question.Show();
         stage.Run(0.5);
-        var player = new Player(stage);
         player.WalkTo(player.Hero.transform.Position + new Vector3(2, 0, 0));
         Assert.True(question.IsShowed);
         Press(MenuKey.Pause);
@@ -237,20 +233,7 @@ public sealed class ScreenTests : OnStage
         Assert.False(question.IsShowed);
     }
 
-    void Start()
-    {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(1);
-    }
-
     static T Screen<T>() where T : UIElement => UIManager.GetModule<T>()!;
-
-    void Press(MenuKey key)
-    {
-        Touches.Script.PressKey(key);
-        stage.Run(0.6);
-    }
 
     void Steer(Vector2 way)
     {

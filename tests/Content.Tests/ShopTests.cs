@@ -1,6 +1,5 @@
 using System.Linq;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -13,24 +12,18 @@ using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Monetisation.Vip;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Purchases;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class ShopTests : OnStage
+public sealed class ShopTests : InGame
 {
-    public ShopTests() => Start();
-
     static UI_IAP_Shop Shop => UIManager.GetModule<UI_IAP_Shop>()!;
     static (int Gems, int Coins) Money => (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency), User.GetData().GetMoneys());
 
-    /// Without a word to the running game, as after a kill.
-    void Start()
+    protected override void Start()
     {
-        ProcessState.Reset();
-        Village.Enter(folder);
-        stage.Run(0.5);
+        base.Start();
         stage.Add(new SceneObject("Store") { new PurchaseService(), new IAPManager() });
         stage.RunUntil(IAPManager.IsInitialized);
     }
@@ -42,8 +35,7 @@ public sealed class ShopTests : OnStage
         Assert.Equal([false, false], ways.Select(static way => way.sceneObject.ActiveSelf));
         AdvertisingAdapter.ShowInterstitialAd("any");
         Assert.Equal([true, true], ways.Select(static way => way.sceneObject.ActiveSelf));
-        User.GetData().SaveData();
-        Start();
+        Restart();
         var way = UIManager.instance!.GetInChildren<OpenShopButton>()!;
         way.GetInChildren<Button>()!.Click();
         Assert.True(Shop.IsShowed);

@@ -5,23 +5,13 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Testing;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
 /// On the playground's small stage.
-public sealed class WardrobeTests : OnStage
+public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
 {
-    readonly Player player;
-
-    public WardrobeTests()
-    {
-        Village.Enter(folder, FeatureTest.Name);
-        stage.Run(1);
-        player = new Player(stage);
-    }
-
     [Fact]
     public void Friends_try_on_hats_and_luck_unlocks_what_is_locked()
     {
