@@ -49,7 +49,7 @@ static class Basin
             drinkWaterOffline = Absence.Goes(purifier.Get<Building>()!.interactZone, Absence.WaterSell, coins),
         };
         collector.upgradePanel.Settings.additionalInfos.Add(collector);
-        basin.interactZone.Add(panel, surface, MachineDisplay.Stock(water, new Vector3(0, 2.5f, 0.6f)), new SceneObject("Stream", at: new Vector3(-1.3f, 1.1f, 0.6f), active: false) { stream, new ParticleEffect { kind = EffectList.Water, playOnEnable = false } });
+        basin.interactZone.Add(panel, surface, MachineDisplay.Stock(water, new Vector3(0, 2.5f, 0.6f)), new SceneObject("Stream", at: new Vector3(-1.3f, 1.1f, 0.6f), active: false) { stream, new ParticleEffect { kind = EffectList.Water, loop = true, playOnEnable = false } });
         basin.sceneObject.Add(collector, water.sceneObject, coins.sceneObject, purifier, pumps,
             new TemplateSaveKeysContainer { keys = { [collector] = site.name + " Rings" } },
             // Along the south, where nobody stands in anybody's way.

@@ -34,6 +34,6 @@ public static class Neighbours
         Spots.Stay(SmartObjectTag.Idle, "Sit", 2.4f, 5.2f, yaw: 180, seconds: 18),
         Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -3.4f, -3.6f, yaw: 60),
         Spots.Stay(SmartObjectTag.StreetIdle, "Gossip", -1.9f, -3.1f, yaw: 240),
-        Spots.Stay(SmartObjectTag.FarmIdle, "Sweep", -10.6f, -2.4f, yaw: 200, seconds: 25, holds: Held.Broom),
+        Spots.Stay(SmartObjectTag.FarmIdle, -10.6f, -2.4f, yaw: 200, ("Sweep", 14, [Held.Broom]), ("Whistle", 5, []), ("Sweep", 10, [Held.Broom])),
     };
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -23,15 +24,21 @@ public static class Spots
 
     /// Somewhere to stay for a while, with something in the hands or not.
     public static SceneObject Stay(SmartObjectTag tag, string animation, float x, float z, float yaw, float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
-        Spot(tag, new Vector3(x, height, z), yaw, new PlaySimpleAnimationBehaviour
-        {
-            playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = seconds, durationDeviation = seconds / 4, equipments = holds,
-            animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = animation, crossFade = 0.25f },
-        });
+        Spot(tag, new Vector3(x, height, z), yaw, Play(animation, seconds, holds));
+
+    /// The same for several things, one after the other.
+    public static SceneObject Stay(SmartObjectTag tag, float x, float z, float yaw, params (string animation, float seconds, EquipmentItem[] holds)[] deeds) =>
+        Spot(tag, new Vector3(x, 0, z), yaw, new BehavioursList { list = Array.ConvertAll(deeds, static one => Play(one.animation, one.seconds, one.holds)) });
 
     /// Where somebody works at a building.
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
         Spot(tag, at, yaw, new WorkAtPlaceCharacter { WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true });
+
+    static SmartActionObjectBehaviour Play(string animation, float seconds, EquipmentItem[] holds) => new PlaySimpleAnimationBehaviour
+    {
+        playType = PlaySimpleAnimationBehaviour.PlayType.Duration, duration = seconds, durationDeviation = seconds / 4, equipments = holds,
+        animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = animation, crossFade = 0.25f },
+    };
 
     static SceneObject Spot(SmartObjectTag tag, Vector3 at, float yaw, SmartActionObjectBehaviour behaviour) => new(tag + " Spot", at, yaw, layer: Layers.Villager)
     {

@@ -22,9 +22,8 @@ public sealed class WaterFallFx : Component
             return;
         isRunning = true;
         sceneObject.SetActive(true);
-        Tweening.KillOf(transform);
         transform.LocalScale = Vector3.Zero;
-        transform.TweenScale(FlowScale, Seconds).OnComplete(() => GetInChildren<ParticleEffect>(includeInactive: true)?.Play());
+        Flow();
     }
 
     public void Stop()
@@ -41,9 +40,14 @@ public sealed class WaterFallFx : Component
     public void SetLevel(float normalizedValue)
     {
         waterLevel = Math.Clamp(normalizedValue, 0, 1);
-        if (!isRunning)
-            return;
+        if (isRunning)
+            Flow();
+    }
+
+    /// It splashes as soon as it has its length, however often that changes on the way.
+    void Flow()
+    {
         Tweening.KillOf(transform);
-        transform.TweenScale(FlowScale, Seconds);
+        transform.TweenScale(FlowScale, Seconds).OnComplete(() => GetInChildren<ParticleEffect>(includeInactive: true)?.Play());
     }
 }
