@@ -13,12 +13,8 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class ItemTests : IDisposable
+public sealed class ItemTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Every_item_has_a_key_of_its_own_a_name_an_icon_and_a_look()
     {

@@ -10,14 +10,10 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-public sealed class PeopleTests : IDisposable
+public sealed class PeopleTests : OnStage
 {
     /// Thirteen of them stand in one picture.
     const int MostTriangles = 3500;
-
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void Everybody_stands_walks_and_cheers_in_his_own_way()

@@ -11,9 +11,8 @@ using Xunit;
 namespace Dunefall.Engine.Tests.Navigation;
 
 /// A yard of 20 × 20 m, divided by a wall along x with a gate in the middle.
-public sealed class NavigationTests : IDisposable
+public sealed class NavigationTests : OnStage
 {
-    readonly Stage stage = new();
     readonly NavigationObstacle gate = new() { size = new(2.5f, 2, 0.5f), Enabled = false };
     readonly NavigationPath path = new();
 
@@ -29,8 +28,6 @@ public sealed class NavigationTests : IDisposable
             new SceneObject("Gate", at: new(0, 1, 0)) { gate },
         });
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void An_agent_walks_through_the_gate_and_stands_exactly_at_its_goal()

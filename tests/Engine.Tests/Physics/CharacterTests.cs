@@ -10,12 +10,8 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-public sealed class CharacterTests : IDisposable
+public sealed class CharacterTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void A_walking_character_slides_along_a_wall_and_does_not_climb_it()
     {

@@ -9,12 +9,8 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-public sealed class QueryTests : IDisposable
+public sealed class QueryTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void A_ray_meets_each_kind_of_collider_where_its_surface_is()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -8,12 +7,8 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-public sealed class SheetTests : IDisposable
+public sealed class SheetTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Whoever_leans_on_a_wall_walks_on_when_it_moves_away()
     {

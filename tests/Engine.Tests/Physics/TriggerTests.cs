@@ -9,16 +9,13 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-public sealed class TriggerTests : IDisposable
+public sealed class TriggerTests : OnStage
 {
-    readonly Stage stage = new();
     readonly List<string> told = [];
     readonly SceneObject hero;
     readonly SphereCollider reach = new() { radius = 2, isTrigger = true };
 
     public TriggerTests() => hero = stage.Add(new SceneObject("Hero") { new Rigidbody { isUpright = true }, reach, new Witness(told) });
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void Both_sides_are_told_once_of_coming_and_going_and_every_step_of_staying()

@@ -7,12 +7,9 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Scenes;
 
-public sealed class LifeCycleTests : IDisposable
+public sealed class LifeCycleTests : OnStage
 {
-    readonly Stage stage = new();
     readonly List<string> calls = [];
-
-    public void Dispose() => stage.Dispose();
 
     class Witness(string name, List<string> calls) : Component
     {

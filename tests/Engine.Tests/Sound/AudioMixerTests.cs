@@ -10,9 +10,8 @@ using Xunit;
 namespace Dunefall.Engine.Tests.Sound;
 
 /// What comes out of the speakers.
-public sealed class AudioMixerTests : IDisposable
+public sealed class AudioMixerTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Ears ears;
 
     public AudioMixerTests()
@@ -20,8 +19,6 @@ public sealed class AudioMixerTests : IDisposable
         ears = new Ears(stage);
         ears.Hear(0.1);
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void What_begins_in_one_frame_begins_with_the_same_sample()

@@ -10,14 +10,11 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Tweens;
 
-public sealed class TweenTests : IDisposable
+public sealed class TweenTests : OnStage
 {
-    readonly Stage stage = new();
     readonly SceneObject thing;
 
     public TweenTests() => thing = stage.Add(new SceneObject("thing"));
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_tween_reads_its_start_after_the_delay_and_ends_exactly_on_its_goal()

@@ -9,9 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class ButtonTests : IDisposable
+public sealed class ButtonTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Button button = new();
     readonly Image face = new() { sprite = Sprite.Square };
     readonly PerfectButtonAnimation attention;
@@ -27,8 +26,6 @@ public sealed class ButtonTests : IDisposable
         };
         stage.Add(new SceneObject("Button", transform: new RectTransform()) { button, face, attention, access });
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// The most it grows within a round.
     float Jump()

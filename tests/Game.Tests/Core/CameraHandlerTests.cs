@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
@@ -9,12 +8,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class CameraHandlerTests : IDisposable
+public sealed class CameraHandlerTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void The_preset_of_the_highest_priority_decides_how_the_hero_is_seen()
     {

@@ -11,12 +11,9 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class ContactTests : IDisposable
+public sealed class ContactTests : OnStage
 {
-    readonly Stage stage = new();
     readonly List<string> told = [];
-
-    public void Dispose() => stage.Dispose();
 
     SceneObject Ball(string name, Vector3 at, int layer = 0, string tag = "") =>
         stage.Add(new SceneObject(name, at, tag: tag, layer: layer) { new SphereCollider { radius = 0.5f }, new Rigidbody { useGravity = true } });

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
@@ -7,12 +6,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class DatabaseTests : IDisposable
+public sealed class DatabaseTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     class Zone : ConfigurationAsset
     {
         public int timesEnabled;

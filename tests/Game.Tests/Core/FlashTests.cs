@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Effects;
@@ -7,14 +6,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class FlashTests : IDisposable
+public sealed class FlashTests : OnStage
 {
-    readonly Stage stage = new();
     readonly MeshView rock;
 
     public FlashTests() => rock = stage.Add(new MeshView { model = "boulder_1" });
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_flash_rises_fast_falls_slowly_and_keeps_its_colour()

@@ -10,9 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class HapticsTests : IDisposable
+public sealed class HapticsTests : OnStage
 {
-    readonly Stage stage = new();
     int impulses;
 
     public HapticsTests()
@@ -23,8 +22,6 @@ public sealed class HapticsTests : IDisposable
         });
         HapticDevice.Played += _ => impulses++;
     }
-
-    public void Dispose() => stage.Dispose();
 
     int CountIn(float seconds, Action eachFrame)
     {

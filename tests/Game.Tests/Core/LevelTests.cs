@@ -10,15 +10,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class LevelTests : IDisposable
+public sealed class LevelTests : OnStage
 {
     const string Queue = "MixedScenesQueue";
 
-    readonly Stage stage = new();
-
     public LevelTests() => SceneManager.Register([.. "ABCDEFGH".Select(static name => new SceneBlueprint(name.ToString(), static () => []))]);
-
-    public void Dispose() => stage.Dispose();
 
     /// "A B-loop C-count | D E-shuffle": packs of scenes, and what is special about them.
     static ScenesDatabase Levels(string packs, LevelsDatabase.LoopRepeatType loop = LevelsDatabase.LoopRepeatType.Repeat) => new()

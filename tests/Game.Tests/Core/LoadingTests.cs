@@ -10,9 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class LoadingTests : IDisposable
+public sealed class LoadingTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Slider bar = new();
 
     public LoadingTests()
@@ -24,8 +23,6 @@ public sealed class LoadingTests : IDisposable
             new SceneBlueprint("Ruin", static () => throw new InvalidOperationException("nothing is left of it")));
         SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData("", "Home")]

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
@@ -8,9 +7,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class MoneyCounterTests : IDisposable
+public sealed class MoneyCounterTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Label text = new();
     readonly UIEffects effects = new();
     readonly UIMoneyType coins;
@@ -26,8 +24,6 @@ public sealed class MoneyCounterTests : IDisposable
             Ui.Object("Money", Anchor.Fill, default, default, moneys,
                 Ui.Object("Coins", Anchor.TopRight, new(100), default, group, text, Ui.Object("Icon", Anchor.Left, new(40), default, icon)))));
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData(0, "0")]

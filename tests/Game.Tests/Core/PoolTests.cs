@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
@@ -9,15 +8,11 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class PoolTests : IDisposable
+public sealed class PoolTests : OnStage
 {
     static readonly Template stone = new("Stone", () => new SceneObject());
     static readonly Template dust = new("Dust", () => new SceneObject { new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } } });
     static readonly Template smoke = new("Smoke", () => new SceneObject { new ParticleEffect { playOnEnable = false, loop = true, kind = new ParticleKind { Life = 0.3f } } });
-
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     static SceneObject Take(Vector3 at = default) => PoolService.Instantiate(stone, at, Quaternion.Identity);
 

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class PreviewTests : IDisposable
+public sealed class PreviewTests : OnStage
 {
     sealed class Skin(ISkinType type, string name) : ISkin
     {
@@ -32,7 +32,6 @@ public sealed class PreviewTests : IDisposable
             : new SceneObject { new SceneObject("Shape") { new PeopleView() } });
     }
 
-    readonly Stage stage = new();
     readonly PreviewsHandler previews;
 
     public PreviewTests()
@@ -41,8 +40,6 @@ public sealed class PreviewTests : IDisposable
         previews = new() { previewHolder = (RectTransform)things.transform, previewWearHolder = (RectTransform)people.transform, previewRays = (RectTransform)rays.transform };
         stage.Add(Ui.InWorld("Stage", default, new Vector2(600), 0, previews, things, people, rays));
     }
-
-    public void Dispose() => stage.Dispose();
 
     static string On(RectTransform holder) => string.Join(' ', holder.Children.ToArray().Select(static one => one.sceneObject.name.Replace("(Clone)", "")));
 

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -7,12 +6,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class RegistryTests : IDisposable
+public sealed class RegistryTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     interface IPlant;
     class Plant : IPlant;
     sealed class Palm : Plant;

@@ -7,14 +7,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class SceneLoadTests : IDisposable
+public sealed class SceneLoadTests : OnStage
 {
-    readonly Stage stage = new();
-
     public SceneLoadTests() =>
         SceneManager.Register([.. new[] { "A", "Preload", "B", "C" }.Select(static name => new SceneBlueprint(name, static () => []))]);
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData("A", "B", "C")]

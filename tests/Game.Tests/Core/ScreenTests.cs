@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -8,12 +7,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class ScreenTests : IDisposable
+public sealed class ScreenTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     class Panel : UIElement;
     sealed class Shop : Panel;
 

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
@@ -10,9 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class SearchTests : IDisposable
+public sealed class SearchTests : OnStage
 {
-    readonly Stage stage = new();
     readonly SceneObject seller;
 
     public SearchTests()
@@ -21,8 +19,6 @@ public sealed class SearchTests : IDisposable
         foreach (var (name, x) in new[] { ("Far", 5f), ("Near", -1), ("Middle", 3) })
             stage.Add(new SceneObject(name, at: new Vector3(x, 0, 0)) { new SphereCollider() });
     }
-
-    public void Dispose() => stage.Dispose();
 
     SearchAndSelectTarget<SphereCollider> Buyer(bool shares) => new(() => SearchFunctions.SearchAllClosestObjects<SphereCollider>(seller), shares);
 

@@ -6,13 +6,9 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class StringUtilitiesTests : IDisposable
+public sealed class StringUtilitiesTests : OnStage
 {
-    readonly Stage stage = new();
-
     public StringUtilitiesTests() => stage.Frames();
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_stamp_tells_the_seconds_since_then_also_when_the_clock_was_set_back()

@@ -10,12 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class TimeTests : IDisposable
+public sealed class TimeTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Theory]
     [InlineData(0, "0s", "")]
     [InlineData(7, "7s", "7s")]

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -10,12 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class TransitionTests : IDisposable
+public sealed class TransitionTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void The_screen_goes_dark_and_bright_again()
     {

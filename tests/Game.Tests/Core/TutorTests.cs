@@ -10,9 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class TutorTests : IDisposable
+public sealed class TutorTests : OnStage
 {
-    readonly Stage stage = new();
     readonly RectTransform hand;
     readonly Image picture = new(), streak = new();
     readonly Label text = new();
@@ -29,8 +28,6 @@ public sealed class TutorTests : IDisposable
     }
 
     readonly SceneObject holder;
-
-    public void Dispose() => stage.Dispose();
 
     T Show<T>(T tutor) where T : UIElement
     {

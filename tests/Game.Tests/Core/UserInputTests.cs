@@ -13,9 +13,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class UserInputTests : IDisposable
+public sealed class UserInputTests : OnStage
 {
-    readonly Stage stage = new();
     readonly UserInput input;
 
     public UserInputTests()
@@ -24,8 +23,6 @@ public sealed class UserInputTests : IDisposable
         input = User.GetInput();
         input.inputEnabled = true;
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// Pixels for a length in hundreds of canvas units.
     static Vector2 Pixels(float x, float y) => new Vector2(x, y) / Canvas.Scale * Canvas.PixelsPerUnit;

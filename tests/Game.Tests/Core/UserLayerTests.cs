@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.IO;
 using Dunefall.Engine.Running;
@@ -9,12 +8,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class UserLayerTests : IDisposable
+public sealed class UserLayerTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Theory]
     [InlineData("Run", "running: run")]
     [InlineData("Run Run", "running: run")]

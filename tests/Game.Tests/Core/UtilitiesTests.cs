@@ -12,12 +12,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class UtilitiesTests : IDisposable
+public sealed class UtilitiesTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Theory]
     [InlineData(50, 20, 80, 50)]
     [InlineData(10, 20, 80, 20)]

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class WidgetTests : IDisposable
+public sealed class WidgetTests : OnStage
 {
     /// Remembers when it was lit.
     sealed class Prize : UISelectableItem
@@ -23,10 +23,6 @@ public sealed class WidgetTests : IDisposable
     }
 
     static readonly Vector2 middle = new(640, 360);
-
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData(0, 0, 0, 1, "1 2 3")]

@@ -7,11 +7,10 @@ using Xunit;
 namespace Dunefall.Game.Tests.Expeditions;
 
 /// What journeys cost, and how it comes back.
-public sealed class EnergyTests : IDisposable
+public sealed class EnergyTests : OnStage
 {
     const int Most = 5, Period = 600;
 
-    readonly Stage stage = new();
     ExpeditionEnergy energy;
 
     public EnergyTests()
@@ -20,8 +19,6 @@ public sealed class EnergyTests : IDisposable
         stage.Frames();
         energy = Load();
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// As a game does that begins.
     static ExpeditionEnergy Load()

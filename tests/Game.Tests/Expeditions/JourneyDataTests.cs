@@ -11,11 +11,9 @@ using Xunit;
 namespace Dunefall.Game.Tests.Expeditions;
 
 /// How far the player has come at a place, and what waits there next.
-public sealed class JourneyDataTests : IDisposable
+public sealed class JourneyDataTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" };
-
-    readonly Stage stage = new();
 
     public JourneyDataTests()
     {
@@ -23,8 +21,6 @@ public sealed class JourneyDataTests : IDisposable
         RootDatabase.SetRootDatabase(new Database { data = [new InventoryRoot { elements = [wood] }] });
         stage.Frames();
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// As a game does that begins. Each version has levels and visits of its own.
     static ExpeditionData Load(int levels = 3, params string[] visits)

@@ -10,9 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Interface;
 
-public sealed class FishingTests : IDisposable
+public sealed class FishingTests : OnStage
 {
-    readonly Stage stage = new();
     readonly ZoneParent zones = new()
     {
         spawnStep = 30, rotateStep = 10,
@@ -30,8 +29,6 @@ public sealed class FishingTests : IDisposable
         stage.Frames();
         zones.CreatePosiblePositions();
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// The right side of an arrow that points so many degrees counterclockwise from the top.
     static Vector3 Arrow(float degrees) => Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, 0, degrees));

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Assets;
@@ -13,11 +12,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-public sealed class CharacterInventoryTests : IDisposable
+public sealed class CharacterInventoryTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" }, sand = new() { name = "Sand" }, coin = new() { name = "Cap" };
 
-    readonly Stage stage = new();
     readonly CharacterInventoryCollection bag = new(capacity: 2);
     readonly List<string> told = [];
 
@@ -26,8 +24,6 @@ public sealed class CharacterInventoryTests : IDisposable
         bag.OnChanged += () => told.Add("changed");
         bag.OnSlotChanged += change => told.Add($"{change.type} {change.element.name} {change.oldAmount}>{change.newAmount} {change.place} {(bag.HasSlot(change.element) ? "there" : "gone")}");
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void Every_change_is_told_after_it_happened()

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
@@ -9,12 +8,9 @@ using static Dunefall.Game.Inventory.Attributes.GameplayTag;
 namespace Dunefall.Game.Tests.Inventory;
 
 /// What hangs on a character's tags and abilities.
-public sealed class CharacterStateTests : IDisposable
+public sealed class CharacterStateTests : OnStage
 {
-    readonly Stage stage = new();
     readonly GameplayAttributes attributes = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_cooldown_follows_what_quickens_its_character()

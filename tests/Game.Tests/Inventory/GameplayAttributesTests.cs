@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
@@ -8,16 +7,13 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-public sealed class GameplayAttributesTests : IDisposable
+public sealed class GameplayAttributesTests : OnStage
 {
-    readonly Stage stage = new();
     readonly GameplayAttributes attributes = new();
     readonly BuffVariable speed = new(5);
 
     public GameplayAttributesTests() =>
         stage.Add(new SceneObject("Hero") { attributes, new Numbers { speed = speed } });
-
-    public void Dispose() => stage.Dispose();
 
     sealed class Numbers : Component, GameplayAttributes.IAtributesInit
     {

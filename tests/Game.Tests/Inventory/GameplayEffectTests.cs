@@ -9,9 +9,8 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-public sealed class GameplayEffectTests : IDisposable
+public sealed class GameplayEffectTests : OnStage
 {
-    readonly Stage stage = new();
     readonly GameplayAttributes hero = new();
     readonly BuffVariable damage = new(1);
 
@@ -20,8 +19,6 @@ public sealed class GameplayEffectTests : IDisposable
         hero.Registrate(Attribute.ExtractionDamage, damage);
         stage.Add(new SceneObject("Hero") { hero });
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void An_effect_works_while_the_tags_allow_it_and_doesnt_switch_itself_off()

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Game.Inventory.Bag;
@@ -8,14 +7,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-public sealed class InventoryCollectionTests : IDisposable
+public sealed class InventoryCollectionTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" }, sand = new() { name = "Sand" }, stone = new() { name = "Stone" };
     static readonly InventoryRoot root = new() { elements = [wood, sand, stone] };
-
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void Amounts_of_an_item_add_up_and_are_told()

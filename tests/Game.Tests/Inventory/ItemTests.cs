@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -10,12 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-public sealed class ItemTests : IDisposable
+public sealed class ItemTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     sealed class PickUp : Component, IPickUpResource
     {
         public CommonItem resourceType => null!;

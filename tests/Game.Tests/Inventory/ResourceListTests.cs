@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -14,9 +13,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-public sealed class ResourceListTests : IDisposable
+public sealed class ResourceListTests : OnStage
 {
-    readonly Stage stage = new();
     readonly CommonItem[] items = [.. "ABCDEFG".Select(static letter => new CommonItem { name = letter.ToString(), icon = Sprite.Icon(letter.ToString()) })];
     readonly CharacterInventory inventory;
     readonly UIResourceList list;
@@ -41,8 +39,6 @@ public sealed class ResourceListTests : IDisposable
         });
         stage.Frames();
     }
-
-    public void Dispose() => stage.Dispose();
 
     static SceneObject Panel()
     {

@@ -6,15 +6,12 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Tests.Monetisation;
 
-public sealed class FilmCountTests : IDisposable
+public sealed class FilmCountTests : OnStage
 {
     const int Wait = 100;
 
-    readonly Stage stage = new();
     VideoCountGroupService films = null!;
     int changes;
-
-    public void Dispose() => stage.Dispose();
 
     CountGroup Begin(bool waitsFromTheFirst = false, int max = 2)
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
@@ -22,15 +21,12 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Tests.Monetisation;
 
-public sealed class FilmOfferTests : IDisposable
+public sealed class FilmOfferTests : OnStage
 {
     const int Wait = 100, EnergyPrice = 10;
 
-    readonly Stage stage = new();
     readonly List<string> saved = [];
     int gifts;
-
-    public void Dispose() => stage.Dispose();
 
     RewardVipButtonStateController Begin(GroupType group = GroupType.RVTools, int films = 2)
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
@@ -16,17 +15,13 @@ using Xunit;
 namespace Dunefall.Game.Tests.Monetisation;
 
 /// When something is offered by itself.
-public sealed class OfferTimingTests : IDisposable
+public sealed class OfferTimingTests : OnStage
 {
-    readonly Stage stage = new();
-
     public OfferTimingTests()
     {
         RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
         SaveService.Initialize();
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// After which of eight advertisements its things come; while it isn't wanted, the moment moves on.
     [Theory]

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Monetisation.Purchases;
@@ -8,11 +7,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Monetisation;
 
-public sealed class PriceTests : IDisposable
+public sealed class PriceTests : OnStage
 {
     static readonly CommonItem coin = new() { name = "Cap" }, wood = new() { name = "Wood" };
 
-    readonly Stage stage = new();
     readonly PurchasesConfig packs = new()
     {
         NoadsShowAtInters = [1], ShopGemsCount = [10, 120],
@@ -27,8 +25,6 @@ public sealed class PriceTests : IDisposable
         gemsPerSkipSecondsCurrencyCalculator = new() { SecondsRangeCount = [0, 60, 3600], GemsRangePrice = [1, 5, 50] },
         currencies = [new() { element = coin, videoCount = 40 }, new() { element = wood, gemsPrice = 0.5f }],
     };
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData(0, 1), InlineData(30, 3), InlineData(60, 5), InlineData(3600, 50), InlineData(7200, 96)]

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -11,9 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class AudioManagerTests : IDisposable
+public sealed class AudioManagerTests : OnStage
 {
-    readonly Stage stage = new();
     readonly AudioManager manager = new() { LowPass = 1800, HighPass = 150 };
 
     public AudioManagerTests()
@@ -24,8 +22,6 @@ public sealed class AudioManagerTests : IDisposable
         stage.Add(manager);
         stage.Frames();
     }
-
-    public void Dispose() => stage.Dispose();
 
     static (float low, float high) Music => (AudioMixer.Get("MusicLowpass"), AudioMixer.Get("MusicHighPass"));
     static float Master => AudioMixer.Get("master volume");

@@ -11,9 +11,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class CharacterSoundTests : IDisposable
+public sealed class CharacterSoundTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Animator animator = new()
     {
         controller = new AnimatorController("people_clips")
@@ -24,8 +23,6 @@ public sealed class CharacterSoundTests : IDisposable
     };
 
     public CharacterSoundTests() => stage.Add(new SceneObject("World Camera", at: new Vector3(0, 1, -5)) { new Camera() });
-
-    public void Dispose() => stage.Dispose();
 
     int CountSources => animator.sceneObject.Components.OfType<AudioSource>().Count(s => s.isPlaying);
 

@@ -13,9 +13,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class DentTests : IDisposable
+public sealed class DentTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Template rim = new("rim", static () =>
     {
         var bounds = new SphereCollider { radius = 0.9f, isTrigger = true };
@@ -29,8 +28,6 @@ public sealed class DentTests : IDisposable
         }
         return filler;
     });
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_dent_has_a_rim_that_neither_leaves_the_plane_nor_crosses_another_dent()

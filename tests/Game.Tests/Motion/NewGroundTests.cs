@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
@@ -11,12 +10,9 @@ using Xunit;
 namespace Dunefall.Game.Tests.Motion;
 
 /// A place whose halls are made one after the other.
-public sealed class NewGroundTests : IDisposable
+public sealed class NewGroundTests : OnStage
 {
-    readonly Stage stage = new();
     readonly NavmeshRuntimeUpdateService ground = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData(false)]

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
@@ -11,12 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class PlaceSoundTests : IDisposable
+public sealed class PlaceSoundTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Each_place_has_its_music_and_the_map_lets_it_play_on()
     {

@@ -10,13 +10,9 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class PropTests : IDisposable
+public sealed class PropTests : OnStage
 {
     static readonly Template peg = new("Peg", static () => new SceneObject());
-
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void What_was_laid_round_a_place_is_put_up_again_in_the_same_round()

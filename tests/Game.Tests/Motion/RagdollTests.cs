@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
@@ -13,15 +12,12 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class RagdollTests : IDisposable
+public sealed class RagdollTests : OnStage
 {
-    readonly Stage stage = new();
     readonly SceneObject figure = new("Figure", at: new Vector3(0, 0, 2), yaw: 90) { new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle")] }] } } };
     readonly FigureBones bones;
 
     public RagdollTests() => bones = FigureBones.AddTo(figure);
-
-    public void Dispose() => stage.Dispose();
 
     AnimatedRagdoll Fall(int floor)
     {

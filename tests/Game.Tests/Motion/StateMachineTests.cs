@@ -9,11 +9,10 @@ using Xunit;
 namespace Dunefall.Game.Tests.Motion;
 
 /// A hen that pecks, flees from whatever frightens it, and hides.
-public sealed class StateMachineTests : IDisposable
+public sealed class StateMachineTests : OnStage
 {
     enum Mood { Calm, Afraid, Hidden, Gone }
 
-    readonly Stage stage = new();
     readonly List<string> did = [];
     readonly Fsm<Mood> hen = new(new DiContainer());
     bool isFrightened, isNearHole;
@@ -24,8 +23,6 @@ public sealed class StateMachineTests : IDisposable
         Note(Mood.Afraid).Transition(Mood.Calm, (new ConditionFunc(IsFrightened), false));
         Note(Mood.Hidden).Transition(Mood.Calm);
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void It_changes_over_when_something_is_so_and_back_when_it_no_longer_is()

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class SteeringTests : IDisposable
+public sealed class SteeringTests : OnStage
 {
     /// Goes as fast as it is told, at once.
     sealed class Mover : Component, IMoveable
@@ -38,7 +38,6 @@ public sealed class SteeringTests : IDisposable
         protected override void LateUpdate() => transform.Position += GetDesiredVelocity() * GameTime.deltaTime;
     }
 
-    readonly Stage stage = new();
     readonly Mover mover = new();
     readonly NavmeshNavigator navigator = new();
 
@@ -51,8 +50,6 @@ public sealed class SteeringTests : IDisposable
         stage.Add(new SceneObject("Walker", at: new Vector3(0, 0, -3)) { mover, navigator });
         stage.Frames(2);
     }
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void A_walker_goes_round_the_wall_and_knows_how_far_it_is()

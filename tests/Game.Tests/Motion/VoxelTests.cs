@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -11,13 +10,9 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class VoxelTests : IDisposable
+public sealed class VoxelTests : OnStage
 {
     static readonly Template cube = new("Cube", static () => new SceneObject { new MeshView { model = "cube", isStatic = false } });
-
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     static Mesh Points(params Vector3[] positions) => new()
     {

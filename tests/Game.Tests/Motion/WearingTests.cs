@@ -10,12 +10,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-public sealed class WearingTests : IDisposable
+public sealed class WearingTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Clothes_bend_with_their_wearer()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
@@ -16,12 +15,9 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Places;
 
-public sealed class SpotTests : IDisposable
+public sealed class SpotTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Job job = new();
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void One_person_at_a_time_uses_a_spot_and_only_whom_it_admits()

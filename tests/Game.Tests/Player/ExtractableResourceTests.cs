@@ -13,12 +13,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class ExtractableResourceTests : IDisposable
+public sealed class ExtractableResourceTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     ExtractableResource Place(ExtractableResource resource)
     {
         stage.Add(resource.sceneObject);

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -13,12 +12,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class GivingTests : IDisposable
+public sealed class GivingTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Beside_a_pile_the_hero_hands_over_what_it_takes_until_it_is_full()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
@@ -22,11 +21,10 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 namespace Dunefall.Game.Tests.Player;
 
 /// A hero at the origin who looks north.
-public sealed class MiningTests : IDisposable
+public sealed class MiningTests : OnStage
 {
     static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };
 
-    readonly Stage stage = new();
     readonly ResourcesToolsRequirements tools = new() { requirements = [new(pickaxe, 2, new Template("Hard Rock", () => new SceneObject()))] };
     readonly CharacterInventory bag = new() { root = new InventoryRoot { elements = [pickaxe] }, collectionExternalKey = "" };
     readonly VisionAngle aim = new(), reach = new();
@@ -61,8 +59,6 @@ public sealed class MiningTests : IDisposable
         stage.Add(hero);
         sensor.radius = 4;
     }
-
-    public void Dispose() => stage.Dispose();
 
     ExtractableResource Place(float x, float z, string name = "Rock", int priority = 0)
     {

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class PickUpTests : IDisposable
+public sealed class PickUpTests : OnStage
 {
     sealed class Recipient : IResourceRecipient
     {
@@ -20,10 +20,7 @@ public sealed class PickUpTests : IDisposable
         public void AddResource(CommonItem element, int count, string source) => Got.Add($"{count} {element.name} {source}");
     }
 
-    readonly Stage stage = new();
     readonly Recipient hero = new();
-
-    public void Dispose() => stage.Dispose();
 
     static PickUpResource Create(int amount) => Rock.Stone.CreatePickUpObject(amount)!.Get<PickUpResource>()!;
 

@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -10,12 +9,8 @@ using static Dunefall.Game.Player.Mining.ProgressBarObserver;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class ProgressBarTests : IDisposable
+public sealed class ProgressBarTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     /// At first, after a hit, after the next one when the bar was just about to go, and when nothing is left.
     [Theory]
     [InlineData(HideType.None, true, true, true, true)]

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
@@ -10,12 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class SandPileTests : IDisposable
+public sealed class SandPileTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void What_lies_under_a_pile_rises_while_it_spreads_and_is_gone()
     {

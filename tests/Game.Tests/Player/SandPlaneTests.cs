@@ -13,18 +13,15 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class SandPlaneTests : IDisposable
+public sealed class SandPlaneTests : OnStage
 {
     const ushort Sand = 31 << 8, Trace = 30 << 8 | 0xff;
 
-    readonly Stage stage = new();
     readonly SandSurface surface = new();
     readonly MeshCollider wallCollider = new() { isTwoSided = true };
     readonly SandPlaneCollider walls = new();
     readonly List<SandPlane.RecalculateInfo> told = [];
     int changes;
-
-    public void Dispose() => stage.Dispose();
 
     SandPlane Lay(SandPlane plane, SandPlaneGameplay? rules = null)
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
@@ -10,12 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class ShowMeHowTests : IDisposable
+public sealed class ShowMeHowTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void What_gives_an_item_is_found_nearest_first_and_what_the_tool_can_break_before_the_rest()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
@@ -14,12 +13,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class StridingTests : IDisposable
+public sealed class StridingTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Whoever_finds_his_own_way_strides_as_fast_as_he_gets_on()
     {

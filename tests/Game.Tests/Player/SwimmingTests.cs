@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Assets;
@@ -16,12 +15,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-public sealed class SwimmingTests : IDisposable
+public sealed class SwimmingTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void A_swimmer_has_his_own_speed_and_moves_as_the_joystick_is_pushed()
     {

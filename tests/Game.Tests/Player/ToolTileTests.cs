@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -19,9 +18,8 @@ using Xunit;
 namespace Dunefall.Game.Tests.Player;
 
 /// Tools that lie about, are lent and are shown on the screen.
-public sealed class ToolTileTests : IDisposable
+public sealed class ToolTileTests : OnStage
 {
-    readonly Stage stage = new();
     readonly EquipmentItem pickaxe = Tool("Pickaxe", 5), hammer = Tool("Hammer", 10), can = Tool("Can", 5), boots = Tool("Boots", 1, EquipmentItemType.Boots);
     readonly GameplayAttributes attributes = new();
     readonly CharacterEquipment equipment = new();
@@ -40,8 +38,6 @@ public sealed class ToolTileTests : IDisposable
         stage.Add(Ui.OnScreen("Screen", new UIManager(), tiles, row));
         stage.Frames();
     }
-
-    public void Dispose() => stage.Dispose();
 
     static EquipmentItem Tool(string name, float order, EquipmentItemType type = EquipmentItemType.Tool) => new()
     {

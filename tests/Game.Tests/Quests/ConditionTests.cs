@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Testing;
@@ -6,12 +5,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
 
-public sealed class ConditionTests : IDisposable
+public sealed class ConditionTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     ConditionValidator Begin(params Condition[] conditions) => stage.Add(new ConditionValidator { conditionArray = { Conditions = conditions } }, "Step");
 
     [Fact]

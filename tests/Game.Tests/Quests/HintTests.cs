@@ -14,12 +14,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
 
-public sealed class HintTests : IDisposable
+public sealed class HintTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void The_arrow_hangs_over_one_thing_at_a_time()
     {

@@ -22,9 +22,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
 
-public sealed class QuestPanelTests : IDisposable
+public sealed class QuestPanelTests : OnStage
 {
-    readonly Stage stage = new();
     readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
     readonly UiQuestPanel_CounterPanel_Slot[] slots = [Slot(), Slot()];
     readonly CanvasGroup row = new();
@@ -52,8 +51,6 @@ public sealed class QuestPanelTests : IDisposable
         card.SetActive(false);
         stage.Add(Ui.OnScreen("Interface", new UIManager(), card, One("Gems", gems, One("Gem", gem)), One("Money", moneys, group, One("Icon", counter)), One("Effects", new UIEffects())));
     }
-
-    public void Dispose() => stage.Dispose();
 
     static SceneObject One(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Centre, new(100), default, parts);
     static RectTransform Rect(SceneObject one) => (RectTransform)one.transform;

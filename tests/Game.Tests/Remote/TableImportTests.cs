@@ -16,11 +16,10 @@ using Xunit;
 namespace Dunefall.Game.Tests.Remote;
 
 /// Tables tune what the game has; whatever is wrong in them is named and costs nothing but itself.
-public sealed class TableImportTests : IDisposable
+public sealed class TableImportTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
 
-    readonly Stage stage = new();
     readonly PlayerConfig hero = new() { name = "Hero", extractionBaseRadius = 1, extractionBaseTriggerAngle = 2, extractionBaseHitSplashAngle = 3 };
     readonly UpgradeRecipe bench = new() { name = "Bench", levels = [Level(10, wood), Level(20, wood, stone)] };
     readonly EquipmentItem axe = new()
@@ -30,8 +29,6 @@ public sealed class TableImportTests : IDisposable
     };
 
     public TableImportTests() => Resources.Register("Core Configurations/Root Database", () => new Database { data = [new InventoryRoot { elements = [wood, stone] }] });
-
-    public void Dispose() => stage.Dispose();
 
     [Theory]
     [InlineData("""{"Hero": {"Extraction Base Radius": "5.5", "Extraction Base Hit Splash Angle": 7}}""", "5.5 2 7", null)]

@@ -1,4 +1,3 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
@@ -10,12 +9,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-public sealed class GroundMarkerTests : IDisposable
+public sealed class GroundMarkerTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Fact]
     public void Corners_show_where_the_hero_is_near_until_there_is_nothing_more_to_do()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -11,11 +10,10 @@ using Xunit;
 namespace Dunefall.Game.Tests.Upgrades;
 
 /// What must be reached before a level can be paid for.
-public sealed class LockTests : IDisposable
+public sealed class LockTests : OnStage
 {
     static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };
 
-    readonly Stage stage = new();
     readonly Bench bench = new();
 
     public LockTests()
@@ -24,8 +22,6 @@ public sealed class LockTests : IDisposable
         stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [bench.Inventory] } });
         stage.Run(0.2);
     }
-
-    public void Dispose() => stage.Dispose();
 
     static bool IsOpen(IUP_Condition one)
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Interface;
@@ -13,12 +12,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-public sealed class PanelTests : IDisposable
+public sealed class PanelTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     static bool IsOpen(Bench bench) => bench.Panel.requiredResourcePanel.sceneObject.IsActive;
 
     [Fact]

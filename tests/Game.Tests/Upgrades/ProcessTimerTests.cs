@@ -8,9 +8,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-public sealed class ProcessTimerTests : IDisposable
+public sealed class ProcessTimerTests : OnStage
 {
-    readonly Stage stage = new();
     readonly ProcessTimer timer = new() { slider = new Image(), text = new Label(), AdPlacementKey = "skip" };
     int ends;
 
@@ -21,8 +20,6 @@ public sealed class ProcessTimerTests : IDisposable
         stage.Add(new SceneObject("Timer", transform: new RectTransform()) { timer, timer.slider, timer.text });
         stage.Frames();
     }
-
-    public void Dispose() => stage.Dispose();
 
     /// The player looks at something else for that long, by the clock of his device.
     void LookAway(TimeSpan time)

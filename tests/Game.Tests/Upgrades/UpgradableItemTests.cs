@@ -13,12 +13,9 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-public sealed class UpgradableItemTests : IDisposable
+public sealed class UpgradableItemTests : OnStage
 {
-    readonly Stage stage = new();
     readonly List<int> told = [];
-
-    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void Each_level_grows_in_the_place_of_the_one_before_and_stays_after_the_last()

@@ -1,4 +1,3 @@
-using System;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -9,7 +8,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-public sealed class UpgradePopupTests : IDisposable
+public sealed class UpgradePopupTests : OnStage
 {
     static readonly Template line = new("Line", static () =>
     {
@@ -18,7 +17,6 @@ public sealed class UpgradePopupTests : IDisposable
         return Rect(new UP_PopupSlot { nameText = name, oldValue = old, newValue = value, arrow = arrow }, Rect(name), Rect(old), Rect(value), Rect(arrow));
     });
 
-    readonly Stage stage = new();
     readonly UP_Popup popup;
 
     public UpgradePopupTests()
@@ -29,8 +27,6 @@ public sealed class UpgradePopupTests : IDisposable
         stage.Add(Rect(popup, main, plate, Rect(title), Rect(icon)));
         popup.sceneObject.SetActive(false);
     }
-
-    public void Dispose() => stage.Dispose();
 
     static SceneObject Rect(params EngineObject[] parts)
     {

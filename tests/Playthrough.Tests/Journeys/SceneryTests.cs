@@ -1,4 +1,3 @@
-using System;
 using System.IO;
 using System.Linq;
 using System.Numerics;
@@ -19,12 +18,8 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
-public sealed class SceneryTests : IDisposable
+public sealed class SceneryTests : OnStage
 {
-    readonly Stage stage = new();
-
-    public void Dispose() => stage.Dispose();
-
     [Theory]
     [InlineData("Ranch"), InlineData("Station"), InlineData("Map"), InlineData("Tower"), InlineData("Ranch Way"), InlineData("Station Way")]
     public void A_place_shows_what_there_is(string place)
