@@ -20,7 +20,14 @@ sealed class Eyes(Player_DiggingSand vacuum)
 
     static readonly Vector3[] body = [default, .. Enumerable.Range(0, 8).Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders)];
 
+    /// He would rather walk that many metres than try a place again that held him.
+    const float Detour = 5;
+
     readonly List<SandSurface> fields = SceneManager.Active.FindAll<SandSurface>();
+    readonly List<(int x, int z)> tight = [];
+
+    /// Villagers fit through there, but he doesn't.
+    public void Remember(Vector3 tightPlace) => tight.Add(SquareAt(tightPlace));
 
     public bool IsBuried(Vector3 place)
     {
@@ -64,7 +71,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
                     efforts[next] = effort = Effort(Middle(next));
                 if (next == at || effort is null)
                     continue;
-                float cost = costs[at] + effort.Value * Distance(at, next);
+                float cost = costs[at] + effort.Value * Distance(at, next) + Detour * tight.Count(square => square == next);
                 if (cost >= costs.GetValueOrDefault(next, float.MaxValue))
                     continue;
                 (costs[next], origins[next]) = (cost, at);

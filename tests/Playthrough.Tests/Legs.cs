@@ -83,7 +83,10 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         }
         while (Away(corners[next]) > There && pushing < Patience && isEnough?.Invoke() != true);
         if (pushing >= Patience && Away(place) > Ahead)
+        {
+            eyes.Remember(corners[next]);
             StepAside(corners[next] - Here, doing);
+        }
         else
             tries = 0;
     }
