@@ -30,7 +30,6 @@ public sealed class BuildingTests : InGame
     /// The tool bench, the place before it where it is paid for, one beyond that, and one behind it.
     static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23), behind = new(12, 0, -17);
 
-
     [Fact]
     public void A_bench_rises_behind_planks_and_gives_the_hero_his_pickaxe()
     {

@@ -13,7 +13,6 @@ public sealed class NeighbourhoodTests : OnStage
 {
     const int Hour = 3600, Minute = 60;
 
-
     public NeighbourhoodTests() => Neighbourhood.Enter(folder, () => stage.Frames());
 
     [Fact]

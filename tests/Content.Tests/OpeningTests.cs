@@ -22,7 +22,6 @@ public sealed class OpeningTests : OnStage
 {
     static readonly Vector3 inside = new(0, 0, -25.5f), gate = new(0, 0, -30);
 
-
     static Vector3 Hero => new Player(null!).Hero.transform.Position;
     static bool IsPlaying => SceneManager.Active.Find<PlayerCutscene>()!.IsPlaying;
     static bool IsSeen<T>() where T : UIElement => UIManager.GetModule<T>()!.sceneObject.IsActive;

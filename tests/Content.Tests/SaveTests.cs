@@ -21,7 +21,6 @@ public sealed partial class SaveTests : OnStage
 {
     const int Earlier = 10, Last = 20, None = 0;
 
-
     /// On the way from the gate: sand to dig, a cart and rubble to break.
     static readonly Vector3[] sandAndRubbish = [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
 

@@ -4,7 +4,6 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Playground;

@@ -7,7 +7,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 
-
 namespace Dunefall.Game.DevTools;
 
 /// Two sliders that move the main camera round the hero, to try out views.

@@ -5,7 +5,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 
-
 namespace Dunefall.Game.Interface;
 
 /// The two dark bars that make a picture of the screen while a story is told.

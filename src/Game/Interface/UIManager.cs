@@ -4,7 +4,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 
-
 namespace Dunefall.Game.Interface;
 
 /// Sits on the scene's main canvas and finds every screen below it: <c>UIManager.GetModule&lt;UIGame&gt;()</c>.

@@ -3,7 +3,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Playing;
 

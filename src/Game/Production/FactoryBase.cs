@@ -4,7 +4,6 @@ using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 
-
 namespace Dunefall.Game.Production;
 
 /// Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes it.

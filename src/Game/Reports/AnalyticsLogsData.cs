@@ -5,7 +5,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core;
 
-
 namespace Dunefall.Game.Reports;
 
 /// Keeps the events of all starts for a developer to read, copy and clear.

@@ -24,7 +24,6 @@ public sealed class DataContainerTests : OnStage
     sealed class Thirst : Need;
     sealed class Sleep : Need;
 
-
     DataContainer Start(params IData[] data)
     {
         var container = new DataContainer { saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data] };

@@ -23,7 +23,6 @@ public sealed class CargoTests : OnStage
         public void AddResource(CommonItem element, int count, string source) => Stones += count;
     }
 
-
     ResourcesCargo Add(Cell size, Axis order = Axis.Y)
     {
         var pile = Mill.Pile(size, "Pile");

@@ -13,7 +13,6 @@ using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Sounds;
 
-
 namespace Dunefall.Game.Interface.Money;
 
 /// Shows how many coins and gems the player has, and lets new ones fly in.

@@ -14,7 +14,6 @@ using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;
 
-
 namespace Dunefall.Game.Interface.Start;
 
 /// Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.

@@ -4,7 +4,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Inventory.Skills;
 
-
 namespace Dunefall.Game.Inventory.Attributes;
 
 /// What a character can do and is doing: its numbers, the effects that change them, and counted tags.

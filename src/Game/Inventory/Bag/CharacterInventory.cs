@@ -6,7 +6,6 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Items;
 
-
 namespace Dunefall.Game.Inventory.Bag;
 
 /// The hero's bag. All he finds, makes and buys goes into its collection, and all he pays comes out of it.

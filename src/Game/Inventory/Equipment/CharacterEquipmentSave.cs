@@ -5,7 +5,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Bag;
 
-
 namespace Dunefall.Game.Inventory.Equipment;
 
 /// Remembers what the hero wears.

@@ -3,7 +3,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 
-
 namespace Dunefall.Game.Inventory.Equipment;
 
 /// Shows on the body what the character wears.

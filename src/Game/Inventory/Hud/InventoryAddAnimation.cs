@@ -10,7 +10,6 @@ using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 
-
 namespace Dunefall.Game.Inventory.Hud;
 
 /// Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told together.

@@ -5,7 +5,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 
-
 namespace Dunefall.Game.Player.Spawning;
 
 /// Remembers where the hero was, and whether the game was ever played before.

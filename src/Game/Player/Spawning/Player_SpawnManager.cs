@@ -7,7 +7,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player.Zones;
 
-
 namespace Dunefall.Game.Player.Spawning;
 
 /// Puts a returning hero on a good spot near where he left, in a quarter that is open by now.

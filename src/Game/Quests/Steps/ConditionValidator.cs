@@ -5,7 +5,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 
-
 namespace Dunefall.Game.Quests.Steps;
 
 /// A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they

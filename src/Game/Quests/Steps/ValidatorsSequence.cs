@@ -6,7 +6,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 
-
 namespace Dunefall.Game.Quests.Steps;
 
 /// The quest line: the steps below it run one after another, in their order, and go on where the last game ended. Their

@@ -6,7 +6,6 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 
-
 namespace Dunefall.Game.Quests.Steps;
 
 /// After an update of the game, keeps the player from doing again what he had behind him: steps that are new before the

@@ -5,7 +5,6 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 
-
 namespace Dunefall.Game.Remote.Tables;
 
 /// Lets the tables tune a scene before anything in it begins.

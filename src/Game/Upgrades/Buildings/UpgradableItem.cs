@@ -9,7 +9,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Saving;
 
-
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// Shows a thing level by level: the next look grows, and the former one makes way or stays. What a level costs

@@ -6,7 +6,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Remote.Texts;
-using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 

@@ -13,7 +13,6 @@ public sealed class SaveHandlerTests : OnStage
         public bool IsDone;
     }
 
-
     SaveHandler<Note> Start()
     {
         new SavedGame(folder, static () => []).Start();
