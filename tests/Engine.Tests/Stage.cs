@@ -11,12 +11,13 @@ namespace Dunefall.Testing;
 public sealed class Stage : IDisposable
 {
     readonly GameLoop loop;
-    readonly List<string> problems = [];
+    readonly List<string> told = [], problems = [];
 
     public HeadlessPlatform Platform { get; } = new();
     public SteadyClock Clock => Platform.Clock;
 
-    /// Warnings and errors logged since the beginning.
+    /// All that was logged since the beginning, and the warnings and errors among it.
+    public IReadOnlyList<string> Told => told;
     public IReadOnlyList<string> Problems => problems;
 
     /// With a platform of one's own the game is seen while it is played.
@@ -60,6 +61,7 @@ public sealed class Stage : IDisposable
 
     void Note(LogLevel level, string text)
     {
+        told.Add(text);
         if (level != LogLevel.Message)
             problems.Add(text);
     }

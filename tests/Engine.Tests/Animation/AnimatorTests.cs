@@ -10,9 +10,8 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Animation;
 
-public sealed class AnimatorTests : IDisposable
+public sealed class AnimatorTests : OnStage
 {
-    readonly Stage stage = new();
     readonly Animator hero;
     readonly List<string> heard = [];
 
@@ -22,10 +21,10 @@ public sealed class AnimatorTests : IDisposable
         hero.ClipEvent += heard.Add;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Assert.Empty(stage.Problems);
-        stage.Dispose();
+        base.Dispose();
     }
 
     static AnimatorController Digger() => new("people_clips")

@@ -10,15 +10,14 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Models;
 
-public sealed class ModelTests : IDisposable
+public sealed class ModelTests : OnStage
 {
-    readonly Stage stage = new();
     readonly string root = AssetFolder.Root;
 
-    public void Dispose()
+    public override void Dispose()
     {
         AssetFolder.Root = root;
-        stage.Dispose();
+        base.Dispose();
     }
 
     [Fact]
@@ -54,10 +53,10 @@ public sealed class ModelTests : IDisposable
     public void A_block_stands_in_for_a_missing_or_broken_model_and_the_log_names_who_wanted_it()
     {
         byte[] hero = File.ReadAllBytes(Path.Combine(root, "models", "hero.glb"));
-        AssetFolder.Root = Directory.CreateTempSubdirectory().FullName;
-        string folder = Directory.CreateDirectory(Path.Combine(AssetFolder.Root, "models")).FullName;
-        File.WriteAllBytes(Path.Combine(folder, "cut.glb"), hero[..(hero.Length / 2)]);
-        File.WriteAllText(Path.Combine(folder, "text.glb"), "no model at all");
+        AssetFolder.Root = folder;
+        string models = Directory.CreateDirectory(Path.Combine(folder, "models")).FullName;
+        File.WriteAllBytes(Path.Combine(models, "cut.glb"), hero[..(hero.Length / 2)]);
+        File.WriteAllText(Path.Combine(models, "text.glb"), "no model at all");
         var well = new SceneObject("Well");
         foreach (string name in new[] { "cut", "text", "missing" })
         {
@@ -69,6 +68,5 @@ public sealed class ModelTests : IDisposable
         }
         Assert.Equal(["cut", "text", "missing"], stage.Problems.Select(p => p.Split('"')[1]));
         Assert.All(stage.Problems, p => Assert.StartsWith("Well", p));
-        Directory.Delete(AssetFolder.Root, recursive: true);
     }
 }

@@ -10,15 +10,14 @@ using Xunit;
 namespace Dunefall.Engine.Tests.Sound;
 
 /// Without speakers: what the game can ask, by the clock.
-public sealed class AudioSourceTests : IDisposable
+public sealed class AudioSourceTests : OnStage
 {
-    readonly Stage stage = new();
     readonly string root = AssetFolder.Root;
 
-    public void Dispose()
+    public override void Dispose()
     {
         AssetFolder.Root = root;
-        stage.Dispose();
+        base.Dispose();
     }
 
     AudioSource Add(string clip) => stage.Add(new AudioSource { clip = AudioClips.Find(clip) }, "Bell");
@@ -88,7 +87,6 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void A_missing_or_broken_file_is_silence_and_the_log_tells_who_wanted_it()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
         byte[] whole = File.ReadAllBytes(AssetFolder.PathOf("sounds/jingle_open.ogg"));
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
         File.WriteAllBytes(Path.Combine(folder, "sounds", "short.ogg"), whole[..^100]);
@@ -104,7 +102,6 @@ public sealed class AudioSourceTests : IDisposable
             Assert.Contains($"\"{name}\"", stage.Problems[^1]);
         }
         Assert.Equal(3, stage.Problems.Count);
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -1,6 +1,4 @@
 using System;
-using System.Collections.Generic;
-using System.IO;
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -17,21 +15,8 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core;
 
-public sealed class AnalyticsTests : IDisposable
+public sealed class AnalyticsTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
-    readonly List<string> log = [];
-
-    public AnalyticsTests() => Log.Written += Note;
-
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        stage.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     [Fact]
     public void Every_begun_game_counts_once_also_after_journeys_and_restarts()
     {
@@ -61,7 +46,7 @@ public sealed class AnalyticsTests : IDisposable
             "Plovex: reward_screen: skip_time, bench", "custom track rewarded offer: reward_screen, skip_time, bench",
             """Plovex: reward_use: tools, {"source":"bench","currency":"none","count":1,"total":4}""",
             """custom track rewarded offer: reward_use, tools, {"source":"bench","currency":"none","count":1,"total":4}""",
-        ], log);
+        ], stage.Told);
     }
 
     [Fact]
@@ -93,6 +78,4 @@ public sealed class AnalyticsTests : IDisposable
         kept.Clear();
         Assert.Equal("", kept.LogsData);
     }
-
-    void Note(LogLevel level, string text) => log.Add(text);
 }

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
@@ -80,14 +81,10 @@ public sealed class UserLayerTests : OnStage
     {
         int saves = 0;
         User.GetData().onDataSaved += () => throw new IOException($"disk full {++saves}");
-        var told = new List<string>();
-        Log.Written += Note;
+        int before = stage.Told.Count;
         User.GetSession().RunGame();
         stage.Run(seconds: 205);
-        Log.Written -= Note;
         Assert.Equal(2, saves);
-        Assert.All(told, static text => Assert.Contains("disk full", text));
-
-        void Note(LogLevel level, string text) => told.Add(text);
+        Assert.All(stage.Told.Skip(before), static text => Assert.Contains("disk full", text));
     }
 }

@@ -97,22 +97,14 @@ public sealed class QuestLineTests : OnStage
     public void Each_step_is_reported_as_a_level_once_whenever_the_game_ends(double seconds)
     {
         isReported = true;
-        var told = new List<string>();
-        Log.Written += Note;
         Start("chest", "sand", "sieve");
         goals["chest"].To(10);
         stage.Run(seconds);
         Save();
         Start("chest", "sand", "sieve");
         Finish("sand");
-        Log.Written -= Note;
-        Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2", "started: 3_sieve, 3"], told);
-
-        void Note(LogLevel level, string text)
-        {
-            if (text.Split("level ") is ["Plovex: ", var what])
-                told.Add(what[..what.IndexOf(", 0", StringComparison.Ordinal)]);
-        }
+        Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2", "started: 3_sieve, 3"],
+            from text in stage.Told where text.StartsWith("Plovex: level ", StringComparison.Ordinal) select text["Plovex: level ".Length..text.IndexOf(", 0", StringComparison.Ordinal)]);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using System;
-using System.Collections.Generic;
+using System.Linq;
 using Dunefall.Engine.Assets;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
@@ -17,29 +16,15 @@ using Xunit;
 namespace Dunefall.Game.Tests.Reports;
 
 /// What those who balance the game learn about the player's belongings.
-public sealed class PlayerReportTests : IDisposable
+public sealed class PlayerReportTests : OnStage
 {
-    readonly Stage stage = new();
-    readonly List<string> told = [];
+    string[] Told => [.. stage.Told.Where(static text => text.Contains("tracked", StringComparison.Ordinal) || text.Contains("unique", StringComparison.Ordinal))];
 
     public PlayerReportTests()
     {
         Resources.Register("Currencies Collection", static () => new CurrenciesCollection { currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }] });
         RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
         SaveService.Initialize();
-        Log.Written += Note;
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        stage.Dispose();
-    }
-
-    void Note(LogLevel level, string text)
-    {
-        if (text.Contains("tracked", StringComparison.Ordinal) || text.Contains("unique", StringComparison.Ordinal))
-            told.Add(text);
     }
 
     [Fact]
@@ -56,9 +41,9 @@ public sealed class PlayerReportTests : IDisposable
             stage.Run(0.2);
         }
         wallet.RemoveMoneys(20, MoneyType.SoftCurrency);
-        Assert.Equal(["income tracked: SoftCurrency, 7, 0, main_world_start"], told);
+        Assert.Equal(["income tracked: SoftCurrency, 7, 0, main_world_start"], Told);
         stage.Run(3.5);
-        Assert.Equal(["income tracked: SoftCurrency, 50, 7, main_world_old_chest", "outcome tracked: SoftCurrency, 20, 57, main_world"], told[1..]);
+        Assert.Equal(["income tracked: SoftCurrency, 50, 7, main_world_old_chest", "outcome tracked: SoftCurrency, 20, 57, main_world"], Told[1..]);
 
         // Another place begins another sum, and who leaves ends all.
         reports.SetDefaultSource("Expedition Farm_1");
@@ -66,7 +51,7 @@ public sealed class PlayerReportTests : IDisposable
         wallet.AddMoneys(2, MoneyType.HardCurrency, place: "b");
         reports.sceneObject.Destroy();
         stage.Frames(2);
-        Assert.Equal(["income tracked: HardCurrency, 1, 0, expedition_farm_1_a", "income tracked: HardCurrency, 2, 1, expedition_farm_1_b"], told[3..]);
+        Assert.Equal(["income tracked: HardCurrency, 1, 0, expedition_farm_1_a", "income tracked: HardCurrency, 2, 1, expedition_farm_1_b"], Told[3..]);
     }
 
     [Fact]
@@ -83,9 +68,9 @@ public sealed class PlayerReportTests : IDisposable
         bag.Add(wood, 3, "cart");
         bag.Add(coin, 3);
         bag.Add(saw, 1);
-        Assert.Equal(["income unique item: saw, 0, main_world"], told);
+        Assert.Equal(["income unique item: saw, 0, main_world"], Told);
         bag.Remove(wood, 1, "bench");
         stage.Run(3.5);
-        Assert.Equal(["income tracked: fine_wood, 5, 0, main_world_cart", "outcome tracked: fine_wood, 1, 5, main_world_bench"], told[1..]);
+        Assert.Equal(["income tracked: fine_wood, 5, 0, main_world_cart", "outcome tracked: fine_wood, 1, 5, main_world_bench"], Told[1..]);
     }
 }

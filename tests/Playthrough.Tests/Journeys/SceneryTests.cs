@@ -1,4 +1,3 @@
-using System.IO;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content;
@@ -73,8 +72,7 @@ public sealed class SceneryTests : OnStage
     [Fact]
     public void The_hero_walks_over_the_rails_and_up_to_the_platform()
     {
-        var folder = Directory.CreateTempSubdirectory("dunefall");
-        Village.Enter(folder.FullName, FeatureTest.Name);
+        Village.Enter(folder, FeatureTest.Name);
         stage.Run(0.5);
         const float far = 60;
         stage.Add(new SceneObject("Floor", at: new Vector3(0, 0, far), layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) } });
@@ -89,6 +87,5 @@ public sealed class SceneryTests : OnStage
         player.WalkTo(new Vector3(0, 0, far + 2));
         player.WalkTo(new Vector3(0, 0, far - 5));
         Assert.Equal(0, player.Hero.transform.Position.Y, 0.1f);
-        folder.Delete(recursive: true);
     }
 }
