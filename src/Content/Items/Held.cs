@@ -7,7 +7,7 @@ public static class Held
 {
     public static readonly EquipmentItem
         Bottle = New("bottle"), Bowl = New("bowl"), Ladle = New("ladle"), Wrench = New("wrench"), Pickaxe = New("pickaxe_2"), Hammer = New("hammer"), Broom = New("broom"),
-        Telescope = New("telescope"), Drum = New("drum"), Stick = New("stick"), Basket = New("basket"), CornBasket = New("basket_corn");
+        Drum = New("drum"), Stick = New("stick"), Basket = New("basket"), CornBasket = New("basket_corn");
 
     static EquipmentItem New(string model) => new() { name = "Held " + model, type = EquipmentItemType.Tool, tiers = [Tool.Tier(model)] };
 }

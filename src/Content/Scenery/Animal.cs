@@ -68,8 +68,6 @@ public static class Animal
         return one;
     }
 
-    public static SceneObject Bird(Vector3 at, float yaw) => Create("bird", bird, at, yaw);
-
     /// Three that sit round something and fly up when the hero comes.
     public static SceneObject Crows(float x, float z) => new("Crows", new Vector3(x, 0, z)) { Crow(-0.9f, -0.4f, 80), Crow(0.5f, -0.9f, 330), Crow(0.9f, 0.6f, 230) };
 

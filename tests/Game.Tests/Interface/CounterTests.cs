@@ -15,7 +15,7 @@ using Dunefall.Testing;
 using Xunit;
 using static Dunefall.Game.Interface.Counters.UICounterManager;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class CounterTests : OnStage
 {

@@ -10,7 +10,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class WidgetTests : OnStage
 {

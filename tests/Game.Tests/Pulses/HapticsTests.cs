@@ -8,7 +8,7 @@ using Dunefall.Game.Pulses;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Pulses;
 
 public sealed class HapticsTests : OnStage
 {

@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Motion;
+namespace Dunefall.Game.Tests.Sounds;
 
 public sealed class CharacterSoundTests : OnStage
 {

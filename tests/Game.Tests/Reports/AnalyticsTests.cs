@@ -13,7 +13,7 @@ using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Reports;
 
 public sealed class AnalyticsTests : OnStage
 {

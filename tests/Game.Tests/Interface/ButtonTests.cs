@@ -7,7 +7,7 @@ using Dunefall.Game.Remote;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class ButtonTests : OnStage
 {

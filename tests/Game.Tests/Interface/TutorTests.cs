@@ -8,7 +8,7 @@ using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class TutorTests : OnStage
 {

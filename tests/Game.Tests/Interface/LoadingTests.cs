@@ -8,7 +8,7 @@ using Dunefall.Game.Remote;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class LoadingTests : OnStage
 {

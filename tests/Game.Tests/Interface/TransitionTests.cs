@@ -7,7 +7,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class TransitionTests : OnStage
 {

@@ -9,7 +9,7 @@ using Dunefall.Game.Tests.Core.Save;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class UpgradeListTests : OnStage
 {

@@ -11,7 +11,7 @@ using Dunefall.Game.Motion.Wearing;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Core;
+namespace Dunefall.Game.Tests.Interface;
 
 public sealed class PreviewTests : OnStage
 {

@@ -8,7 +8,7 @@ using Dunefall.Game.Sounds;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Game.Tests.Motion;
+namespace Dunefall.Game.Tests.Sounds;
 
 public sealed class AudioManagerTests : OnStage
 {
