@@ -66,13 +66,15 @@ static class GrownVillage
     static void Seen()
     {
         using var window = new GameWindow(1280, 720) { IsUnbound = true };
-        In(window, "feast", loop =>
+        In(window, "tree_5", loop =>
         {
             Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * Second, Walk));
             var feast = SceneManager.Find<Feast>()!;
             DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
             for (int i = 0; i < Minute && !feast.IsShowing; i++)
                 loop.RunFrame();
+            if (!feast.IsShowing)
+                throw new InvalidOperationException("The feast doesn't begin.");
             Measures.PrintFrames("its feast", Measures.TimeFrames(loop, 30 * Second));
         });
     }
