@@ -157,7 +157,7 @@ sealed class Stranger
         var panel = fire.Parent!.GetInChildren<UpgradePanel>(includeInactive: true)!;
         if (panel.sceneObject.IsActive)
             Pay(panel);
-        var spot = fire.Parent.GetInChildren<SmartActionObject>()!;
+        var spot = fire.Parent.GetInChildren<SmartActionObject>(includeInactive: true)!;
         legs.Stay(spot.transform.Position, AtPump, "putting out the fire", () => !fire.ActiveSelf);
     }
 

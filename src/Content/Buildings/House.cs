@@ -26,7 +26,7 @@ static class House
     public static void Furnish(Site site, Building house, UpgradeRecipe more)
     {
         float front = -site.size.Y / 2;
-        var coins = Pile.Coins(site.name, new Vector3(site.size.X / 2 + 0.7f, 0, front + 0.4f), new Cell(4, 25, 1));
+        var coins = Pile.Coins(site.name, new Vector3(site.size.X / 2 + 0.7f, 0, front + 1.2f), new Cell(4, 25, 1));
         coins.config = Storage.HouseCoins;
         var door = new SceneObject("Door", at: new Vector3(-0.65f, 0, front - 0.9f));
         var panel = Panel.Compose(more.name, site.panel, site.size, site.shownAs, firstLevel: 1);

@@ -25,7 +25,7 @@ public static class Green
         Workbench.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
-        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16, -5.5f), DryTree(4, -6, 3.5f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6, 4),
+        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16.2f, -7.4f), DryTree(4, -6, 3.5f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6, 4),
         Boulder(1, 8.5f, -10), Boulder(2, 10.5f, -8.2f), Boulder(3, 13, -10), Boulder(4, 15.5f, -10), Boulder(5, 15.8f, -7.2f), Boulder(6, 9, -5), Boulder(7, -6, 0.5f),
 
         // What people loved about the tree can still be seen, and a first green dares to come up.

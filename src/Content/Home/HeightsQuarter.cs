@@ -15,11 +15,11 @@ public static class HeightsQuarter
         Lattice.Standing("North Lattice", 0, 15), NorthRoad.Compose(),
         Villager.Ada.Trapped(3.5f, 30.3f, yaw: 180, Mineable.FallenWall.Standing("Ada", 3.5f, 29.7f, yaw: 30)),
         Travellers.Compose(),
-        Site.HouseD.Standing(-9, 23), Site.HouseE.Standing(9, 23),
+        Site.HouseD.Standing(-9, 24), Site.HouseE.Standing(9, 24),
         Site.LookoutTower.Standing(0, 28),
 
         Basalt(1, -13), Basalt(2, -10), Basalt(3, -7), Basalt(4, -4), Basalt(5, -1),
-        Wreck(1, -4.8f, 17.4f), Wreck(2, 12.5f, 18.5f), Wreck(3, -12.5f, 28.5f), Wreck(4, 12.5f, 28.5f), Wreck(5, -7, 29), Wreck(6, 7, 29),
+        Wreck(1, -12.5f, 18.5f), Wreck(2, 12.5f, 18.5f), Wreck(3, -12.5f, 28.5f), Wreck(4, 12.5f, 28.5f), Wreck(5, -7, 29), Wreck(6, 7, 29),
         Chest.Green.Standing("Heights", -4.4f, 31.2f),
 
         Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 23, 0.4f, yaw: 140), Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),

@@ -44,7 +44,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
 
     static CameraHandler Cameras => CameraHandler.GetInstance();
     Transform Entry => transform.Parent!;
-    float Length => PriceLength + RowLength * (furtherRows?.Children.Length ?? 0);
+    float Length => PriceLength + RowLength * (furtherRows?.sceneObject.GetAllInChildren<UP_UIAdditionalInfo>().Count ?? 0);
     Vector2 PlaceMiddle => Flat(Entry.Point(new Vector3(0, 0, distance)));
     Vector2 PlaceReach => Vector2.Abs(Flat(Entry.Direction(new Vector3(place.X, 0, place.Y)))) / 2 + new Vector2(Gap);
 
