@@ -155,9 +155,10 @@ sealed class Stranger
     void PutOut(SceneObject fire)
     {
         var panel = fire.Parent!.GetInChildren<UpgradePanel>(includeInactive: true)!;
-        if (panel.sceneObject.IsActive)
+        // Something may have kept him from getting there.
+        while (panel is { sceneObject.IsActive: true, CurrentLevel: 0 })
             Pay(panel);
-        var spot = fire.Parent.GetInChildren<SmartActionObject>(includeInactive: true)!;
+        var spot = fire.Parent.GetInChildren<SmartActionObject>()!;
         legs.Stay(spot.transform.Position, AtPump, "putting out the fire", () => !fire.ActiveSelf);
     }
 

@@ -23,10 +23,10 @@ public sealed partial class PlateSpot
     const float Low = 0.4f, Small = 1.3f, Tall = 4.5f;
 
     /// Canvas units along the edges of the screen, where the player's tools are shown.
-    const float Edge = 105;
+    const float Edge = 125;
 
     /// So many metres it rather lies away than on something, under the hero, or with a corner at the edge of the screen.
-    const float Covered = 8, Unread = 20, OffScreen = 6;
+    const float Covered = 8, Unread = 20, OffScreen = 8;
 
     static readonly LayerMask walls = LayerMask.Of(Layers.Wall);
     static readonly Collider[] found = new Collider[256];
@@ -50,7 +50,7 @@ public sealed partial class PlateSpot
                 float trouble = (way * new Vector2(1, 1.3f)).Length();
                 foreach (var one in taken)
                     if (trouble < least && Shared(one, PlateAt(at)) is > 0 and var shared)
-                        trouble += Covered + 2 * shared;
+                        trouble += Covered + shared;
                 if (trouble < least)
                     trouble += TroubleToRead(at, feet);
                 if (trouble < least && IsBehindWall(at))
