@@ -17,7 +17,7 @@ public static class CastGallery
     [
         Camera(new Vector3(0, 11.6f, -10.2f), 45),
         new SceneObject("Ground") { new Ground { paths = [new(-9, 0, 9, 0, 2.8f)] } },
-        .. Manner.All.Select(static (one, i) => Performer.Create(one.Model, one.Stand, Place(i), 180, one.size, one.holds is { } thing ? [(thing, one.holder)] : [])),
+        .. Manner.All.Select(static (one, i) => Performer.Create(one.Model, one.Stand, Place(i), 180, one.holds is { } thing ? [(thing, one.holder)] : [])),
         Performer.Animal("donkey", "stand", new Vector3(4.6f, 0, 4.6f), 200),
         Performer.Animal("donkey", "bray", new Vector3(-4.2f, 0, 4.6f), 160),
         Performer.Animal("hen", "peck", new Vector3(-1.2f, 0, 4), 130),

@@ -39,7 +39,7 @@ public static class ClipGallery
         float middle = (all.Length - 1) / InARow / 2f;
         return
         [
-            CastGallery.Camera(new Vector3(0, 42.5f, -41.6f), Tilt, fieldOfView: 14.5f),
+            CastGallery.Camera(new Vector3(0, 42.5f, -39.8f), Tilt, fieldOfView: 15.6f),
             new SceneObject("Ground") { new Ground() },
             .. all.SelectMany((one, i) => Show(one.Item1, one.Item2, one.Item3, new Vector3((i % InARow - (InARow - 1) / 2f) * Apart, 0, (middle - i / InARow) * Behind))),
         ];
@@ -49,7 +49,7 @@ public static class ClipGallery
 
     static IEnumerable<SceneObject> Show(string clip, string who, (string, string)[] things, Vector3 at) =>
     [
-        Performer.Create(who == "hero" ? who : "villager_" + who, clip, at, 180, new Vector3(who == "hero" ? 1.15f : 1.05f), things),
+        Performer.Create(who == "hero" ? who : "villager_" + who, clip, at, 180, things),
         Ui.InWorld("Name", at + new Vector3(0, 0.1f, -0.85f), new Vector2(Apart * 100, 40), Tilt, Ui.Object("Text", Anchor.Fill, default, default, new Label { text = clip.Replace('_', ' '), size = 36, minSize = 20, outline = Palette.Plum })),
     ];
 }

@@ -95,5 +95,5 @@ public static class PlaceGallery
     static SceneObject Arrival(float x, float z) => CastGallery.Camera(new Vector3(x, 23.6f, z - 20.4f), 47);
 
     static SceneObject Somebody(string who, string clip, float x, float z, float yaw, float y = 0) =>
-        Performer.Create(who, clip, new Vector3(x, y, z), yaw, new Vector3(who == "hero" ? 1.15f : 1.05f));
+        Performer.Create(who, clip, new Vector3(x, y, z), yaw);
 }

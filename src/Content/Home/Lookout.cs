@@ -18,8 +18,8 @@ static class Lookout
 
     public static SceneObject[] Watchers =>
     [
-        Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, new Vector3(Hero.Size), ("binoculars", "tool_r")),
-        Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340, Manner.Ada.size),
+        Performer.Create("hero", "binoculars", new Vector3(-0.75f, Floor, 28.6f), 346, ("binoculars", "tool_r")),
+        Performer.Create("villager_ada", "cheer", new Vector3(0.5f, Floor, 28.1f), 340),
     ];
 
     public static SceneObject Compose()

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
@@ -12,8 +13,9 @@ static class Performer
     /// Between two shows of what is done once.
     const float Pause = 0.35f;
 
-    public static SceneObject Create(string model, string clip, Vector3 at, float yaw, Vector3 size, params (string Model, string Bone)[] things) =>
-        Create(model, "people_clips", "idle_villager", clip, at, yaw, size, things);
+    /// The hero or a villager, as tall as he is in the game.
+    public static SceneObject Create(string model, string clip, Vector3 at, float yaw, params (string Model, string Bone)[] things) =>
+        Create(model, "people_clips", "idle_villager", clip, at, yaw, Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size), things);
 
     public static SceneObject Animal(string model, string clip, Vector3 at, float yaw) => Create(model, model, clip, clip, at, yaw, Vector3.One);
 

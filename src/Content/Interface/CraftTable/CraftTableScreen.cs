@@ -83,7 +83,8 @@ static class CraftTableScreen
     /// A hand that shows the first craft.
     static SceneObject Lesson()
     {
-        var hand = Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), default, new Image { sprite = Sprite.Pictogram("hand") }, new Breathing { size = 1.15f, seconds = 1 });
+        var hand = Lessons.Hand(default);
+        hand.Add(new Breathing { size = 1.15f, seconds = 1 });
         var tutorial = new UICraftTableTutorial { content = hand, firstRecipe = Craft.Plank.recipe };
         return Ui.Object("Lesson", Anchor.Centre, default, default, tutorial, new UICraftTableTutorialSave { tutorial = tutorial }, hand);
     }

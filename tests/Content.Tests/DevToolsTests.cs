@@ -32,7 +32,7 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 namespace Dunefall.Content.Tests;
 
 /// What helps those who build the game.
-public sealed class WorkshopTests : OnStage
+public sealed class DevToolsTests : OnStage
 {
     /// Once forward in a new game, and back again from there.
     [Fact]
