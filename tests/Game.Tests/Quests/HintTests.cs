@@ -51,4 +51,19 @@ public sealed class HintTests : OnStage
         arrow.Enabled = false;
         Assert.False(line.Enabled);
     }
+
+    [Fact]
+    public void Who_dug_into_a_dune_that_closes_the_way_is_led_back_through_it()
+    {
+        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 6), center = new Vector3(0, -0.5f, 0) } });
+        stage.Add(new SceneObject("Surface") { new NavigationSurface { size = new Vector3(20, 4, 6) } });
+        stage.Add(new SceneObject("Dune") { new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(6, 3, 6) } });
+        var line = new LineView { Enabled = false };
+        var arrow = new NavmeshArrow { Enabled = false, lineRenderer = line };
+        stage.Add(new SceneObject("Hero", at: new Vector3(2, 0.1f, 0)) { arrow, line });
+        arrow.Enabled = true;
+        arrow.SetTarget(new Vector3(-8, 0, 0), GroundKinds.AllButSand);
+        stage.Run(0.1);
+        Assert.Equal((2, -8), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X)));
+    }
 }

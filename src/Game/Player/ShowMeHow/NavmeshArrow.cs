@@ -67,6 +67,9 @@ public sealed class NavmeshArrow : Component
             !NavigationWorld.FindNearest(transform.Position, out var from, FarthestStart, navmeshMask) ||
             !NavigationWorld.FindPath(from, to, path, navmeshMask))
             return;
+        // A dune is closed until all of it is clear, but he has dug his way in.
+        if (!path.IsComplete && navmeshMask != NavigationWorld.AllAreas)
+            NavigationWorld.FindPath(transform.Position, to, path);
         lineRenderer.points.Clear();
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
