@@ -1,7 +1,10 @@
 using System.Linq;
+using Dunefall.Engine.Assets;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Testing;
@@ -61,6 +64,19 @@ public sealed class LockTests : OnStage
         SceneManager.Load("Next");
         stage.Frames(2);
         Assert.False(IsOpen(heart));
+    }
+
+    [Fact]
+    public void A_lock_of_the_story_names_in_the_players_language_what_it_waits_for()
+    {
+        Plovex.texts = new Translations();
+        Plovex.texts.Add("items.json", """{"seed": {"en": "Seed", "de": "Kern"}}""");
+        Resources.Register("Texts", static () => new LocalizationConfig { keys = Plovex.texts.KeyLines, keysData = Plovex.texts.KeyLines, enData = Plovex.texts.PatternLines });
+        Resources.Load<LocalizationConfig>("Texts");
+        Plovex.changeLanguage(PlovexLanguage.German);
+        var line = bench.Panel.requiredResourcePanel.CreateSlot();
+        line.UpdateSlot(null, "", -1, null, condition: new CustomCondition("heart") { key = "seed" });
+        Assert.Equal("Kern", line.label.text);
     }
 
     [Fact]

@@ -119,6 +119,23 @@ public sealed class PayingTests : OnStage
     }
 
     [Fact]
+    public void Levels_that_the_recipe_lost_are_not_brought_back()
+    {
+        bench.Inventory.Collection.Add(Bench.Wood, 20);
+        bench.Panel.Buy();
+        stage.Run(10);
+        bench.Panel.Buy();
+        stage.Run(10);
+        Save();
+        var next = new Bench();
+        next.Recipe.levels.RemoveRange(1, 2);
+        new SavedGame(folder, () => next.Scene).Start();
+        stage.Run(1);
+        Assert.Equal(["level 1"], next.Done);
+        Assert.Equal(1, next.Panel.CurrentLevel);
+    }
+
+    [Fact]
     public void A_reward_is_given_when_a_level_is_done_and_never_again()
     {
         var reward = new Reward();

@@ -12,6 +12,6 @@ public static class PriceRow
         (amount.size, amount.minSize, amount.alignment, amount.outline) = (36, 20, Alignment.Left, Palette.Shadow);
         return Ui.Object(name, Anchor.FillTop, new Vector2(0, 46), default,
             Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(54), new Vector2(52, 0), thing),
-            Ui.Object("Amount", Anchor.Fill, new Vector2(-88, 0), new Vector2(40, 0), amount));
+            Ui.Object("Amount", Anchor.Fill, new Vector2(-96, 0), new Vector2(36, 0), amount));
     }
 }

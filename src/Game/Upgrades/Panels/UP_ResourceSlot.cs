@@ -41,6 +41,8 @@ public sealed class UP_ResourceSlot : Component
         (CustomSMH, LinkObject) = (customSMH, linkObject);
         this.icon.sprite = icon;
         this.icon.sceneObject.SetActive(icon is not null);
+        if (condition is CustomCondition { key: not "" } told)
+            addString = LocalizationConfig.GetLocalizationFromKey(told.key, addString, label);
         string need = addString + (recipeCount == -1 ? "" : recipeCount.ToString(CultureInfo.InvariantCulture));
         label.text = showHasItems ? $"{hasCount ?? 0}/{need}" : need;
         if (condition is { localizationKey: not "" })

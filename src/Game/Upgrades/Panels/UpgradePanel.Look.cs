@@ -342,7 +342,7 @@ public sealed partial class UpgradePanel
             int value = (int)one.floatValue;
             lockSlots[i].UpdateSlot(one.icon, one.nameCondition, value, one.linkObject, hasCount: one.condition() ? value : null,
                 addString: one.stringValue, customSMH: one.customSMH,
-                tooltipText: (one as CustomCondition)?.Tooltip ?? "", condition: one);
+                tooltipText: one is CustomCondition { Tooltip: not "" } told ? LocalizationConfig.GetLocalizationFromKey(told.key, told.Tooltip) : "", condition: one);
             if (Settings.disableCountPanelLockSlots)
                 lockSlots[i].DisableCountPanel();
         }

@@ -70,11 +70,11 @@ public sealed class UpgradePanelModule : Component, ISaveable
         if (!this.LoadData(out SaveData? save))
             return;
         foreach (var (module, level) in modules.Zip(save.levels))
-            if (level > 0)
+            if (module.recipe.Existing(level) is > 0 and var reached)
             {
-                module.panel.SetOnlyDataLevel(level);
+                module.panel.SetOnlyDataLevel(reached);
                 module.panel.isLevelLoading = true;
-                StartRoutine(Replay(module.panel, level));
+                StartRoutine(Replay(module.panel, reached));
             }
     }
 
