@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunefall.Content.Loading;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;

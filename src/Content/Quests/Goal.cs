@@ -5,7 +5,6 @@ using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;

@@ -7,7 +7,6 @@ using Dunefall.Drawing.Landscape;
 using Dunefall.Drawing.Lighting;
 using Dunefall.Drawing.Things;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Raylib_cs;
 

@@ -1,4 +1,3 @@
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;

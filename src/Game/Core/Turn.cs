@@ -1,5 +1,3 @@
-using Dunefall.Game.Core.Culling;
-
 namespace Dunefall.Game.Core;
 
 /// When a component has its turn: the order in which they are created and then called in every frame, first to last.

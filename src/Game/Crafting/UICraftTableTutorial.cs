@@ -1,6 +1,5 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
-using Dunefall.Game.Interface;
 using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;

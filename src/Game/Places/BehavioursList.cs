@@ -1,5 +1,4 @@
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 

@@ -1,5 +1,4 @@
 using Dunefall.Engine.Assets;
-using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 

@@ -3,7 +3,6 @@ using Dunefall.Engine.Assets;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
-using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Remote;
 

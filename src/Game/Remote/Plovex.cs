@@ -1,5 +1,4 @@
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Remote;
 

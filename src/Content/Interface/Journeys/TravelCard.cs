@@ -5,7 +5,6 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Expeditions.Screens;

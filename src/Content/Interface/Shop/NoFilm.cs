@@ -3,7 +3,6 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;

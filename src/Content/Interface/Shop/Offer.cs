@@ -6,7 +6,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Vip;

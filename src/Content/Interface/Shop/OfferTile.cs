@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;

@@ -3,7 +3,6 @@ using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Money;

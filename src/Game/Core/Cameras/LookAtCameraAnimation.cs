@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;

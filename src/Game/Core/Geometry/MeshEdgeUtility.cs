@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Geometry;
 

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
-using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Timing;
 

@@ -1,7 +1,6 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Timing;
 

@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Assets;
-using Dunefall.Game.Core.Data;
 using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Gifts.GoldChest;

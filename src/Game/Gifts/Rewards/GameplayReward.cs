@@ -5,7 +5,6 @@ using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Ads;
-using Dunefall.Game.Reports;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 using static Dunefall.Game.Reports.CustomEventsService;
 

@@ -1,7 +1,6 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Interface.Screens;
 

@@ -8,7 +8,6 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Interface.Screens;

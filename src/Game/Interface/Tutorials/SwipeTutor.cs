@@ -2,7 +2,6 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Interface.Tutorials;
 

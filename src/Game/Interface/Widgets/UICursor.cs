@@ -3,7 +3,6 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Widgets;

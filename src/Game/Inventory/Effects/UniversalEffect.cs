@@ -2,11 +2,8 @@ using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Timing;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Skills;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 

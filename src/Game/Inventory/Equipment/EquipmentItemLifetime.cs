@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;

@@ -2,7 +2,6 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Remote.Ads;
-using Dunefall.Game.Reports;
 using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Monetisation.Buttons;

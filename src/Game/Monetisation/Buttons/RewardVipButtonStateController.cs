@@ -1,6 +1,5 @@
 using System;
 using Dunefall.Game.Core.Assets;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Ads;

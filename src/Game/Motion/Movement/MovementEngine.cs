@@ -5,7 +5,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Motion.Movement;
 

@@ -2,7 +2,6 @@ using System;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Motion.Playing;
 

@@ -1,7 +1,6 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Motion.Props;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Motion.Props;
 

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Routes;

@@ -5,7 +5,6 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
-using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.Steering;
 

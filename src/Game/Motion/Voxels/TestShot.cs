@@ -1,7 +1,5 @@
 using System;
 using System.Numerics;
-using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Input;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;

@@ -4,7 +4,6 @@ using System.Numerics;
 using Dunefall.Engine.Models;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Motion.Voxels;
 

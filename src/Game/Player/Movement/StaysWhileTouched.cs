@@ -1,6 +1,5 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;

@@ -3,7 +3,6 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Motion.Movement;
-using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Game.Player.Movement;
 

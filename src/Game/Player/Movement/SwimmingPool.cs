@@ -3,7 +3,6 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Player.Movement;
 

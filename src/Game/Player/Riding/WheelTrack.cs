@@ -1,6 +1,5 @@
 using System;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;

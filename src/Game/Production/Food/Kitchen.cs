@@ -16,7 +16,6 @@ using Dunefall.Game.Pulses;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
-using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Game.Production.Food;
 

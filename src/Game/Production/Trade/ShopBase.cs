@@ -5,7 +5,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Upgrades.Craftables;

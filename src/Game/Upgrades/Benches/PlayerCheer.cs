@@ -1,5 +1,4 @@
 using Dunefall.Engine.Animation;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;

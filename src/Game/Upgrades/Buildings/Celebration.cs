@@ -4,7 +4,6 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
@@ -13,7 +12,6 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Benches;
-using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;

@@ -11,7 +11,6 @@ using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Reports;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
-using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 

@@ -5,7 +5,6 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Buttons;

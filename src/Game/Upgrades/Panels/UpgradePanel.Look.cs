@@ -7,10 +7,8 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Timing;
-using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Locks;
 

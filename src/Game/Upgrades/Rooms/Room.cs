@@ -1,6 +1,5 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Drawing;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;

@@ -1,5 +1,4 @@
 using System;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
 

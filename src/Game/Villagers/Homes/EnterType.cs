@@ -1,6 +1,3 @@
-using Dunefall.Game.Production.Food;
-using Dunefall.Game.Production.Water;
-
 namespace Dunefall.Game.Villagers.Homes;
 
 /// Where an entrance of the village leads.

@@ -7,7 +7,6 @@ using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Reports;
-using Dunefall.Game.Upgrades.Tree;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Homes;

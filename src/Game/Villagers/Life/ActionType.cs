@@ -1,5 +1,3 @@
-using Dunefall.Engine.Running;
-
 namespace Dunefall.Game.Villagers.Life;
 
 /// Where a villager stands in his story.

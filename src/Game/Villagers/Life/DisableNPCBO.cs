@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 

@@ -8,7 +8,6 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
 using Dunefall.Game.Villagers.Homes;
 using Dunefall.Game.Villagers.Needs;

@@ -1,5 +1,4 @@
 using Dunefall.Game.Core.Data;
-using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Villagers.Needs;
 

@@ -1,4 +1,3 @@
-using System.IO;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Game.Villagers.Life;
 

@@ -1,6 +1,5 @@
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Game.Core.Figures;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;

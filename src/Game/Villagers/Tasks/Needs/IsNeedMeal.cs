@@ -1,5 +1,4 @@
 using Dunefall.Engine.BehaviourTrees;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;
 
