@@ -3,8 +3,10 @@ using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Actions;
@@ -116,5 +118,24 @@ public sealed class CameraFlightTests : OnStage
         Assert.Equal(["near"], asked);
         stage.Run(1.5);
         Assert.Equal(3, camera.transform.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_stone_is_not_shown_what_lies_under_sand_while_there_is_some_to_strike()
+    {
+        ExtractableResource buried = Rock.Compose(name: "Buried"), free = Rock.Compose(name: "Free");
+        buried.LockExtraction.Add(this);
+        (buried.transform.Position, free.transform.Position) = (new Vector3(2, 0, 0), new Vector3(7, 0, 0));
+        stage.Add(new SceneObject("World") { new World(), buried.sceneObject, free.sceneObject });
+        var search = stage.Add(new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        stage.Run(0.1);
+        Assert.True(search.FindAndFocusResource(Rock.Stone));
+        stage.Run(1.5);
+        Assert.Equal(7, camera.transform.Position.X, 0.01f);
+        stage.Run(2);
+        free.Strike(100);
+        Assert.True(search.FindAndFocusResource(Rock.Stone));
+        stage.Run(1.5);
+        Assert.Equal(2, camera.transform.Position.X, 0.01f);
     }
 }

@@ -73,7 +73,7 @@ public sealed class Player_FindResources : Component
     ExtractableResource? BestResource(InventoryElement item, TypeFindSorting sorting, bool checkReqLevel)
     {
         var found = SearchTarget.SearchAllClosestMineResource(transform.Position, item, checkReqLevel ? GetLevelPickaxe() : int.MaxValue);
-        return found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position))
+        return AtHandFirst(found)
             .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault();
     }
 
@@ -93,10 +93,15 @@ public sealed class Player_FindResources : Component
 
     void Flash(InventoryElement item, bool onlyFree)
     {
-        foreach (var one in SearchTarget.SearchAllClosestMineResource(transform.Position, item, GetLevelPickaxe()).Take(ShownAtOnce))
+        var found = SearchTarget.SearchAllClosestMineResource(transform.Position, item, GetLevelPickaxe());
+        foreach (var one in AtHandFirst(found).Take(ShownAtOnce))
             if (!onlyFree || IsFreeGameplayZone(one.transform.Position))
                 one.PlayTutorialAnimation(SecondsToFlash);
     }
+
+    /// Then what lies under sand, and what stands in a closed quarter.
+    static IOrderedEnumerable<ExtractableResource> AtHandFirst(List<ExtractableResource> found) =>
+        found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position)).ThenBy(static one => one.IsLockExtracion);
 
     float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, transform.Position);
 }
