@@ -138,4 +138,15 @@ public sealed class CameraFlightTests : OnStage
         stage.Run(1.5);
         Assert.Equal(2, camera.transform.Position.X, 0.01f);
     }
+
+    [Fact]
+    public void Whoever_asks_while_the_story_shows_something_learns_that_he_is_shown_nothing()
+    {
+        stage.Add(new ResourceFinder { mineResources = { Rock.Gem } }, "Gems");
+        var search = stage.Add(new Player_FindResources { pickaxe = new EquipmentItem { name = "Pickaxe", tiers = [] } }, "Search");
+        camera.LookAtTween(tree, null, 1, lookDelay: 1);
+        Assert.False(search.FindAndFocusResource(Rock.Gem));
+        stage.Run(5);
+        Assert.True(search.FindAndFocusResource(Rock.Gem));
+    }
 }

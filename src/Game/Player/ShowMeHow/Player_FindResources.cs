@@ -35,7 +35,7 @@ public sealed class Player_FindResources : Component
     public bool FindAndFocusResource(InventoryElement? resourceType, TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
         bool excludedRestrictedZones = true, SMHType smhType = SMHType.None, bool checkReqLevel = true)
     {
-        if (CameraStaticService.IsRunning || resourceType is null)
+        if (resourceType is null || CameraStaticService.IsBusy)
             return false;
         var resource = BestResource(resourceType, typeFindSorting, checkReqLevel);
         var finder = BestFinder(resourceType, typeFindSorting, excludedRestrictedZones, checkReqLevel);

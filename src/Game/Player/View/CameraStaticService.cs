@@ -27,6 +27,9 @@ public static class CameraStaticService
 
     public static bool IsRunning => flight is not null;
 
+    /// On a flight of its own or of somebody else's.
+    public static bool IsBusy => IsRunning || Follower.isTweened;
+
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     /// Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
@@ -56,8 +59,6 @@ public static class CameraStaticService
         Follower.Enabled = true;
         User.GetInput().inputEnabled = true;
     }
-
-    static bool IsBusy => IsRunning || Follower.isTweened;
 
     static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete)
     {
