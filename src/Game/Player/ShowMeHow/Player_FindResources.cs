@@ -48,6 +48,7 @@ public sealed class Player_FindResources : Component
         if (finder is not null)
         {
             CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook);
+            finder.Resource?.PlayTutorialAnimation(SecondsToFlash);
             finder.FocusEvent();
             return true;
         }
