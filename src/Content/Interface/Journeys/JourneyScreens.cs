@@ -17,7 +17,9 @@ static class JourneyScreens
 
     public static SceneObject Compose(out SceneObject mapButton, bool isMap = false)
     {
-        var (toMap, finger) = (new Button(), Hand("Finger", new Vector2(34, -46)));
+        var (toMap, finger) = (new Button(), Hand("Finger", new Vector2(30, -8)));
+        // From the right: below the button the screen ends.
+        finger.transform.LocalEulerAngles = new Vector3(0, 0, 90);
         var face = RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
         face.Add(finger);
         mapButton = Ui.Object(MapButton, Anchor.TopRight, new Vector2(112), default, new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 96), wide = new(Anchor.BottomLeft, 32, 48) }, face);
