@@ -8,6 +8,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Buildings;
 
@@ -49,6 +50,7 @@ static class Furnace
         });
         works.onUpgradeEvent += factory.RunCrafting;
         works.sceneObject.Add(factory, roar, belt, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
+            new ResourceFinder { mineResources = [Item.Glass] },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace" } });
     }
