@@ -12,6 +12,9 @@ namespace Dunefall.Content.Quests;
 /// Beside the story: whoever can't carry any more sand is led to where he gets rid of it, and it blinks.
 static class FullBag
 {
+    /// By then the line of the story has noticed it, too, and made room.
+    const float SecondsToLead = 0.5f;
+
     public static SceneObject Compose(SceneObject place, string machine)
     {
         var sieve = new Things(place)[machine];
@@ -28,7 +31,7 @@ static class FullBag
             {
                 watch,
                 new TemplateSaveKeysContainer { keys = { [watch] = isFull ? "bag full" : "bag free" } },
-                new GameActionOnValidation { events = [new SetActiveComponent { component = blinking, state = isFull }, new SetPlayerArrowTarget { target = front.transform, enable = isFull, areas = GroundKinds.AllButSand }] },
+                new GameActionOnValidation { events = [new SetActiveComponent { component = blinking, state = isFull }, new SetPlayerArrowTarget { target = front.transform, enable = isFull, delay = isFull ? SecondsToLead : 0, areas = GroundKinds.AllButSand }] },
             };
         }
     }

@@ -18,7 +18,7 @@ public sealed class SetPlayerArrowTarget : GameAction
     /// Leads there while the step runs. Otherwise the line is turned when the step is done.
     public bool activeByQuest;
 
-    /// At the end of the step: led there, or no longer led; after so many real seconds, and not while a step leads.
+    /// At the end of the step: led there, or no longer led; after so many real seconds, if no step leads then.
     public bool enable;
     public float delay;
 
@@ -41,7 +41,7 @@ public sealed class SetPlayerArrowTarget : GameAction
             arrow.SetActiveByQuest(false);
             arrow.Enabled = false;
         }
-        else if (!arrow.ActiveByQuest)
+        else
             After(delay, owner, Turn);
     }
 

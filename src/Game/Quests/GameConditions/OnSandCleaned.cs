@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
@@ -14,6 +15,7 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
     const float SecondsToWait = 4, SecondsBetweenGleams = 2.6f;
 
     float sinceDug = SecondsToWait;
+    Player_DiggingSand? digging;
 
     public required SandPlaneGameplay sandPlane;
 
@@ -22,6 +24,7 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public override void InitCondition(SceneObject owner)
     {
+        digging = Node.GetExternal<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
         if (sandPlane.IsCleaned)
             CompleteCondition();
         else if (isFailure)
@@ -53,7 +56,8 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    public Vector3? FindPlace(Vector3 hero) => isFailure ? sandPlane.transform.Position : sandPlane.FindNearestSand(hero);
+    /// None while he can take no more sand: then others lead him to where he gets rid of it.
+    public Vector3? FindPlace(Vector3 hero) => isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
 
     void ShowProgress()
     {
