@@ -22,6 +22,7 @@ public sealed class PayingTests : InGame
     static UpgradePanel Panel => Array.Find(World.actualWorld!.UpgradePanels, static panel => panel.UPType == UPEnumType.BenchPickaxe)!;
 
     static Transform Plate => Panel.requiredResourcePanel.transform;
+    static bool OffersToSearch => Panel.GetAllInChildren<UP_ResourceSlot>().Exists(static line => line.searchButton!.IsActive);
     static bool IsOpen => Plate.sceneObject.IsActive && Plate.Scale.X > 0;
 
     protected override void Start()
@@ -46,9 +47,11 @@ public sealed class PayingTests : InGame
         Bag.Add(Item.Wood, 12);
         TapToPay();
         Assert.Equal(12, player.Has(Item.Wood));
+        Assert.True(OffersToSearch);
 
         Bag.Add(Item.Cap, 10);
         TapToPay();
+        Assert.False(OffersToSearch);
         TapToPay();
         Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));
         player.WalkTo(Panel.transform.Position + new Vector3(0, 0, -6));

@@ -93,10 +93,11 @@ public sealed class PanelPayment : Component
         }
     }
 
+    /// Nobody has to look for what is on its way.
     void Show(int line, int arrived)
     {
         var item = (CommonItem)Price[line].element;
-        Line(line).UpdateSlot(item.icon, item.displayName, Price[line].amount, item, showHasItems: true, hasCount: arrived);
+        Line(line).UpdateSlot(item.icon, item.displayName, Price[line].amount, linkObject: null, showHasItems: true, hasCount: arrived);
     }
 
     UP_ResourceSlot Line(int index) => upgradePanel.requiredResourcePanel.GetSlot(index);
