@@ -184,6 +184,27 @@ public sealed class EquipmentTests : OnStage
     }
 
     [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1)]
+    public void Who_waters_right_after_digging_has_his_pickaxe_again_in_the_end(float secondsOfWatering)
+    {
+        Begin();
+        equipment.WearEquipment(Own(pickaxe));
+        var can = new EquipmentItemSlot(new EquipmentItem { name = "Can", type = EquipmentItemType.Tool, tiers = [new()] });
+        var digging = new CharacterEquipment.ItemSwapInstruction { characterEquipment = equipment, executeDelay = 0.5f };
+        var watering = new CharacterEquipment.ItemSwapInstruction { characterEquipment = equipment };
+        digging.Activate(Own(hoover));
+        digging.Deactivate();
+        stage.Run(0.2);
+        watering.Activate(can, force: true);
+        stage.Run(secondsOfWatering);
+        Assert.Same(can, equipment.GetSlot(EquipmentItemType.Tool));
+        watering.Deactivate();
+        stage.Run(1);
+        Assert.Equal(pickaxe, equipment.GetSlot(EquipmentItemType.Tool)?.Data);
+    }
+
+    [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
     public void A_swap_that_was_refused_takes_nothing_off(bool wasArmed, bool isForced)

@@ -50,13 +50,17 @@ public sealed partial class CharacterEquipment
             characterEquipment.Forget(type);
         }
 
-        /// What the character has taken in hand meanwhile stays there.
+        /// What the character has taken in hand meanwhile stays there. If that is only for a while, too, the former tool
+        /// waits for its end.
         void Restore()
         {
-            if (characterEquipment!.HasSlot(pushed!.Data))
+            var type = pushed!.Data.type;
+            if (characterEquipment!.HasSlot(pushed.Data))
                 characterEquipment.PopEquipment(pushed.Data);
+            else if (characterEquipment.GetSlot(type) is { } held && characterEquipment.pushed.Contains(held))
+                characterEquipment.cache.Remove(pushed);
             else
-                characterEquipment.Forget(pushed.Data.type);
+                characterEquipment.Forget(type);
         }
     }
 }
