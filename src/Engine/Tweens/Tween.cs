@@ -117,12 +117,6 @@ public abstract class Tween
         double now = time - Delay;
         if (now < 0)
             return;
-        if (!hasBegun)
-        {
-            hasBegun = true;
-            Raise(Begin);
-            Raise(started);
-        }
         bool isOver = now >= TotalLength;
         now = Math.Min(now, TotalLength);
         int round = Duration <= 0 ? Math.Max(0, Loops - 1) : (int)Math.Min(now / Duration, Loops < 0 ? int.MaxValue : Loops - 1);
@@ -130,6 +124,12 @@ public abstract class Tween
         bool goesBack = LoopMode == LoopMode.Yoyo && round % 2 == 1;
         try
         {
+            if (!hasBegun)
+            {
+                hasBegun = true;
+                Begin();
+                Raise(started);
+            }
             Show(goesBack ? 1 - share : share, LoopMode == LoopMode.Incremental ? round : 0);
         }
         catch (Exception error)
