@@ -79,6 +79,7 @@ static class Voices
             for (int i = all.Count - 1; i >= 0; i--)
                 if (!all[i].Tell(ear, eye))
                 {
+                    all[i].source = null!;
                     idle.Push(all[i]);
                     all[i] = all[^1];
                     all.RemoveAt(all.Count - 1);
