@@ -40,6 +40,7 @@ public static class SceneList
         new("Studio", Studio.Compose),
         new("Clips", ClipGallery.Compose),
         new("Widgets", WidgetGallery.Compose),
+        new(Tour.Name, Tour.Compose),
     ];
 
     public static IEnumerable<string> Names => Places.Concat(Galleries).Select(static scene => scene.Name);
