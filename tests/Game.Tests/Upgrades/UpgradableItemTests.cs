@@ -66,27 +66,6 @@ public sealed class UpgradableItemTests : OnStage
         Assert.Equal(["Bush", "Tree", "Pond"], GrownAfter(0.1));
     }
 
-    /// Its owner brings back one level, the item the others.
-    [Theory]
-    [InlineData(0, 0), InlineData(1, 0), InlineData(3, 2)]
-    public void All_but_one_level_come_back_from_the_save(int reached, int restored)
-    {
-        var item = House();
-        var game = new SavedGame(folder, () =>
-        {
-            item = House();
-            item.isSave = true;
-            item.sceneObject.Add(new TemplateSaveKeysContainer { keys = { [item] = "house" } });
-            return [item.sceneObject];
-        });
-        game.Start();
-        for (int i = 0; i < reached; i++)
-            item.UpLevel(disableAnimation: true);
-        User.GetData().SaveData();
-        game.Start();
-        Assert.Equal(restored, item.Level);
-    }
-
     UpgradableItem House()
     {
         var looks = new SceneObject("Looks") { new SceneObject("Left over") };

@@ -5,7 +5,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -49,8 +48,6 @@ public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISave
             upgradePanel.SetLevel(save.level, isUpgrade: false);
     }
 
-    public IUpgradePanelHolder.PopupInfo GetPopupInfo() => new();
-    public void SetInfo(IInventory inventory) => upgradePanel.SetInfo(inventory, recipe, GetLevelsInfo(), OnUpgrade, GetPopupInfo);
     public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(key, building.icon, addLevel: 1);
 
     public void OnUpgrade()

@@ -29,7 +29,6 @@ public sealed class OnEverythingUpgraded : Condition, IConditionProgressCount, I
             maxCount += one.GetLevelsInfo().Count;
     }
 
-    /// Some have their levels of an earlier game only a moment later.
     public override void Update()
     {
         pause -= GameTime.deltaTime;

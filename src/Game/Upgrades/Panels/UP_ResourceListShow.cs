@@ -15,8 +15,9 @@ public sealed class UP_ResourceListShow : Component
     protected override void OnCreate()
     {
         upgradePanel = Get<UpgradePanel>()!;
-        upgradePanel.onShow += Show;
-        upgradePanel.onHideStart += Hide;
+        var look = Get<PanelLook>()!;
+        look.onShow += Show;
+        look.onHideStart += Hide;
     }
 
     void Show()

@@ -52,6 +52,7 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
                 level = i + (addLevel ?? 0),
                 recipe = GetCollection(i),
                 timer = levels[i].Timer is > 0 and var seconds ? seconds : null,
+                info = info,
             });
         }
         return infos;
