@@ -1,7 +1,7 @@
+using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Villagers;
-using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Places;

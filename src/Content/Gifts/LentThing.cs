@@ -1,4 +1,3 @@
-using Dunefall.Game.Inventory.Attributes;
 using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
@@ -10,6 +9,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;

@@ -10,11 +10,11 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Home;

@@ -1,4 +1,3 @@
-using Dunefall.Game.Upgrades.Craftables;
 using System.Numerics;
 using Dunefall.Content.Home;
 using Dunefall.Content.Mining;
@@ -15,6 +14,7 @@ using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Production.Works;
+using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Rooms;

@@ -1,18 +1,18 @@
-using Dunefall.Content.Interface.Shop;
+using System.Numerics;
 using Dunefall.Content.Interface;
-using Dunefall.Engine.Interface.Layout;
+using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Gifts.Rewards;
-using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Tools;
 using Dunefall.Game.Remote.Texts;
-using System.Numerics;
 
 namespace Dunefall.Content.Playground;
 

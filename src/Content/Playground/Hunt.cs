@@ -5,7 +5,6 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
-using Dunefall.Game.Villagers.Homes;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Effects;
@@ -18,6 +17,7 @@ using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Sounds;
+using Dunefall.Game.Villagers.Homes;
 using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Playground;
