@@ -59,7 +59,7 @@ public static class Recipe
             Level(90, (Item.Plank, 45), (Item.Glass, 12), (Item.Cap, 220)).After(Tree(3)),
             Level(180, (Item.Plank, 70), (Item.Glass, 20), (Item.Cap, 400))),
         HouseC = Building("House C",
-            Level(60, (Item.Plank, 25), (Item.Stone, 50), (Item.Cap, 80))),
+            Level(45, (Item.Plank, 25), (Item.Stone, 50), (Item.Cap, 80))),
         HouseCRooms = Building("House C Rooms",
             Level(120, (Item.Plank, 50), (Item.Glass, 15), (Item.Cap, 260)).After(Tree(4)),
             Level(180, (Item.Plank, 80), (Item.Glass, 25), (Item.Cap, 450))),

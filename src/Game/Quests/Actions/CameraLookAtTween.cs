@@ -78,22 +78,31 @@ public sealed class CameraLookAtTween : GameAction
 
     void Move()
     {
-        if (target == null)
+        // Whoever has the camera on another flight gives the hero back to the player at its end.
+        if (target == null || !Fly())
         {
-            Return();
+            ShowPanel();
             return;
         }
-        CameraStaticService.StopTutorCamera();
         PlayerRoot.Hold();
         foreach (var mesh in blinking)
             TweenUtilities.FlashMaterial(mesh, value: 0.3f, time: 0.5f, loops: 2, Colour.White);
-        if (!CameraHandler.GetInstance().mainCameraFollower.LookAtTween(target!.Position + offset, euler, distance, lookDelay, Return, isForced: true))
-            Return();
+    }
+
+    bool Fly()
+    {
+        CameraStaticService.StopTutorCamera();
+        return CameraHandler.GetInstance().mainCameraFollower.LookAtTween(target!.Position + offset, euler, distance, lookDelay, Return, isForced: true);
     }
 
     void Return()
     {
         User.GetInput().inputEnabled = true;
+        ShowPanel();
+    }
+
+    void ShowPanel()
+    {
         if (hideQuestUI)
             Panel?.HideOnCameraTween(false);
     }
