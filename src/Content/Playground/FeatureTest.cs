@@ -5,6 +5,7 @@ using Dunefall.Content.Home;
 using Dunefall.Content.Items;
 using Dunefall.Content.People;
 using Dunefall.Content.Scenery;
+using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;

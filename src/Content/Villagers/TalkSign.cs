@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Villagers.Feelings;
 
-namespace Dunefall.Content.Playground;
+namespace Dunefall.Content.Villagers;
 
 /// Three dots in a bubble: here somebody has something to tell.
 static class TalkSign
