@@ -32,6 +32,16 @@ static class Plot
         };
     }
 
+    /// A rope from peg to peg, so far from south to north.
+    public static SceneObject Line(float length)
+    {
+        SceneObject south = Thing("site_peg"), north = Thing("site_peg"), rope = Rope(yaw: 0);
+        south.transform.LocalPosition = new Vector3(0, 0, -length / 2);
+        north.transform.LocalPosition = new Vector3(0, 0, length / 2);
+        rope.transform.LocalScale = new Vector3(1, length / 2, 1);
+        return new SceneObject("Line") { south, north, rope };
+    }
+
     static SceneObject Rope(float yaw)
     {
         var rope = Thing("site_rope");

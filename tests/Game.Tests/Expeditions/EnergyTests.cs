@@ -78,6 +78,8 @@ public sealed class EnergyTests : OnStage
         Assert.InRange(energy.SecondsToNextPoint, Period - 1, Period);
         CloseFor(Period);
         Assert.Equal(Most - 2, energy.Energy);
+        stage.Clock.Skip(TimeSpan.FromDays(-3));
+        Assert.InRange(energy.SecondsToNextPoint, Period - 1, Period);
     }
 
     [Theory]

@@ -69,9 +69,11 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public void RestoreRV() => RestoreEnergy(restoreEnergyRV);
     public void RestoreGems() => RestoreEnergy(restoreEnergyGems);
 
-    /// The points earned since somebody last looked.
+    /// The points earned since somebody last looked. Whose clock was set back doesn't wait until it is right again.
     public void RecalculateEnergy()
     {
+        if (timestamp != "" && SecondsLeft > restoreTimeSec)
+            timestamp = StringUtilities.GetTimestampString();
         while (timestamp != "" && SecondsLeft <= 0)
             RestoreEnergy(1);
     }
@@ -106,9 +108,6 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
             Log.Error($"The energy can't be read: {error.Message}");
             return;
         }
-        // Whose clock was set back doesn't wait until it is right again.
-        if (timestamp != "" && StringUtilities.SecondsPassedFromTimestamp(timestamp) < 0)
-            timestamp = StringUtilities.GetTimestampString();
         RecalculateEnergy();
         TryStartEnergyRestoreTimer();
     }

@@ -39,7 +39,7 @@ public sealed class PlantCell : Component, ISaveable
     int drop;
     PlantCellsController? bed;
 
-    /// It can be watered from the beginning; otherwise somebody has to plant it first.
+    /// It can be watered from the beginning, and is never dead; otherwise somebody has to plant it first.
     public bool DryAtStart;
 
     /// In seconds: the first growth, every later one, how long it stays ripe, and how long the soil rests after a harvest.
@@ -68,7 +68,6 @@ public sealed class PlantCell : Component, ISaveable
     public float ReminedRipeTime => GetRipeDuration() - Grown;
     public float RipeProgressNormalized => Grown / GetRipeDuration();
 
-    /// A clock that was set back doesn't let it shrink.
     float Grown => MathF.Max(StringUtilities.SecondsPassedFromTimestamp(now.RipeProgressTimestamp), 0);
 
     protected override void OnCreate()
@@ -85,7 +84,7 @@ public sealed class PlantCell : Component, ISaveable
     {
         if (this.LoadData(out SaveStruct? save))
             now = save;
-        SetState(state != State.None ? state : DryAtStart ? State.Dry : State.Dead);
+        SetState(state > State.Dead ? state : DryAtStart ? State.Dry : State.Dead);
     }
 
     protected override void Update()
@@ -144,6 +143,9 @@ public sealed class PlantCell : Component, ISaveable
 
     void Grow()
     {
+        // Whose clock was set back doesn't wait until it is right again.
+        if (now.RipeProgressTimestamp > StringUtilities.GetTimestamp())
+            now.RipeProgressTimestamp = StringUtilities.GetTimestamp();
         plant.SetGrowthProgress(RipeProgressNormalized);
         if (Grown < GetRipeDuration())
             return;
