@@ -32,7 +32,7 @@ static class Kiosk
         {
             ShopItem = Item.Tomato, CapItem = Item.Cap, ItemPrice = CoinsForATomato, itemCargo = tomatoes, capCargo = coins,
             building = kiosk, recipe = Recipe.TomatoShopShelves, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
-            offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins),
+            offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
         };
         kiosk.interactZone.Add(panel, Pile.Mat(tomatoes), Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
         kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [shop] = site.name + " Shelves" } },

@@ -28,11 +28,11 @@ public sealed class OfflineEarningsModule : Component, ISaveable
     /// Otherwise its owner calls <see cref="Run"/>.
     public bool autoRun = true;
 
-    /// What is turned into the output, all of it at once.
+    /// What is turned into the output.
     public CargoSettings? input;
     public required CargoSettings output;
 
-    /// The time itself earns something; else only what lies on the input pile counts.
+    /// It takes its time, and earns for it when it needs no input; else all that lies on the input pile is turned at once.
     public bool GenerateOffline;
     public float CraftPerSecond;
 
@@ -92,9 +92,10 @@ public sealed class OfflineEarningsModule : Component, ISaveable
         }
         if (input.count < 1 || output.count < 1)
             return;
-        int there = (int)Math.Round(Math.Min((double)times + input.cargo.GetOccupiedSlotsCount(), input.cargo.capacity)) * Math.Max(input.cargo.ResourceAmount, 1);
         // What finds no room stays as it was.
-        int batches = Math.Min(there / input.count, room * each / output.count);
+        int batches = Math.Min(input.cargo.GetOccupiedSlotsCount() * Math.Max(input.cargo.ResourceAmount, 1) / input.count, room * each / output.count);
+        if (GenerateOffline)
+            batches = (int)Math.Min(batches, Math.Round((double)times));
         input.cargo.RemoveResource(batches * input.count, destroy: true);
         output.cargo.GenerateResources(output.resource, batches * output.count / each);
     }

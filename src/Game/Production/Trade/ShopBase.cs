@@ -56,6 +56,9 @@ public sealed class ShopBase : Component, ISaveable
     public CustomersShopQueue ShopQueue => shopQueue;
     public bool IsSelling { get; private set; }
     public Sprite? SpriteBuyResource => outputCargo.cargoResourceType?.icon;
+
+    /// What people come for.
+    public Sprite? SpriteGoods => inputs[0].cargoResourceType?.icon;
     public Vector3 SellerPosition => seller.transform.Position;
     public bool IsOpenForSale => seller is { ReadyToSell: true, sceneObject.IsActive: true };
     public bool IsFree => IsOpenForSale && !IsSelling;
@@ -64,20 +67,14 @@ public sealed class ShopBase : Component, ISaveable
     protected override void OnCreate()
     {
         inputs.AddRange(inputCargos);
-        SetPiles(IsOpened);
-        if (!IsOpened)
-            placeableItem!.onItemPlaced += () => SetPiles(true);
         seller.ConnectToShop(this, inputs, SellerCapacity);
-    }
-
-    protected override void OnStart()
-    {
-        if (!this.LoadData(out CrafterSaveData? save) || !idleTrading || inputs.Count != 1 || !IsOpened)
-            return;
-        foreach (var pile in (ReadOnlySpan<ResourcesCargo>)[inputs[0], outputCargo])
-            if (!pile.IsLoaded)
-                pile.OnLoad += () => TradeOn(save);
-        TradeOn(save);
+        if (IsOpened)
+            Open();
+        else
+        {
+            SetPiles(false);
+            placeableItem!.onItemPlaced += Open;
+        }
     }
 
     protected override void Update()
@@ -118,6 +115,18 @@ public sealed class ShopBase : Component, ISaveable
         }
         yield return Wait.Seconds(SecondsToThank);
         onTradeIsFinished?.Invoke();
+    }
+
+    /// As soon as it stands, which after a restart can be later than everything else.
+    void Open()
+    {
+        SetPiles(true);
+        if (!idleTrading || inputs.Count != 1 || !this.LoadData(out CrafterSaveData? save))
+            return;
+        foreach (var pile in (ReadOnlySpan<ResourcesCargo>)[inputs[0], outputCargo])
+            if (!pile.IsLoaded)
+                pile.OnLoad += () => TradeOn(save);
+        TradeOn(save);
     }
 
     /// What was sold while nobody played, once both piles hold again what they held.

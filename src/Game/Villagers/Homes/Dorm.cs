@@ -177,8 +177,8 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
                 foreach (var villager in everybody)
                     if (villager.Get<VillagerState>()!.GetKey("") == key)
                         SettleVillager(villager);
-        int earned = (int)MathF.Ceiling(StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond * Current.CoinsMultiplier);
-        if (VillagersCount == 0 || earned <= 0)
+        int earned = (int)(StringUtilities.SecondsPassedFromTimestamp(save.timestamp) * CraftPerSecond * Current.CoinsMultiplier);
+        if (building.CountBuild == 0 || earned <= 0)
             return;
         if (cargo.IsLoaded)
             Earn();
