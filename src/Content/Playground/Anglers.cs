@@ -73,14 +73,7 @@ static class Anglers
         return new SceneObject("Expert", at, yaw, layer: Layers.Wall)
         {
             new DiNode { references = [figure.transform] }, new BehaviourContainer { behaviours = [new(turning, Enabled: false)] },
-            figure, words, talk, Question(talk), new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
+            figure, words, talk, TalkSign.Over(talk), new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
         };
     }
-
-    /// Over his head, to be tapped.
-    static SceneObject Question(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
-    {
-        new ClickToStartDialogue { dialogueController = talk }, new SphereCollider { radius = 0.6f, isTrigger = true },
-        TalkSign.Look(new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation()),
-    };
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Villagers.Feelings;
 
@@ -23,7 +25,14 @@ static class TalkSign
         return sign;
     });
 
-    public static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
+    /// Over the head of somebody who answers whenever he is asked.
+    public static SceneObject Over(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
+    {
+        new ClickToStartDialogue { dialogueController = talk }, new SphereCollider { radius = 0.6f, isTrigger = true },
+        Look(new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation()),
+    };
+
+    static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
     [
         .. parts,
         Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),

@@ -47,9 +47,10 @@ public sealed class Buyer : Component
         uiBuyProcess.Show(sprite, count, time);
     }
 
-    public void ShowEmotion(float time)
+    /// His joy, unless it is something else that he thinks of.
+    public void ShowEmotion(float time, Sprite? thought = null)
     {
-        uiEmotions.Show(time);
+        uiEmotions.Show(time, thought);
         uiBuyProcess.Hide();
     }
 }

@@ -5,10 +5,10 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Waits in line before the stall, buys when it is his turn, and leaves when it is paid.
+/// Waits in line before the stall, buys when it is his turn, and leaves when it is paid. Nobody waits for ever.
 public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 {
-    const float AtPlace = 0.25f, SecondsToTurn = 0.25f, SecondsToChoose = 1, SecondsOfJoy = 1;
+    const float AtPlace = 0.25f, SecondsToTurn = 0.25f, SecondsToChoose = 1, SecondsOfJoy = 1, SecondsOfPatience = 75, SecondsToComplain = 3;
 
     Buyer buyer = null!;
     NavigationAgent agent = null!;
@@ -39,6 +39,12 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 
     protected override void Update(float deltaTime)
     {
+        if (!buys && runTime > SecondsOfPatience)
+        {
+            buyer.ShowEmotion(SecondsToComplain, shop.SpriteGoods);
+            Complete();
+            return;
+        }
         var place = shop.ShopQueue.GetPointInQueue(buyer).Position;
         if (Vector3.Distance(buyer.transform.Position, place) > AtPlace)
         {

@@ -13,10 +13,10 @@ public sealed class UIEmotion : Component
 
     protected override void OnCreate() => Hide();
 
-    public void Show(float time)
+    public void Show(float time, Sprite? thought = null)
     {
         sceneObject.SetActive(true);
-        emotionIcon.sprite = emotionSprites[GameRandom.Range(0, emotionSprites.Length)];
+        emotionIcon.sprite = thought ?? emotionSprites[GameRandom.Range(0, emotionSprites.Length)];
         this.DelayCall(time, Hide);
     }
 

@@ -7,8 +7,11 @@ namespace Dunefall.Game.Upgrades.Craftables;
 /// Shows a thing as a pale shape of what it will be, until that is switched off.
 public sealed class OutlinePreview : Component
 {
+    /// From 0 to 1.
+    const float Paleness = 0.85f;
+
     public bool enableOnCreate;
-    public Colour colour = Colour.Hex("#BFE8F2");
+    public Colour colour = Colour.Hex("#E6F6FA");
 
     protected override void OnCreate()
     {
@@ -20,9 +23,8 @@ public sealed class OutlinePreview : Component
     {
         foreach (var renderer in GetAllInChildren<Renderer>(includeInactive: true))
         {
-            renderer.SetColour(Renderer.LockColour, colour);
-            renderer.SetFloat(Renderer.LockGrey, 1);
-            renderer.SetFloat(Renderer.Locked, enable ? 1 : 0);
+            renderer.SetColour(Renderer.LerpColour, colour);
+            renderer.SetFloat(Renderer.Lerp, enable ? Paleness : 0);
         }
     }
 }

@@ -1,0 +1,65 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.People;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Production.Trade;
+
+namespace Dunefall.Content.Home;
+
+/// People from elsewhere, who come through the gate to buy something at the stall and go again.
+static class Customers
+{
+    const float SecondsBetween = 30;
+
+    /// Over their heads.
+    static readonly Vector3 sign = new(0, 2.7f, 0);
+
+    public static SceneObject Of(ShopBase shop)
+    {
+        SceneObject[] way = [new("Gate", at: new Vector3(0, 0, -28)), new("Yard", at: new Vector3(0, 0, -13.4f)), new("Green", at: new Vector3(-3, 0, -9.4f))];
+        var points = Array.ConvertAll(way, static point => point.transform);
+        var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
+        customers.Add(new Timed(SecondsBetween, () =>
+        {
+            if (shop.IsOpened && Strangers() is { Count: > 0 } strangers)
+                customers.Add(One(strangers[GameRandom.Range(0, strangers.Count)], shop, points));
+        }));
+        return customers;
+    }
+
+    /// Nobody comes who is to be seen in the village just now.
+    static List<Manner> Strangers()
+    {
+        var strangers = new List<Manner>();
+        foreach (var one in Manner.All)
+            if (one != Manner.Rufus && !IsSeen(char.ToUpperInvariant(one.Name[0]) + one.Name[1..]) && !IsSeen(Called(one)))
+                strangers.Add(one);
+        return strangers;
+    }
+
+    static bool IsSeen(string name) => SceneManager.Active.FindObject(name) is { IsActive: true };
+    static string Called(Manner manner) => "Traveller " + manner.Name;
+
+    static SceneObject One(Manner manner, ShopBase shop, Transform[] way)
+    {
+        var (feeling, bar, coin) = (new Image { keepsAspect = true }, new Image(), new Image { keepsAspect = true });
+        var emotion = Ui.InWorld("Feeling", sign, new Vector2(90), 0,
+            new LookAtCameraAnimation(),
+            new UIEmotion { emotionSprites = [Sprite.Pictogram("star")], emotionIcon = feeling },
+            Ui.Object("Picture", Anchor.Fill, default, default, feeling));
+        var buys = Ui.InWorld("Buying", sign, new Vector2(130, ProgressBar.Height), 0,
+            new LookAtCameraAnimation(),
+            new UIFillProcess { fillImage = bar, icon = coin },
+            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
+            Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin));
+        var buyer = Walker.Create(Called(manner), manner, way[0].Position, speed: 2);
+        buyer.Add(emotion, buys, new Buyer { uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()! }, new BuyerAI { shop = shop, waypointsToShop = way });
+        return buyer;
+    }
+}
