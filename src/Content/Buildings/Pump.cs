@@ -30,7 +30,7 @@ static class Pump
             config = pace, commonItem = Item.Water, UITimer = timer, fillTimer = bar, waterSound = pour, hoseSound = hose, startPouringSound = begin,
             pipesParent = new SceneObject("Pipes").transform,
         };
-        var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(0, 0, 1.9f), yaw: 180);
+        var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(1.75f, 0, 0), yaw: 270);
         pump.workSlot = spot.Get<SmartActionObject>()!;
         pump.workSlot.AddAvailableActor(SmartActionActorTag.Player);
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) } });

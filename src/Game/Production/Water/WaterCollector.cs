@@ -27,7 +27,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     const float SecondsToPop = 0.25f, RisesPerSecond = 0.35f;
 
     WaterData waterData = new();
-    IReadOnlyList<WaterPump> pumps = [];
+    List<WaterPump> pumps = [];
     Tween? rising;
     float shownLevel;
     bool hasPlumber;
@@ -80,7 +80,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     public bool IsWork => building.CountBuild > 0 && waterFilter.CountBuild > 0 && !IsDisabled;
 
     /// The first that can be worked.
-    public WaterPump? GetActivePump => pumps.FirstOrDefault(static pump => pump.IsActive && pump.IsPathComplete());
+    public WaterPump? GetActivePump => pumps.Find(static pump => pump.IsActive && pump.IsPathComplete());
 
     protected override void OnCreate()
     {
@@ -89,15 +89,20 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
         waterData.Reset();
         waterCargo.source = capCargo.source = sceneObject.name;
         SetLevelParams();
+        building.onUpgradeEvent += SetLevelParams;
         waterCargo.onResourceAdded += ShowWater;
         waterCargo.onResourceRemove += ShowWater;
     }
 
     protected override void OnStart() => Load();
 
-    protected override void OnDestroy() => waterData.Reset();
+    protected override void OnDestroy()
+    {
+        waterData.Reset();
+        waterData.SetMaxWater(0);
+    }
 
-    public bool IsCanGetWater() => building.CountBuild > 0 && (pumps.Count == 0 || pumps.Any(static pump => pump.IsPathComplete()));
+    public bool IsCanGetWater() => building.CountBuild > 0 && (pumps.Count == 0 || pumps.Exists(static pump => pump.IsPathComplete()));
 
     /// Pumps bring it, drinkers take it.
     public void AddWaterCount(int count)
@@ -129,7 +134,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     /// It falls while any pump works.
     public void RefreshStream()
     {
-        if (pumps.Any(static pump => pump.IsWork))
+        if (pumps.Exists(static pump => pump.IsWork))
             waterFallFX?.Play();
         else
             waterFallFX?.Stop();
@@ -183,7 +188,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     void SetLevelParams()
     {
         var rooms = waterCargo.config!.levels;
-        waterData.SetMaxWater(rooms[Math.Clamp(CurrentLevel - 1, 0, rooms.Count - 1)]);
+        waterData.SetMaxWater(building.CountBuild > 0 ? rooms[Math.Clamp(CurrentLevel - 1, 0, rooms.Count - 1)] : 0);
         if (drinkWaterOffline is not null)
             drinkWaterOffline.output.count = PriceWater;
         ShowWater();

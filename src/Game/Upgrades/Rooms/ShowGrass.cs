@@ -5,29 +5,34 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// Green spots on the ground that come softly, all together.
+/// Green spots on the ground that come and go softly, all together.
 public sealed class ShowGrass : Component
 {
-    IReadOnlyList<Decal> renderers = [];
+    List<Decal> renderers = [];
+    float shown;
 
     /// In seconds.
     public float duration = 1, maxAlpha = 1;
 
-    protected override void OnCreate() => renderers = GetAllInChildren<Decal>();
+    protected override void OnCreate()
+    {
+        renderers = GetAllInChildren<Decal>();
+        Show(0);
+    }
 
     public void Play(bool state)
     {
         Tweening.KillOf(this);
-        foreach (var one in renderers)
-            one.sceneObject.SetActive(state);
-        Show(0);
-        if (state)
-            Tweening.Virtual(0, maxAlpha, duration, Show, target: this);
+        Tweening.Virtual(shown, state ? maxAlpha : 0, duration, Show, target: this);
     }
 
     void Show(float alpha)
     {
+        shown = alpha;
         foreach (var one in renderers)
+        {
+            one.Enabled = alpha > 0;
             one.tint = one.tint.WithAlpha(alpha);
+        }
     }
 }

@@ -36,8 +36,18 @@ public sealed class ShowGrassMesh : Component
         sceneObject.SetActive(true);
         foreach (var one in renderers)
         {
+            Tweening.KillOf(one.transform);
             one.transform.LocalScale = Vector3.Zero;
             one.transform.TweenScale(1, GameRandom.Range(durationRange.X, durationRange.Y)).SetDelay(GameRandom.Range(startDelayRange.X, startDelayRange.Y)).SetEase(Ease.OutBack);
+        }
+    }
+
+    public void Wither()
+    {
+        foreach (var one in renderers)
+        {
+            Tweening.KillOf(one.transform);
+            one.transform.TweenScale(0, durationRange.Y);
         }
     }
 }

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Production.Water;
+
+namespace Dunefall.Content.Buildings;
+
+/// A hose on the ground, which swells where the water is that runs through it.
+static class Hose
+{
+    const int Drops = 5;
+    const float SecondsForAMetre = 0.3f, SecondsBetweenDrops = 0.75f;
+
+    public static SceneObject Along(params Vector3[] way)
+    {
+        var (points, drops) = (new SceneObject("Way"), new Transform[Drops]);
+        var hose = new SceneObject("Hose") { points };
+        for (int i = 0; i < way.Length; i++)
+        {
+            points.Add(new SceneObject("Point", at: way[i]));
+            if (i > 0)
+                hose.Add(Piece(way[i - 1], way[i]));
+        }
+        for (int i = 0; i < Drops; i++)
+            hose.Add((drops[i] = new SceneObject("Drop") { new MeshView { model = "hose_drop", isStatic = false } }.transform).sceneObject);
+        hose.Add(new PipeAnimation { moveObj = drops, pointsParent = points.transform, speed = SecondsForAMetre, delay = SecondsBetweenDrops });
+        return hose;
+    }
+
+    static SceneObject Piece(Vector3 from, Vector3 to)
+    {
+        var piece = new SceneObject("Piece", at: (from + to) / 2) { new MeshView { model = "hose" } };
+        piece.transform.LocalRotation = Angles.Look(to - from);
+        piece.transform.LocalScale = new Vector3(1, 1, Vector3.Distance(from, to));
+        return piece;
+    }
+}

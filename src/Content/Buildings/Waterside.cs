@@ -1,0 +1,82 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Production;
+using Dunefall.Game.Production.Water;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Buildings;
+
+/// What one sees of the water on its way into the basin, and round it. All places are seen from its middle.
+static class Waterside
+{
+    const int Spots = 9;
+
+    /// Outside the rim, and turned to the middle.
+    static readonly Vector3 spout = new(-1.91f, 0, 0.88f), mouth = new(-1.31f, 0.62f, 0.6f);
+    const float SpoutYaw = 24.8f;
+
+    /// From the pump's bucket through the filter.
+    static readonly Vector3[] hose =
+    [
+        new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f), new(-3.1f, 0, 5.5f), new(-3.3f, 0, 4.5f), new(-3.6f, 0, 3.5f), new(-4, 0, 2.6f), new(-4.4f, 0, 1.7f),
+        new(-4.5f, 0, 0.9f), new(-3.8f, 0, 0.4f), new(-3.2f, 0, 0.2f), new(-2.6f, 0, 0.4f), new(-2.2f, 0, 0.7f), spout,
+    ];
+
+    public static void LayHose(SceneObject pump)
+    {
+        var laid = Hose.Along(hose);
+        laid.transform.LocalPosition = -pump.transform.LocalPosition;
+        pump.Get<WaterPump>()!.pipeAnimation = laid.Get<PipeAnimation>();
+        pump.Get<Building>()!.interactZone.Add(laid);
+    }
+
+    public static SceneObject Spout() => new("Spout", at: spout, yaw: SpoutYaw) { new MeshView { model = "spout" } };
+
+    public static SceneObject Stream() => new("Stream", at: mouth, active: false)
+    {
+        new WaterFallFx(),
+        new MeshView { model = "water_jet", isStatic = false },
+        new SceneObject("Splash", at: new Vector3(0, -0.48f, 0)) { new ParticleEffect { kind = EffectList.Water, loop = true, playOnEnable = false } },
+    };
+
+    /// Green as long as there is water.
+    public static SceneObject Shore(ResourcesCargo water)
+    {
+        var moss = new ShowGrass { duration = 2.5f, maxAlpha = 0.9f };
+        var plants = Garden.Patch(
+            Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("flower_1", 2.9f, 0.3f), Prop.Plain("grass_2", 2.6f, -1, yaw: 80), Prop.Plain("flower_2", 2.2f, -1.9f),
+            Prop.Plain("grass_3", 1.9f, 2.4f), Prop.Plain("grass_2", -1.1f, 2.7f, yaw: 200), Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40), Prop.Plain("grass_3", -2.9f, -0.4f, yaw: 130),
+            Prop.Plain("flower_1", 0.4f, 2.9f, yaw: 60), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300));
+        plants.Get<ShowGrassMesh>()!.isShown = false;
+        var shore = new SceneObject("Shore", at: new Vector3(0, 0.07f, 0)) { moss, plants };
+        for (int i = 0; i < Spots; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spots + i * 0.3f);
+            shore.Add(new SceneObject("Moss", at: new Vector3(cos, 0, sin) * (2.7f + i % 3 * 0.4f), yaw: i * 50)
+            {
+                new Decal { shape = SoftShape.Shadow, size = new Vector2(4.4f - i % 2 * 0.8f, 3.6f), tint = Colour.Hex("#C9D24E") },
+            });
+        }
+        bool isGreen = false;
+        water.onResourceAdded += Turn;
+        water.onResourceRemove += Turn;
+        return shore;
+
+        void Turn()
+        {
+            if (isGreen == water.count > 0)
+                return;
+            moss.Play(isGreen = !isGreen);
+            if (isGreen)
+                plants.Get<ShowGrassMesh>()!.Play();
+            else
+                plants.Get<ShowGrassMesh>()!.Wither();
+        }
+    }
+}
