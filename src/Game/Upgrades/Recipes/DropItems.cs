@@ -22,6 +22,9 @@ public sealed class DropItems : RecipeAction
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
     public List<DropData> drops = [];
+
+    /// Metres above the ground from which it falls.
+    public float height;
     public ResourceJumpSettings jumpSettings = new()
     {
         Duration = 0.7f, JumpHeight = 1.5f, StartAngleRange = Vector2.Zero, DropRadiusRange = new Vector2(4, 5),
@@ -44,7 +47,7 @@ public sealed class DropItems : RecipeAction
             int share = drop.count / drop.pickable;
             if (drop.item.CreatePickUpObject(i < drop.pickable - 1 ? share : drop.count - share * i) is not { } pickUp)
                 continue;
-            pickUp.transform.Position = target.transform.Position;
+            pickUp.transform.Position = target.transform.Position + new Vector3(0, height, 0);
             pickUp.transform.Rotation = Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
             pickUp.Get<IPickUpResourceJumpTween>()?.JumpTweenToGround(GroundPoint(target.transform.Position), jumpSettings);
             if (pickUp.Get<SphereCollider>() is { } reach)
