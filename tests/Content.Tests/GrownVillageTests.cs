@@ -71,6 +71,7 @@ public sealed class GrownVillageTests : OnStage
         foreach (string pile in piles)
             Pile(pile).RemoveAllResources();
         Pile("Kitchen In").GenerateResources(Item.Corn, 11);
+        Pile("Tomato Shop In").GenerateResources(Item.Tomato, 3);
         User.GetData().SaveData();
 
         stage.Clock.Skip(TimeSpan.FromSeconds(200));
@@ -78,7 +79,7 @@ public sealed class GrownVillageTests : OnStage
         Village.Enter(folder);
         stage.Frames(5);
         int soup = SceneManager.Find<Kitchen>()!.EatPrice, drink = SceneManager.Find<WaterCollector>()!.PriceWater;
-        Assert.Equal([1, 5, 4 * soup, 30, 6 * drink, 2 * 8], piles.Select(static pile => Pile(pile).count));
+        Assert.Equal([1, 1, 4 * soup, 30, 6 * drink, 2 * 8], piles.Select(static pile => Pile(pile).count));
     }
 
     /// There is enough of everything, and room for coins.

@@ -64,6 +64,7 @@ static class Cookhouse
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
         rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
+        rule.soupToCoinsOffline.supplier = rule.cornToSoupOffline;
         var hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
         kitchen.interactZone.Add(panel, spot, Pile.Mat(corn), hungryPot, new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot } });
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,

@@ -39,7 +39,12 @@ public sealed class OfflineEarningsModule : Component, ISaveable
     /// Where the numbers come from, when they don't stand here.
     public OfflineEarningsConfig? config;
 
+    /// Makes what this one needs, and goes first.
+    public OfflineEarningsModule? supplier;
+
     bool isDone;
+
+    event Action? done;
 
     public CargoSettings Output => output;
 
@@ -66,16 +71,19 @@ public sealed class OfflineEarningsModule : Component, ISaveable
             return;
         output.cargo.OnLoad += () => CheckCargo();
         input?.cargo.OnLoad += () => CheckCargo();
+        supplier?.done += () => CheckCargo();
     }
 
     /// Once, as soon as both piles hold again what they held.
     public bool CheckCargo()
     {
-        if (!output.cargo.IsLoaded || input is { cargo.IsLoaded: false })
+        if (!output.cargo.IsLoaded || input is { cargo.IsLoaded: false } || supplier is { sceneObject.IsActive: true, isDone: false })
             return false;
-        if (!isDone)
-            Load();
+        if (isDone)
+            return true;
+        Load();
         isDone = true;
+        done?.Invoke();
         return true;
     }
 
