@@ -79,14 +79,14 @@ static class Pile
     /// The first column is the one behind, at the machine.
     static ResourcesCargo Open(Cell size) => new()
     {
-        maxResources = size, spacing = new Vector2(Step), heightPadding = 0.08f, heightSpacing = -0.12f,
+        maxResources = size, layout = { spacing = new Vector2(Step), heightPadding = 0.08f, heightSpacing = -0.12f },
         resourcesHolder = new SceneObject("Holder", yaw: 180).transform, resourceRotation = Angles.FromEuler(90, 0, 0),
     };
 
     static void New(string name, Vector3 at, ResourcesCargo pile, params EngineObject[] parts)
     {
         var sound = new AudioSource { spatialBlend = 1 };
-        pile.audioSource = sound;
+        pile.sound.source = sound;
         new SceneObject(name, at: at, layer: Layers.Cargo) { pile, sound, new TemplateSaveKeysContainer { keys = { [pile] = name } } }.Add(parts);
     }
 }

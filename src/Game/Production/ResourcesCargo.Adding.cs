@@ -2,7 +2,6 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
-using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
 
@@ -13,14 +12,12 @@ public sealed partial class ResourcesCargo
 {
     const float SecondsFromPile = 0.5f;
 
-    double _nextDropTime;
-
     /// False when it is full.
     public bool AddResource(CommonItem resource)
     {
         if (!FindRoom(out var cell))
             return false;
-        PlayThrown(resource);
+        sound.Play(resource);
         AddResource(resource, cell, startScale: true);
         return true;
     }
@@ -30,7 +27,7 @@ public sealed partial class ResourcesCargo
     {
         if (!FindRoom(out var cell))
             return false;
-        PlayThrown(resource);
+        sound.Play(resource);
         ThrownCount++;
         AddResourceAndTween(resource, startPos, cell, tweenSpeed);
         return true;
@@ -103,52 +100,25 @@ public sealed partial class ResourcesCargo
         }
     }
 
-    public Vector3 GetResourcePosition(Cell cell) => resourcesHolder.Point(new Vector3(
-        spacing.X * cell.x - Middle(Axis.X, spacing.X, maxResources.x),
-        GetResourceSumHeight(cell),
-        spacing.Y * cell.z - Middle(Axis.Z, spacing.Y, maxResources.z)));
-
-    /// Things lie on each other, whatever gaps there are between their cells.
-    public float GetResourceSumHeight(Cell cell)
-    {
-        if (ResourcesObjects is null || cell.y >= maxResources.y)
-            return heightPadding;
-        int below = 0;
-        for (int y = 0; y < cell.y; y++)
-            if (At(cell with { y = y }) != null)
-                below++;
-        return heightPadding + below * (heightSpacing + ResourceCargoObject.GetResourceHeight());
-    }
-
-    float Middle(Axis axis, float step, int cells) => extendAxis.HasFlag(axis) ? -0.5f : step * (cells - 1) * 0.5f;
-
-    bool FindRoom(out Cell cell)
-    {
-        cell = default;
-        return GetFreeSlotsCount() > 0 && GetOccupiedSlotsCount() < capacity && GetFreeSlotCoord(addAxis, out cell);
-    }
-
     /// The next cell to be filled.
     public bool GetFreeSlotCoord(Axis axis, out Cell cell)
     {
         cell = default;
-        if (axis is not (Axis.X or Axis.Y or Axis.Z))
-        {
-            Log.Error("No axis is chosen along which the pile grows", this);
-            return false;
-        }
-        for (int i = 0; i < maxResources.Volume; i++)
-            if (At(maxResources.Nth(i, axis)) == null)
-            {
-                cell = maxResources.Nth(i, axis);
-                return true;
-            }
+        if (axis is Axis.X or Axis.Y or Axis.Z)
+            return grid?.FindEmpty(axis, out cell) == true;
+        Log.Error("No axis is chosen along which the pile grows", this);
         return false;
+    }
+
+    bool FindRoom(out Cell cell)
+    {
+        cell = default;
+        return HasEmptySlot() && GetFreeSlotCoord(addAxis, out cell);
     }
 
     bool HasCell(Cell cell)
     {
-        if (maxResources.Contains(cell))
+        if (grid?.Size.Contains(cell) == true)
             return true;
         Log.Warning("The pile has no place for it", this);
         return false;
@@ -164,7 +134,7 @@ public sealed partial class ResourcesCargo
     /// From now on it belongs to this pile.
     void Hold(ResourceCargoObject one, Cell cell)
     {
-        At(cell) = one;
+        grid![cell] = one;
         (one.cargo, one.HeightYNormalize) = (this, cell.y);
         one.SetActive(collectableResources);
         one.transform.SetParent(resourcesHolder);
@@ -181,16 +151,5 @@ public sealed partial class ResourcesCargo
             return;
         _isFull = true;
         onCargoFull?.Invoke();
-    }
-
-    void PlayThrown(CommonItem resource)
-    {
-        if (GameTime.time < _nextDropTime || resource.throwSounds.Count == 0)
-            return;
-        _nextDropTime = GameTime.time + cooldown;
-        if (audioSource is null)
-            return;
-        audioSource.pitch = GameRandom.Range(minPitch, maxPitch);
-        audioSource.PlayOneShot(resource.throwSounds.PickOther(), GameRandom.Range(minVolume, maxVolume));
     }
 }

@@ -33,8 +33,8 @@ public sealed partial class ResourcesCargo
         if (!save)
             return null;
         var data = new ResourcesCargoSaveData { resourcesGenerated = onStartGenerated, thrown = ThrownCount };
-        for (int i = 0; i < maxResources.Volume; i++)
-            if (Find(i, out var cell) is { } one)
+        for (int i = 0; i < grid?.Size.Volume; i++)
+            if (grid.Size.Nth(i, Axis.Y) is var cell && grid[cell] is { } one)
                 data.slots.Add(new() { resource = one.Data.name, pos = cell });
         data.slots.AddRange(pending);
         return data;

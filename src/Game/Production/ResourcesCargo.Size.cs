@@ -8,17 +8,18 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 
-/// How large the pile may grow, and the plate under it.
+/// How large the pile may grow, and where its things lie then.
 public sealed partial class ResourcesCargo
 {
     /// A capacity of 0 is one for each cell. A new array is empty; the old one is left to the caller.
     public void SetCapacity(Cell size, bool newArray, int capacityCount)
     {
         if (newArray)
+        {
             RemoveAllResources();
+            grid = new CargoGrid(size);
+        }
         maxResources = size;
-        if (newArray)
-            ResourcesObjects = new ResourceCargoObject?[size.x, size.y, size.z];
         capacity = capacityCount == 0 ? size.Volume : capacityCount;
         onCapacityChanged?.Invoke();
         UpdateSpritePlatform();
@@ -36,7 +37,7 @@ public sealed partial class ResourcesCargo
     /// Keeps what has a place in the new size.
     public void ResizeAxisCapacity(int capacity, Axis growAxis)
     {
-        if (ResourcesObjects is null)
+        if (grid is null)
             SetAxisCapacity(capacity, growAxis);
         else if (growAxis != Axis.None)
             Resize(Grown(capacity, growAxis), capacity);
@@ -44,30 +45,35 @@ public sealed partial class ResourcesCargo
 
     public void IncreaseHeightCapacity(int addCapacity)
     {
-        if (ResourcesObjects is not null)
+        if (grid is not null)
             Resize(maxResources with { y = maxResources.y + addCapacity }, capacity: 0);
     }
 
     public void SetResourceAmount(int amount)
     {
         resourceAmount = amount;
-        foreach (var one in ResourcesObjects ?? Nothing)
+        foreach (var one in grid?.Things ?? Nothing)
             if (one != null)
                 GiveAmount(one!);
     }
 
+    public Vector3 GetResourcePosition(Cell cell) => resourcesHolder.Point(layout.Place(cell, maxResources, grid?.CountBelow(cell) ?? 0));
+
+    /// Things lie on each other, whatever gaps there are between their cells.
+    public float GetResourceSumHeight(Cell cell) => layout.Height(grid?.CountBelow(cell) ?? 0);
+
     public void UpdateResourcesPosition()
     {
-        for (int i = 0; i < maxResources.Volume; i++)
-            Find(i, out var cell)?.SetPosition(GetResourcePosition(cell));
+        for (int i = 0; i < grid?.Size.Volume; i++)
+            if (grid.Size.Nth(i, Axis.Y) is var cell && grid[cell] is { } one)
+                one.SetPosition(GetResourcePosition(cell));
     }
 
     /// The box round the whole pile, seen from the pile's object.
     public Bounds GetLocalBounds()
     {
-        var size = new Vector3(spacing.X * (maxResources.x - 1) + 1, maxResources.y, spacing.Y * (maxResources.z - 1) + 1);
-        var shift = new Vector3(extendAxis.HasFlag(Axis.X) ? size.X / 2 : 0, 0, extendAxis.HasFlag(Axis.Z) ? size.Z / 2 : 0);
-        return new Bounds(resourcesHolder.LocalPosition + Vector3.Transform(shift, resourcesHolder.LocalRotation) + new Vector3(0, size.Y / 2, 0), size / 2);
+        var box = layout.Box(maxResources);
+        return box with { Center = resourcesHolder.LocalPosition + Vector3.Transform(box.Center, resourcesHolder.LocalRotation) };
     }
 
     Bounds IKeepsGround.Ground => GetLocalBounds().Transform(transform.LocalToWorld);
@@ -84,9 +90,7 @@ public sealed partial class ResourcesCargo
     void Resize(Cell size, int capacity)
     {
         SetCapacity(size, newArray: false, capacity);
-        var cells = ResourcesObjects!;
-        Utilities.ResizeThreeDimArrayWithElements(ref cells, size.x, size.y, size.z);
-        ResourcesObjects = cells;
+        grid!.Resize(size);
         PlacePending();
         UpdateResourcesPosition();
         CheckSlotsChanges();

@@ -13,7 +13,7 @@ namespace Dunefall.Game.Production;
 public sealed partial class ResourcesCargo
 {
     const string PuffEffect = "Character_show";
-    const float SecondsToLeave = 0.5f;
+    const float SecondsToLeave = 0.5f, SecondsToMove = 0.15f;
 
     Routine? removing;
 
@@ -24,17 +24,13 @@ public sealed partial class ResourcesCargo
 
     public void RemoveResource(int count, bool destroy)
     {
-        for (int i = 0; i < maxResources.Volume && count > 0; i++)
-            if (Find(i, out var cell) is { } one)
-            {
-                Remove(one, cell, destroy);
-                count--;
-            }
+        for (; count > 0 && grid is not null && grid.Find(Axis.Y, out var one, out var cell); count--)
+            Remove(one, cell, destroy);
     }
 
     public bool RemoveResource(CommonItem resource, bool destroy)
     {
-        if (Find(resource, out var cell) is not { } one)
+        if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, resource))
             return false;
         Remove(one, cell, destroy);
         return true;
@@ -43,7 +39,7 @@ public sealed partial class ResourcesCargo
     /// It flies to a point in the world.
     public bool RemoveResourceAndTween(CommonItem resource, Vector3 targetPos, bool destroy)
     {
-        if (Find(resource, out var cell) is not { } one)
+        if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, resource))
             return false;
         one.MoveToCurved(targetPos, transform.Rotation, SecondsToLeave, hideViews);
         if (destroy)
@@ -54,15 +50,14 @@ public sealed partial class ResourcesCargo
 
     public void RemoveAllResources()
     {
-        if (ResourcesObjects is null)
+        if (grid is null)
             return;
-        for (int i = 0; i < maxResources.Volume; i++)
-            if (Find(i, out var cell) is { } one)
-            {
-                one.Destroy();
-                At(cell) = null;
-                onResourceRemove?.Invoke();
-            }
+        while (grid.Find(Axis.Y, out var one, out var cell))
+        {
+            one.Destroy();
+            grid[cell] = null;
+            onResourceRemove?.Invoke();
+        }
         CheckSlotsChanges();
         CheckDestroyOnRemove();
     }
@@ -70,28 +65,21 @@ public sealed partial class ResourcesCargo
     /// Somebody else has taken it, such as the hero.
     public void RemoveResourceFromArray(ResourceCargoObject obj)
     {
-        for (int i = 0; i < maxResources.Volume; i++)
-            if (ReferenceEquals(Find(i, out var cell), obj))
-            {
-                Remove(obj, cell, destroy: false);
-                return;
-            }
+        if (grid?.FindCellOf(obj, out var cell) == true)
+            Remove(obj, cell, destroy: false);
     }
 
     /// The last one goes up in dust.
     public void RemoveLastResourceWithFX()
     {
-        for (int i = maxResources.Volume - 1; i >= 0; i--)
-            if (Find(i, out var cell) is { } one)
-            {
-                if (RootDatabase.Get<ParticleDictionaryAsset>() is { } effects)
-                    effects[PuffEffect].Spawn(GetResourcePosition(cell), Quaternion.Identity).transform.LocalScale /= 3;
-                one.Destroy();
-                At(cell) = null;
-                CheckSlotsChanges();
-                CheckDestroyOnRemove();
-                return;
-            }
+        if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, isLast: true))
+            return;
+        if (RootDatabase.Get<ParticleDictionaryAsset>() is { } effects)
+            effects[PuffEffect].Spawn(GetResourcePosition(cell), Quaternion.Identity).transform.LocalScale /= 3;
+        one.Destroy();
+        grid[cell] = null;
+        CheckSlotsChanges();
+        CheckDestroyOnRemove();
     }
 
     /// One after the other, every so many seconds, until it is stopped.
@@ -122,8 +110,8 @@ public sealed partial class ResourcesCargo
 
     public void MoveResourceInsideCargo(Cell currentPos, Cell newPos)
     {
-        var one = At(currentPos)!;
-        (At(currentPos), At(newPos)) = (null, one);
+        var one = grid![currentPos]!;
+        (grid[currentPos], grid[newPos]) = (null, one);
         one.MoveTo(GetResourcePosition(newPos), one.transform.Rotation, SecondsToMove);
         one.HeightYNormalize = newPos.y;
         onMoveInsideCargo?.Invoke();
@@ -132,40 +120,18 @@ public sealed partial class ResourcesCargo
     bool Take(CommonItem? wanted, [NotNullWhen(true)] out ResourceCargoObject? taken)
     {
         taken = null;
-        for (int i = maxResources.Volume - 1; i >= 0 && ResourcesObjects is not null; i--)
-        {
-            var cell = maxResources.Nth(i, Axis.Z);
-            if (At(cell) is not { IsDestroyed: false } one || (wanted is not null && one.Data != wanted))
-                continue;
-            At(cell) = null;
-            CheckSlotsChanges();
-            taken = one;
-            return true;
-        }
-        return false;
-    }
-
-    /// What lies in the n-th cell, column by column.
-    ResourceCargoObject? Find(int n, out Cell cell)
-    {
-        cell = maxResources.Nth(n, Axis.Y);
-        return ResourcesObjects is not null && At(cell) is { IsDestroyed: false } one ? one : null;
-    }
-
-    ResourceCargoObject? Find(CommonItem item, out Cell cell)
-    {
-        cell = default;
-        for (int i = 0; i < maxResources.Volume; i++)
-            if (Find(i, out cell) is { } one && one.Data == item)
-                return one;
-        return null;
+        if (grid is null || !grid.Find(Axis.Z, out taken, out var cell, wanted, isLast: true))
+            return false;
+        grid[cell] = null;
+        CheckSlotsChanges();
+        return true;
     }
 
     void Remove(ResourceCargoObject one, Cell cell, bool destroy)
     {
         if (destroy)
             one.Destroy();
-        At(cell) = null;
+        grid![cell] = null;
         CheckSlotsChanges();
         CheckDestroyOnRemove();
         onResourceRemove?.Invoke();

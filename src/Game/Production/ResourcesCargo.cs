@@ -3,9 +3,9 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Sound;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;
@@ -15,17 +15,17 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 
-/// A pile of things, one in each cell of a grid. Machines take from piles and put on piles, the hero brings to some and
-/// collects from others.
+/// A pile of things. Machines take from piles and put on piles, the hero brings to some and collects from others.
 [ExecutionOrder(Turn.Piles)]
 public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
 {
-    const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f, SecondsToMove = 0.15f;
+    const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f;
 
     internal static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
 
+    /// None before the pile is created.
+    CargoGrid? grid;
     bool _isFull;
-    int _catchedOccupiedCount;
 
     /// How many cells there are in each direction.
     public Cell maxResources;
@@ -33,23 +33,13 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     /// How many things it takes; 0 for one in each cell.
     public int capacity;
 
-    /// Metres from cell to cell along x and z.
-    public Vector2 spacing;
-
-    /// How high above the holder the lowest layer is, and what is added to the height of each thing.
-    public float heightPadding = 0.5f, heightSpacing;
-
-    /// The pile is centred on its holder, except along these axes: there it begins at the holder.
-    public Axis extendAxis;
-
     /// Y piles up column by column, X and Z layer by layer.
     public Axis addAxis = Axis.Y;
+    public CargoLayout layout = new();
+    public CargoSound sound = new();
 
-    /// The hero may take from it.
-    public bool collectableResources = true;
-
-    /// The hero may bring to it.
-    public bool playerCanAddResources = true;
+    /// The hero may take from it, and bring to it.
+    public bool collectableResources = true, playerCanAddResources = true;
     public bool destoyIfBecameEmpty;
 
     /// In a new game it is full of its item.
@@ -58,9 +48,6 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     /// It lies inside a machine: what comes flies to <see cref="factoryLoad"/> and vanishes.
     public bool hideViews;
     public Transform? factoryLoad;
-
-    /// Tells how much was loaded.
-    public bool debug;
 
     /// Where its things come from, as the bag records it.
     public string source = "";
@@ -75,6 +62,9 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     /// Doesn't count anew whenever somebody asks.
     public bool catchCount = true;
     public bool save = true;
+
+    /// Tells how much was loaded.
+    public bool debug;
 
     /// How much room there is at each level of its owner; the pile raises a copy of its own.
     public ResourceCargoConfig? config;
@@ -92,12 +82,6 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     /// Shows what the pile is for.
     public Image? resourceSprite;
 
-    public AudioSource? audioSource;
-    public float minVolume = 0.8f, maxVolume = 1, minPitch = 0.9f, maxPitch = 1.1f;
-
-    /// Seconds from one sound to the next.
-    public float cooldown = 0.1f;
-
     public event Action? onResourceAdded, onResourceRemove, onElementRemoved;
     public event Action? onCapacityChanged, onMoveInsideCargo;
 
@@ -108,8 +92,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     /// What the pile held in the last game is back.
     public event Action? OnLoad;
 
-    /// None before the pile is created.
-    public ResourceCargoObject?[,,]? ResourcesObjects { get; private set; }
+    public ResourceCargoObject?[,,]? ResourcesObjects => grid?.Things;
     public bool IsLoaded { get; private set; }
     public int count => GetOccupiedSlotsCount();
     public int ResourceAmount => resourceAmount;
@@ -143,33 +126,18 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     }
 
     /// −1 before the pile is created, when it isn't counted beforehand.
-    public int GetOccupiedSlotsCount() => catchCount ? _catchedOccupiedCount : ResourcesObjects is null ? -1 : Count();
+    public int GetOccupiedSlotsCount() => catchCount ? grid?.LastCount ?? 0 : grid?.Count() ?? -1;
 
-    public int GetFreeSlotsCount() => catchCount ? capacity - _catchedOccupiedCount : ResourcesObjects is null ? 0 : capacity - Count();
+    public int GetFreeSlotsCount() => grid is null && !catchCount ? 0 : capacity - GetOccupiedSlotsCount();
 
     public bool HasEmptySlot() => GetFreeSlotsCount() > 0;
     public bool CanAddSlots(int count) => GetFreeSlotsCount() >= count;
     public float GetPercentCapacity() => (float)GetOccupiedSlotsCount() / capacity * 100;
+    public int GetItemCount(CommonItem item) => grid?.CountOf(item) ?? 0;
     public Sprite? GetResourceSprite() => resourceSprite?.sprite;
 
-    public int GetItemCount(CommonItem item)
-    {
-        int found = 0;
-        foreach (var one in ResourcesObjects ?? Nothing)
-            if (one != null && one!.Data == item)
-                found++;
-        return found;
-    }
-
     /// The highest layer in which something lies.
-    public float GetResourceHasMaxHeight()
-    {
-        int highest = 0;
-        foreach (var one in ResourcesObjects ?? Nothing)
-            if (one != null)
-                highest = Math.Max(highest, one!.HeightYNormalize);
-        return highest;
-    }
+    public float GetResourceHasMaxHeight() => grid?.HighestLayer ?? 0;
 
     /// Together with all that it holds.
     public void Destroy() => sceneObject.Destroy();
@@ -192,21 +160,10 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
             Destroy();
     }
 
-    ref ResourceCargoObject? At(Cell cell) => ref ResourcesObjects![cell.x, cell.y, cell.z];
-
-    int Count()
-    {
-        int found = 0;
-        foreach (var one in ResourcesObjects ?? Nothing)
-            if (one != null)
-                found++;
-        return found;
-    }
-
     void Recount()
     {
         if (catchCount)
-            _catchedOccupiedCount = Count();
+            grid?.Count();
     }
 
     /// Notices when something on the pile was destroyed by others.
@@ -230,17 +187,13 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
         }
     }
 
+    /// What the hero is just taking stays.
     void Sink()
     {
-        for (int x = 0; x < maxResources.x; x++)
-            for (int z = 0; z < maxResources.z; z++)
-                for (int y = maxResources.y - 1; y > 0; y--)
-                    if (At(new(x, y, z)) is { } one && one != null && !(collectableResources && !one.IsCollectable))
-                        for (int below = 0; below < y; below++)
-                            if (At(new(x, below, z)) == null)
-                            {
-                                MoveResourceInsideCargo(new(x, y, z), new(x, below, z));
-                                break;
-                            }
+        for (int x = 0; x < grid!.Size.x; x++)
+            for (int z = 0; z < grid.Size.z; z++)
+                for (int y = grid.Size.y - 1; y > 0; y--)
+                    if (grid[new(x, y, z)] is { } one && (!collectableResources || one.IsCollectable) && grid.FindEmptyBelow(new(x, y, z), out var lower))
+                        MoveResourceInsideCargo(new(x, y, z), lower);
     }
 }

@@ -50,7 +50,7 @@ sealed class Mill
     public static ResourcesCargo Pile(Cell size, string name)
     {
         var holder = new SceneObject("Holder");
-        var pile = new ResourcesCargo { maxResources = size, spacing = Vector2.One, resourcesHolder = holder.transform };
+        var pile = new ResourcesCargo { maxResources = size, layout = { spacing = Vector2.One }, resourcesHolder = holder.transform };
         _ = new SceneObject(name) { pile, holder };
         return pile;
     }

@@ -1,0 +1,101 @@
+using System.Diagnostics.CodeAnalysis;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Production;
+
+/// Which thing lies in which cell of a pile. Whatever others have destroyed has left its cell.
+public sealed class CargoGrid(Cell size)
+{
+    ResourceCargoObject?[,,] things = new ResourceCargoObject?[size.x, size.y, size.z];
+
+    public Cell Size { get; private set; } = size;
+    public ResourceCargoObject?[,,] Things => things;
+
+    /// What <see cref="Count"/> found the last time.
+    public int LastCount { get; private set; }
+
+    public ResourceCargoObject? this[Cell cell]
+    {
+        get => things[cell.x, cell.y, cell.z] is { IsDestroyed: false } one ? one : null;
+        set => things[cell.x, cell.y, cell.z] = value;
+    }
+
+    public int Count()
+    {
+        LastCount = 0;
+        foreach (var one in things)
+            if (one is { IsDestroyed: false })
+                LastCount++;
+        return LastCount;
+    }
+
+    public int CountOf(CommonItem item)
+    {
+        int found = 0;
+        foreach (var one in things)
+            if (one is { IsDestroyed: false } && one.Data == item)
+                found++;
+        return found;
+    }
+
+    public int HighestLayer => Find(Axis.Z, out _, out var cell, isLast: true) ? cell.y : 0;
+
+    /// On how many things one lies in that cell.
+    public int CountBelow(Cell cell)
+    {
+        int below = 0;
+        for (int y = 0; y < cell.y && Size.Contains(cell); y++)
+            if (this[cell with { y = y }] is not null)
+                below++;
+        return below;
+    }
+
+    /// The first thing on the way through all cells in that order, or the last one; of one item only, when it is named.
+    public bool Find(Axis order, [NotNullWhen(true)] out ResourceCargoObject? thing, out Cell cell, CommonItem? item = null, bool isLast = false)
+    {
+        for (int i = 0; i < Size.Volume; i++)
+        {
+            cell = Size.Nth(isLast ? Size.Volume - 1 - i : i, order);
+            if ((thing = this[cell]) is not null && (item is null || thing.Data == item))
+                return true;
+        }
+        (thing, cell) = (null, default);
+        return false;
+    }
+
+    public bool FindCellOf(ResourceCargoObject thing, out Cell cell)
+    {
+        for (int i = 0; i < Size.Volume; i++)
+            if (ReferenceEquals(this[cell = Size.Nth(i, Axis.Y)], thing))
+                return true;
+        cell = default;
+        return false;
+    }
+
+    /// The first one in that order.
+    public bool FindEmpty(Axis order, out Cell cell)
+    {
+        for (int i = 0; i < Size.Volume; i++)
+            if (this[cell = Size.Nth(i, order)] is null)
+                return true;
+        cell = default;
+        return false;
+    }
+
+    /// The lowest one in the column below.
+    public bool FindEmptyBelow(Cell top, out Cell cell)
+    {
+        for (cell = top with { y = 0 }; cell.y < top.y; cell.y++)
+            if (this[cell] is null)
+                return true;
+        return false;
+    }
+
+    /// What has no cell in the new size is forgotten.
+    public void Resize(Cell size)
+    {
+        Utilities.ResizeThreeDimArrayWithElements(ref things, size.x, size.y, size.z);
+        Size = size;
+    }
+}

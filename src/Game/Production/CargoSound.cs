@@ -1,0 +1,29 @@
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Inventory.Items;
+
+namespace Dunefall.Game.Production;
+
+/// What is heard when something is thrown onto a pile. Of many things at once one is enough.
+public sealed class CargoSound
+{
+    double next;
+
+    public AudioSource? source;
+    public float minVolume = 0.8f, maxVolume = 1, minPitch = 0.9f, maxPitch = 1.1f;
+
+    /// Seconds from one sound to the next.
+    public float cooldown = 0.1f;
+
+    public void Play(CommonItem thrown)
+    {
+        if (GameTime.time < next || thrown.throwSounds.Count == 0)
+            return;
+        next = GameTime.time + cooldown;
+        if (source is null)
+            return;
+        source.pitch = GameRandom.Range(minPitch, maxPitch);
+        source.PlayOneShot(thrown.throwSounds.PickOther(), GameRandom.Range(minVolume, maxVolume));
+    }
+}
