@@ -18,11 +18,14 @@ static class Absence
     public static readonly OfflineEarningsConfig[] All = [KitchenCook, KitchenSell, WaterFill, WaterSell, TomatoSell];
 
     /// Where it lies is where it goes on: nothing happens at a building that doesn't stand.
-    public static OfflineEarningsModule Goes(SceneObject place, OfflineEarningsConfig pace, ResourcesCargo onto, ResourcesCargo? from = null, bool isActive = true)
+    public static OfflineEarningsModule Goes(
+        SceneObject place, OfflineEarningsConfig pace, ResourcesCargo onto, ResourcesCargo? from = null, bool isActive = true)
     {
         var module = new OfflineEarningsModule
         {
-            config = pace, GenerateOffline = true, input = from is null ? null : new() { cargo = from }, output = new() { cargo = onto, resource = onto.cargoResourceType },
+            config = pace, GenerateOffline = true,
+            input = from is null ? null : new() { cargo = from },
+            output = new() { cargo = onto, resource = onto.cargoResourceType },
         };
         place.Add(new SceneObject(pace.name, active: isActive) { module, new TemplateSaveKeysContainer { keys = { [module] = pace.name } } });
         return module;

@@ -38,7 +38,10 @@ static class Bed
         for (int row = 0; row < Rows; row++)
             plants.Add(Row(site.name, row, crop, keys));
         var panel = Panel.Compose(rows.name, site.panel, site.size, site.shownAs, firstLevel: 1);
-        var levels = new BedOfPlants_Building { key = site.shownAs!, levels = plants.transform, upgradePanel = panel.Get<UpgradePanel>()!, recipe = rows, building = bed };
+        var levels = new BedOfPlants_Building
+        {
+            key = site.shownAs!, levels = plants.transform, upgradePanel = panel.Get<UpgradePanel>()!, recipe = rows, building = bed,
+        };
         keys.keys.Add(levels, rows.name);
         bed.interactZone.Add(panel);
         bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
@@ -100,29 +103,42 @@ static class Bed
         var (soil, stages) = (new Decal { shape = SoftShape.Disc, size = new Vector2(1.15f), tint = Colour.Hex("#7A4A3C", 0.55f) }, new SceneObject("Stages"));
         for (int i = 0; i < crop.stages.Length; i++)
             stages.Add(Stage(crop.stages[i], swells: i + 1 < crop.stages.Length));
-        var steps = new SceneObject("Steps") { new SceneObject("Ripe") { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name }, new MeshView { Enabled = false, model = crop.stages[^1] } } };
+        var steps = new SceneObject("Steps")
+        {
+            new SceneObject("Ripe")
+            {
+                new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name }, new MeshView { Enabled = false, model = crop.stages[^1] },
+            },
+        };
         var whole = new SceneObject("Whole") { steps };
         harvest = new ExtractableResource
         {
-            element = crop.gives, resourceType = crop.kind, totalDropCount = Pieces, lastHitDropPercent = 1, totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false,
-            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, isAnObstacleToExtraction = false, jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
-            impactSounds = AudioClips.FindAll("harvest"),
+            element = crop.gives, resourceType = crop.kind, totalDropCount = Pieces, lastHitDropPercent = 1,
+            totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false, isAnObstacleToExtraction = false,
+            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true,
+            jumpSettings = Resource.Hop, bounceSettings = Resource.Squash, impactSounds = AudioClips.FindAll("harvest"),
         };
         var rustling = new AudioSource { spatialBlend = 1 };
         cell = new PlantCell
         {
-            DryAtStart = true, AutoWateredSpeed = 0, RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
-            plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling }, ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) }, extractableResource = harvest,
+            DryAtStart = true, AutoWateredSpeed = 0, extractableResource = harvest,
+            RipeDuration = crop.grows, RipeDurationRecycle = crop.growsAgain, SpoiledDiration = SecondsRipe, RecoveryDuration = SecondsToRest,
+            plant = new() { growthProgress = stages.transform, growthSounds = AudioClips.FindAll("grow"), audioSource = rustling },
+            ground = new() { renderer = soil, dry = Colour.Hex("#A86B4E", 0.35f), wet = Colour.Hex("#5B342E", 0.75f) },
         };
         var sign = MachineDisplay.Wanted("i_water", new Vector3(0, 1.3f, 0));
         var ripe = new Image();
-        var growth = Ui.InWorld("Growth", new Vector3(0, 1.3f, 0), new Vector2(84, 30), 0, new LookAtCameraAnimation(), new CornCell_RipeProgressBar { progressBarImage = ripe },
+        var growth = Ui.InWorld("Growth", new Vector3(0, 1.3f, 0), new Vector2(84, 30), 0,
+            new LookAtCameraAnimation(), new CornCell_RipeProgressBar { progressBarImage = ripe },
             Ui.Object("Panel", Anchor.Fill, default, default, new UIPanel(), ProgressBar.Compose("Bar", Anchor.Fill, default, default, ripe)));
         return new SceneObject("Plant", layer: Layers.Trigger)
         {
             cell, cell.plant, cell.ground, soil, rustling, stages, new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign, growth,
             new SphereCollider { radius = 0.6f, isTrigger = true },
-            new SceneObject("Harvest", layer: Layers.Item) { harvest, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true }, whole },
+            new SceneObject("Harvest", layer: Layers.Item)
+            {
+                harvest, whole, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true },
+            },
         };
     }
 }

@@ -42,7 +42,8 @@ static class Cookhouse
         var steam = new ParticleEffect { kind = EffectList.Steam, loop = true, playOnEnable = false };
         var factory = new ResourcesFactory
         {
-            input = new() { resource = Item.Corn, count = 2, cargo = corn, movePoint = into.transform }, output = new() { resource = Item.Soup, cargo = soup, movePoint = bowl.transform },
+            input = new() { resource = Item.Corn, count = 2, cargo = corn, movePoint = into.transform },
+            output = new() { resource = Item.Soup, cargo = soup, movePoint = bowl.transform },
             needResourceInput = true, canCraft = false, craftOutOfScene = false,
         };
         var bubbling = new AudioSource { clip = AudioClips.Find("pot_loop"), loop = true, spatialBlend = 1 };
@@ -54,7 +55,8 @@ static class Cookhouse
         var panel = Panel.Compose(Recipe.KitchenStoves.name, site.panel, site.size, site.name, firstLevel: 1);
         var rule = new Kitchen
         {
-            config = Menu, recipe = Recipe.KitchenStoves, building = kitchen, upgradableItem = kitchen.upgradeItem, upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
+            config = Menu, recipe = Recipe.KitchenStoves, building = kitchen, upgradableItem = kitchen.upgradeItem,
+            upgradePanel = panel.Get<UpgradePanel>()!, resourcesFactory = factory, moneyCargo = coins,
             cookSlot = null!, cookSO = null!, capSprite = Sprite.Icon("i_cap"), eatSprite = Sprite.Icon("i_soup"), itemName = site.name,
         };
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
@@ -66,11 +68,17 @@ static class Cookhouse
         rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
         rule.soupToCoinsOffline.supplier = rule.cornToSoupOffline;
         var hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
-        kitchen.interactZone.Add(panel, spot, Pile.Mat(corn), hungryPot, new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot } });
+        kitchen.interactZone.Add(
+            panel, spot, Pile.Mat(corn), hungryPot,
+            new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot } });
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
-            new SceneObject("Steam", at: pot) { steam, bubbling }, new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
+            new SceneObject("Steam", at: pot) { steam, bubbling },
+            new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
             Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, step: new Vector3(0.9f, 0, 0)));
     }
 
-    static KitchenConfig.KitchenLevel Level(float seconds, int coins) => new() { icon = Sprite.Icon("i_soup"), recipe = new() { timeCraft = seconds, moneyPerCraft = coins, itemCount = 2 } };
+    static KitchenConfig.KitchenLevel Level(float seconds, int coins) => new()
+    {
+        icon = Sprite.Icon("i_soup"), recipe = new() { timeCraft = seconds, moneyPerCraft = coins, itemCount = 2 },
+    };
 }

@@ -33,7 +33,8 @@ static class Furnace
         var smoke = new ParticleEffect { kind = EffectList.Smoke, loop = true, playOnEnable = false };
         var factory = new ResourcesFactory
         {
-            input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! }, output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },
+            input = new() { resource = Item.Sand, cargo = sand, movePoint = sand.factoryLoad! },
+            output = new() { resource = Item.Glass, cargo = glass, movePoint = end.transform },
             craftSettings = new() { baseValue = 1 / seconds[0] }, needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = 1.6f, viewScale = 0.8f,
         };

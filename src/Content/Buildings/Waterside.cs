@@ -24,8 +24,8 @@ static class Waterside
     /// From the pump's bucket through the filter.
     static readonly Vector3[] hose =
     [
-        new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f), new(-3.1f, 0, 5.5f), new(-3.3f, 0, 4.5f), new(-3.6f, 0, 3.5f), new(-4, 0, 2.6f), new(-4.4f, 0, 1.7f),
-        new(-4.5f, 0, 0.9f), new(-3.8f, 0, 0.4f), new(-3.2f, 0, 0.2f), new(-2.6f, 0, 0.4f), new(-2.2f, 0, 0.7f), spout,
+        new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f), new(-3.1f, 0, 5.5f), new(-3.3f, 0, 4.5f), new(-3.6f, 0, 3.5f),
+        new(-4, 0, 2.6f), new(-4.4f, 0, 1.7f), new(-4.5f, 0, 0.9f), new(-3.8f, 0, 0.4f), new(-3.2f, 0, 0.2f), new(-2.6f, 0, 0.4f), new(-2.2f, 0, 0.7f), spout,
     ];
 
     public static void LayHose(SceneObject pump)
@@ -50,9 +50,10 @@ static class Waterside
     {
         var moss = new ShowGrass { duration = 2.5f, maxAlpha = 0.9f };
         var plants = Garden.Patch(
-            Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("flower_1", 2.9f, 0.3f), Prop.Plain("grass_2", 2.6f, -1, yaw: 80), Prop.Plain("flower_2", 2.2f, -1.9f),
-            Prop.Plain("grass_3", 1.9f, 2.4f), Prop.Plain("grass_2", -1.1f, 2.7f, yaw: 200), Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40), Prop.Plain("grass_3", -2.9f, -0.4f, yaw: 130),
-            Prop.Plain("flower_1", 0.4f, 2.9f, yaw: 60), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300));
+            Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300), Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40),
+            Prop.Plain("grass_2", 2.6f, -1, yaw: 80), Prop.Plain("grass_2", -1.1f, 2.7f, yaw: 200),
+            Prop.Plain("grass_3", 1.9f, 2.4f), Prop.Plain("grass_3", -2.9f, -0.4f, yaw: 130),
+            Prop.Plain("flower_1", 2.9f, 0.3f), Prop.Plain("flower_1", 0.4f, 2.9f, yaw: 60), Prop.Plain("flower_2", 2.2f, -1.9f));
         plants.Get<ShowGrassMesh>()!.isShown = false;
         var shore = new SceneObject("Shore", at: new Vector3(0, 0.07f, 0)) { moss, plants };
         for (int i = 0; i < Spots; i++)

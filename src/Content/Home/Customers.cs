@@ -59,7 +59,10 @@ static class Customers
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
             Ui.Object("Coin", Anchor.Left.By(0.5f, 0.5f), new Vector2(60), default, coin));
         var buyer = Walker.Create(Called(manner), manner, way[0].Position, speed: 2);
-        buyer.Add(emotion, buys, new Buyer { uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()! }, new BuyerAI { shop = shop, waypointsToShop = way });
+        buyer.Add(
+            emotion, buys,
+            new Buyer { uiEmotions = emotion.Get<UIEmotion>()!, uiBuyProcess = buys.Get<UIFillProcess>()! },
+            new BuyerAI { shop = shop, waypointsToShop = way });
         return buyer;
     }
 }

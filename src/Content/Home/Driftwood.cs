@@ -12,7 +12,10 @@ static class Driftwood
 {
     const float SecondsBetween = 30;
 
-    static readonly Vector3[] places = [new(-14, 0, -4.6f), new(-12.2f, 0, -3.4f), new(-15.6f, 0, -2.8f), new(-10.4f, 0, -4.4f), new(-13.4f, 0, -5.6f), new(-16, 0, -6.4f)];
+    static readonly Vector3[] places =
+    [
+        new(-14, 0, -4.6f), new(-12.2f, 0, -3.4f), new(-15.6f, 0, -2.8f), new(-10.4f, 0, -4.4f), new(-13.4f, 0, -5.6f), new(-16, 0, -6.4f),
+    ];
 
     /// Also where one strolls about and waits for it.
     public static SceneObject Compose(out WalkPoint shore)

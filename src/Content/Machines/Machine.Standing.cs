@@ -14,7 +14,17 @@ public sealed partial record Machine
     const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f;
 
     /// What falls through the tray.
-    static readonly ParticleKind Grains = ParticleKind.SandClods with { Size = 0.15f, Burst = 0, PerSecond = 60, Life = 0.4f, Radius = 0.5f, Outwards = 0.1f, Upwards = -0.6f, Gravity = 9 };
+    static readonly ParticleKind Grains = ParticleKind.SandClods with
+    {
+        Size = 0.15f,
+        Burst = 0,
+        PerSecond = 60,
+        Life = 0.4f,
+        Radius = 0.5f,
+        Outwards = 0.1f,
+        Upwards = -0.6f,
+        Gravity = 9,
+    };
 
     /// One at a place of the scene. Its piles are known as "NAME In" and "NAME Out".
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
@@ -26,7 +36,8 @@ public sealed partial record Machine
         SceneObject top = new("Chute Top", at: chuteTop), end = new("Chute End", at: chuteEnd);
         var factory = new ResourcesFactory
         {
-            input = new() { resource = takes, cargo = into, movePoint = into.factoryLoad! }, output = new() { resource = gives, cargo = outOf, movePoint = end.transform },
+            input = new() { resource = takes, cargo = into, movePoint = into.factoryLoad! },
+            output = new() { resource = gives, cargo = outOf, movePoint = end.transform },
             craftSettings = new() { baseValue = perSecond }, craftTime = SecondsInside,
             needResourceInput = true, craftOutOfScene = true,
             startPoint = top.transform, endPoint = end.transform, moveSpeed = SlidingSpeed, viewScale = FlyingSize,

@@ -46,7 +46,8 @@ static class MachineDisplay
     public static SceneObject Amount(ResourcesCargo pile)
     {
         var amount = new Label { size = 34, outline = Palette.Shadow };
-        var full = Ui.Object("Full", Anchor.Fill, default, default, new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow }, new LocalizationComponent { key = "max" });
+        var full = Ui.Object("Full", Anchor.Fill, default, default,
+            new Label { text = "MAX", size = 34, colour = Palette.Gold, outline = Palette.Shadow }, new LocalizationComponent { key = "max" });
         var sign = Ui.InWorld("Amount", default, new Vector2(110, 40), 0,
             new UICargo { offsetY = 1, maxText = (RectTransform)full.transform, countText = amount },
             new LookAtCameraAnimation(),

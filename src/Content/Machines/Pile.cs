@@ -40,7 +40,8 @@ static class Pile
     {
         var pile = Open(size);
         pile.collectableResources = false;
-        New(place + " In", at, pile, new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, 0), isTrigger = true }, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile));
+        var reach = new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, 0), isTrigger = true };
+        New(place + " In", at, pile, reach, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile));
         return pile;
     }
 

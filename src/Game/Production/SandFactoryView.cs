@@ -37,7 +37,8 @@ public sealed class SandFactoryView : Component
         _tween?.Kill();
         if (state)
         {
-            _tween = Tweening.Virtual(-1, 1, 0.5f / animSpeed, v => tray.LocalPosition = rest + v * swing, tray).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
+            _tween = Tweening.Virtual(-1, 1, 0.5f / animSpeed, v => tray.LocalPosition = rest + v * swing, tray)
+                .SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
             startSound?.Play();
             workingSound?.Play();
         }

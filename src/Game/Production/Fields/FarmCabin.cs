@@ -15,5 +15,6 @@ public sealed class FarmCabin : Component, IUP_AdditionalInfo
     public int NextCargoValue() => cargo.config!.GetNextCargoValue();
     public void LevelUp() => cargo.config!.LevelUp(cargo);
 
-    public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() => [IUP_AdditionalInfo.AdditionalInfo.Max("corn cargo", cornIcon, CurrentCargoValue, NextCargoValue)];
+    public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
+        [IUP_AdditionalInfo.AdditionalInfo.Max("corn cargo", cornIcon, CurrentCargoValue, NextCargoValue)];
 }

@@ -60,7 +60,8 @@ public sealed class WateringPlants : Component
     protected override void Update()
     {
         var thirsty = plants.Find(static one => one.CanWateting());
-        bool active = thirsty is not null && (isActive || !attributes.HasTag(GameplayTag.CharacterInAction)) && !attributes.HasTag(GameplayTag.CharacterIsMoving);
+        bool isFree = (isActive || !attributes.HasTag(GameplayTag.CharacterInAction)) && !attributes.HasTag(GameplayTag.CharacterIsMoving);
+        bool active = thirsty is not null && isFree;
         if (active && !isActive)
             Begin(thirsty!);
         else if (!active && isActive)

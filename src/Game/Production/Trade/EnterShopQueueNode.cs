@@ -55,7 +55,9 @@ public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
         }
         if (!stays)
             Face(shop.SellerPosition);
-        if (buys || runTime < SecondsToChoose || !shop.ShopQueue.IsNpcFirstInQueue(buyer) || !shop.IsFree || !shop.IsOpened || shop.IsEmpty() || shop.IsFullOfCash())
+        if (buys || runTime < SecondsToChoose || !shop.ShopQueue.IsNpcFirstInQueue(buyer))
+            return;
+        if (!shop.IsFree || !shop.IsOpened || shop.IsEmpty() || shop.IsFullOfCash())
             return;
         buys = true;
         shop.StartTrade();

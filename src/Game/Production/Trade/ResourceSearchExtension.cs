@@ -13,8 +13,10 @@ namespace Dunefall.Game.Production.Trade;
 public static class ResourceSearchExtension
 {
     public static IEnumerable<ExtractableResource> SearchAllClosestMineResource(this SceneObject host, CommonItem neededResource) =>
-        SearchFunctions.SearchAllClosestObjects<ExtractableResource>(host).Where(one => one is { IsDestructed: false, IsLockExtracion: false } && one.Item == neededResource);
+        SearchFunctions.SearchAllClosestObjects<ExtractableResource>(host)
+            .Where(one => one is { IsDestructed: false, IsLockExtracion: false } && one.Item == neededResource);
 
     public static IEnumerable<PickUpResource> SearchAllClosestPickableItems(this SceneObject host, CommonItem neededResource) =>
-        SearchFunctions.SearchAllClosestObjects<PickUpResource>(host).Where(one => one.resourceType == neededResource && one.Get<Collider>() is { Enabled: true });
+        SearchFunctions.SearchAllClosestObjects<PickUpResource>(host)
+            .Where(one => one.resourceType == neededResource && one.Get<Collider>() is { Enabled: true });
 }

@@ -91,7 +91,7 @@ public sealed class Seller : Component, IResourceRecipient
             .Transition(State.GoToCargo, () => carried > 0 && (carried >= capacity || target?.selectTarget.HasAvailableTarget() != true))
             .Transition(State.Idle, () => carried == 0 && !(IsAnyCargoEmpty && HasAnyAvailableTarget))
             .Transition(State.GoToTarget, () => carried < capacity && (carried > 0 || IsAnyCargoEmpty) && target?.selectTarget.TargetGO is not null);
-        fsm.AddState(State.GoToTarget).Action(onEnter: () => { (ReadyToSell, selectTimeout) = (false, 0); Go(target!.selectTarget.TargetGO!.transform.Position); })
+        fsm.AddState(State.GoToTarget).Action(onEnter: Leave)
             .Transition(State.SelectTarget, () => target?.selectTarget.TargetGO is null)
             .Transition(State.PickUpItem, () => target!.farmType == FarmType.PickUp && agent.IsReached(0.6f))
             .Transition(State.MineResource, () => target!.farmType == FarmType.Mine && agent.IsReached(1.2f));
@@ -114,6 +114,13 @@ public sealed class Seller : Component, IResourceRecipient
     bool HasAnyAvailableTarget => availableCargos.Exists(one => carried + 1 < one.cargo.GetFreeSlotsCount() && one.selectTarget.HasAvailableTarget());
 
     void Go(Vector3 place) => agent.SetDestination(place);
+
+    /// The stall waits for him.
+    void Leave()
+    {
+        (ReadyToSell, selectTimeout) = (false, 0);
+        Go(target!.selectTarget.TargetGO!.transform.Position);
+    }
 
     void Select()
     {
