@@ -32,7 +32,7 @@ static class TalkSign
         Look(new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation()),
     };
 
-    static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
+    public static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
     [
         .. parts,
         Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),
