@@ -1,8 +1,8 @@
-using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Interface.Screens;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Upgrades;
@@ -13,19 +13,23 @@ namespace Dunefall.Content.Playground;
 /// A card beside the hero with a row for each skill: what the next level brings, and two ways to get it.
 static class TrainingList
 {
-    const float Width = 800, RowHeight = 168, Gap = 16, Top = 84;
+    const float Width = 800, RowHeight = 168, Gap = 16, Top = 84, Bottom = 46;
 
     public static UIUpgrades Compose(params (Upgrade skill, string picture)[] skills)
     {
-        var card = Window.Card(new Vector2(Width, Top + skills.Length * (RowHeight + Gap) + 30), Window.Title(new Label { text = "TRAINING" }));
-        var rows = skills.Select((one, i) => new UIUpgrades.UpgradeData(one.skill, Row(card, one.skill.name, one.picture, -Top - i * (RowHeight + Gap)))).ToList();
-        var list = new UIUpgrades { upgrades = rows, mainPanel = (RectTransform)card.transform };
+        var rows = Ui.Object("Rows", Anchor.Top, new Vector2(Width, 0), new Vector2(0, -Top),
+            new VerticalLayout { fitsHeight = true, spacing = Gap, gather = new Vector2(0.5f, 1) });
+        var card = Window.Card(new Vector2(Width, 0), Window.Title(new Label { text = "TRAINING" }), rows);
+        card.Add(new SyncRectHeight { originalRect = (RectTransform)card.transform, targetRect = (RectTransform)rows.transform, offset = Top + Bottom });
+        var list = new UIUpgrades { upgrades = [], mainPanel = (RectTransform)card.transform };
+        foreach (var (skill, picture) in skills)
+            list.upgrades.Add(new(skill, Row(rows, skill.name, picture)));
         var screen = Ui.Object("List", Anchor.Centre, default, default, list, new ScreenPlace { wide = new(Anchor.Left, 440, 0), portrait = new(Anchor.Bottom, 0, 330) }, card);
         screen.SetActive(false);
         return list;
     }
 
-    static UIUpgradeSlot Row(SceneObject card, string name, string picture, float y)
+    static UIUpgradeSlot Row(SceneObject rows, string name, string picture)
     {
         var (skill, level, effect, most, closed) = (Text(42), Text(34), Text(32), Text(44), Text(34));
         var (pay, watch, coin) = (PayButton.Compose(""), new Button(), new Image { sprite = Sprite.Icon("i_cap") });
@@ -47,7 +51,7 @@ static class TrainingList
             upgradePrice = pay.GetInChildren<Label>(includeInactive: true)!, levelText = level, lockedText = closed, description = effect, moneyIcon = coin,
         };
         film.Add(slot.adButton);
-        card.Add(Tile.Compose(name, Anchor.Top, new Vector2(Width - 60, RowHeight), new Vector2(0, y), TileKind.Sand, slot, slot.canvasGroup,
+        rows.Add(Tile.Compose(name, Anchor.Top, new Vector2(Width - 60, RowHeight), default, TileKind.Sand, slot, slot.canvasGroup,
             Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Left, 110, new Vector2(76, 20)), levels,
             Ui.Object("Skill", Anchor.TopLeft, new Vector2(220, 44), new Vector2(146, -16), skill), Ui.Object("Effect", Anchor.TopRight, new Vector2(340, 44), new Vector2(-26, -16), effect), film, price, max, locked));
         (skill.text, skill.alignment, effect.alignment, slot.upgradePrice.size) = (name, Alignment.Left, Alignment.Right, 44);
