@@ -6,7 +6,7 @@ from scipy.signal import fftconvolve
 from waves import band, clock, course, fade, mix, noise, phase, samples
 
 # Whatever has a pitch uses D E F# A B, so that it fits any bar of the music.
-A4 = 440
+A4, B4 = 440, 493.88
 D5, E5, FS5, A5, B5, D6, E6, FS6, A6, B6 = LADDER = [587.33, 659.26, 739.99, 880, 987.77, 1174.66, 1318.51, 1479.98, 1760, 1975.53]
 
 

@@ -13,7 +13,7 @@ from catalogue import is_loop
 from waves import RATE
 
 CEILING = -1
-HISSING = ("bird", "saw", "sharpen", "fire_out")  # all others have little between 2 and 5 kHz
+HISSING = ("bird", "sharpen", "fire_out")  # all others have little between 2 and 5 kHz
 
 
 def read(path):

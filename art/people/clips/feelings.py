@@ -62,7 +62,7 @@ WHISTLE = Clip("whistle", 60,
     at(45, eyes=1),
     at(51, face_r=mouth(0), chew=1, squash=1.02),
     at(60, **CALM, tool=(15, 0, 0)),
-    loop=False, bounce=.4, events={"PlayWhistle": [18, 36]})
+    loop=False, bounce=.4, events={"PlayWhistle": 18})
 
 TALK = Clip("talk", 60,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(-4, 0, 0), arm_l=FOLDED, arm_r=FOLDED, squash=1, eyes=1),
@@ -78,7 +78,7 @@ TALK = Clip("talk", 60,
     at(40, head=(3, 4, -6), arm_l=(38, 42, 62, -26), arm_r=(38, 42, 62, -26), squash=.98),
     at(45, head=(-7, 2, -3), squash=1),
     at(52, arm_l=FOLDED, arm_r=FOLDED, spine=(1, 0, 0), head=(1, 0, 0)),
-    bounce=.6)
+    bounce=.6, events={"PlayTalk": 4})
 
 # everybody is glad in his own way
 CLAP, OPEN = .10, .40
@@ -189,7 +189,7 @@ GOSSIP = Clip("gossip", 84,
     at(45, squash=.96), at(49, squash=1.03), at(53, squash=.96), at(57, squash=1.03, spine=(-7, 0, 0), head=(-9, 0, 4)),
     at(61, squash=.97, eyes=.08), at(66, eyes=1),
     at(74, squash=1, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), arm_l=FOLDED, arm_r=FOLDED),
-    bounce=.4)
+    bounce=.4, events={"PlayTalk": 15})
 
 # nods, wonders, nods
 LISTEN = Clip("listen", 78,
@@ -234,7 +234,7 @@ TRAPPED = Clip("trapped", 102,
     at(56, arm_l=HUGGED, arm_r=HUGGED, eyes=.3, squash=.97, reach=1, **UNDER_BEAMS),
     at(86, eyes=.3), at(92, eyes=1, squash=1),
     motion=lambda t, pose: dict(hips=(pose["hips"][0] + .012 * wave(16 * t) * bump(t, .52, .90), *pose["hips"][1:])),
-    bounce=.4, events={"PlayHelp": 14})
+    bounce=.4)
 
 # the sky again! Stretches from toe to fingertip, knocks the dust off, shakes her head
 FREED = Clip("freed", 120,

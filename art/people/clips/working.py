@@ -66,7 +66,8 @@ DRUM = Clip("drum", 24,
     at(5, hips=(0, .01, 0, 2, 0, 0), head=(-5, 0, 0), squash=1.035, arm_r=(76, 14, 60, 34)),
     hit(12, hips=(.02, -.05, 0, 3, 0, -2), spine=(5, 5, -4), head=(-12, -6, 8), arm_r=(104, 24, 78, 22),
         arm_l=(64, 12, 54, 34), squash=.95),
-    at(17, hips=(0, .01, 0, 2, 0, 0), head=(-5, 0, 0), squash=1.035, arm_l=(76, 14, 60, 34)), bounce=.5)
+    at(17, hips=(0, .01, 0, 2, 0, 0), head=(-5, 0, 0), squash=1.035, arm_l=(76, 14, 60, 34)),
+    bounce=.5, events={"PlayDrum": [1, 12]})
 
 # heaves the wrench round with the whole body, then slips back for the next turn
 REPAIR = Clip("repair", 36,

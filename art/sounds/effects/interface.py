@@ -3,7 +3,7 @@ from numpy.random import uniform
 
 from catalogue import add, sound
 from effects.pickups import coin, run
-from materials import A4, A5, B5, D5, D6, E5, FS5, FS6, A6, bead, bubble, crumbs, puff, tap, thump, tine, whoosh
+from materials import A4, A5, B4, B5, D5, D6, E5, FS5, FS6, A6, bead, bubble, crumbs, puff, tap, thump, tine, whoosh
 from waves import around, mix, noise
 
 for number, note in enumerate((A5, FS5, D5)):
@@ -20,14 +20,20 @@ def ui_tab():
     return mix((0, 0.5, whoosh(0.1, 600, 1300, 400)), (0.06, 1, bead(E5)))
 
 
-@sound(1, -26)
-def ui_open():
-    return mix((0, 0.5, whoosh(0.2, 400, 1300, 400)), (0.03, 0.8, bead(A4, 0.14)), (0.1, 0.8, tine(D5, 0.5, 0.45)))
+# Heard more often than all else: what opens goes up, what closes comes down, each time over other steps.
+STEPS = [(A4, D5), (B4, E5), (D5, FS5)]
 
 
-@sound(1, -28)
-def ui_close():
-    return mix((0, 0.4, whoosh(0.16, 1200, 400, 400)), (0, 0.7, bead(D5, 0.14)), (0.08, 0.7, tine(A4, 0.3, 0.3)))
+@sound(STEPS, -26)
+def ui_open(notes):
+    low, high = notes
+    return mix((0, 0.5, whoosh(0.2, 400, 1300, 400)), (0.03, 0.8, bead(low, 0.14)), (0.1, 0.8, tine(high, 0.5, 0.45)))
+
+
+@sound(STEPS, -28)
+def ui_close(notes):
+    low, high = notes
+    return mix((0, 0.4, whoosh(0.16, 1200, 400, 400)), (0, 0.7, bead(high, 0.14)), (0.08, 0.7, tine(low, 0.3, 0.3)))
 
 
 @sound(1, -30)
@@ -38,11 +44,6 @@ def ui_popup():
 @sound(1, -33)
 def ui_popdown():
     return thump(420, 240, 0.06)
-
-
-@sound(1, -32)
-def ui_count():
-    return bead(D6, 0.042)
 
 
 @sound([D5, FS5, A5, D6], -27)

@@ -1,18 +1,20 @@
 """What villagers say without words: joy rises a sixth, sorrow sinks. Each has a throat, vowels and a call of his own."""
 from typing import NamedTuple
 
+import numpy as np
 from numpy.random import choice, randint, uniform
 
 from catalogue import add, sound
-from materials import crumbs, puff, whoosh
+from materials import A6, D6, E6, FS6, crumbs, puff
 from voice import Speaker, speak
-from waves import mix
+from waves import band, clock, course, fade, mix, noise, phase
 
 
 class Villager(NamedTuple):
     speaker: Speaker
     vowels: str  # what he makes of a, e, i, o and u
     call: tuple  # his greeting: (semitones from, to, seconds) for each syllable
+    moods: tuple = ("happy", "thanks", "sad", "hungry", "thirsty", "help")
 
 
 VILLAGERS = dict(
@@ -30,7 +32,7 @@ VILLAGERS = dict(
         Speaker(215, 1.0, 0.62, 1.5, breath=0.12), "aeiea", ((0, 2, 0.1), (3, 5, 0.1), (5, 7, 0.1), (7, 9, 0.16))
     ),  # out of breath
     gus=Villager(Speaker(156, 1.03, 1.25, 0.9, 0.045, 0.12, 0.25), "eeoou", ((0, 2, 0.22), (4, 3, 0.18), (0, -1, 0.3))),  # old
-    rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26))),  # praises his goods
+    rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26)), ("thanks",)),  # praises his goods
 )
 
 MOODS = dict(
@@ -66,14 +68,24 @@ def chatter(last):
 
 for name, villager in VILLAGERS.items():
     add(f"voice_{name}_hello", [1, 1.12], -23, lambda higher, who=villager: say(who, greeting(who), higher))
-    for mood, words in MOODS.items():
-        add(f"voice_{name}_{mood}", [1, 1.12], -23, lambda higher, who=villager, words=words: say(who, words, higher))
+    for mood in villager.moods:
+        add(f"voice_{name}_{mood}", [1, 1.12], -23, lambda higher, who=villager, words=MOODS[mood]: say(who, words, higher))
     add(f"voice_{name}_talk", [-3, 4, -3, 4], -26, lambda last, who=villager: say(who, chatter(last)))
 
 
-@sound(2, -32)
-def snore():
-    return mix((0, 0.3, whoosh(1, 500, 800, 200)), (1.2, 0.4, whoosh(1.2, 700, 350, 200, 0.3)))
+@sound([(D6, FS6), (E6, A6), (FS6, E6)], -25)
+def whistle(notes):
+    """With two fingers: a long one that bends, and a short one."""
+    return mix((0, 1, piped(*notes, 0.48)), (0.6, 0.9, piped(notes[1], notes[1] * 1.06, 0.16)))
+
+
+def piped(start, end, seconds):
+    """A tone of breath: it slides into place and trembles a little when it is held."""
+    u, t = course(seconds), clock(seconds)
+    way = np.clip((u - 0.15) / 0.3, 0, 1)
+    f = start * (end / start) ** (way * way * (3 - 2 * way)) * (1 + 0.006 * np.sin(2 * np.pi * 6 * t) * u)
+    shape = fade(seconds, 0.03, 0.07, hold=seconds - 0.1)
+    return (np.sin(phase(f)) + 0.12 * band(noise(seconds), 800, 2600)) * shape
 
 
 @sound(3, -29)

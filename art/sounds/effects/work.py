@@ -4,17 +4,12 @@ from numpy.random import uniform
 from catalogue import sound
 from effects.building import knock
 from effects.strikes import strike
-from materials import A5, D5, FS5, bubble, creak, crumbs, puff, rasp, struck, tap, thump, tine, whoosh
+from materials import A5, D5, FS5, bubble, creak, crumbs, puff, struck, tap, thump, tine, whoosh
 from waves import mix
 
 
 def bubbles(count, start, end, low, high, seconds=0.05, gain=0.25):
     return [(uniform(start, end), gain, bubble(uniform(low, high), seconds)) for _ in range(count)]
-
-
-@sound(3, -26)
-def saw():
-    return mix((0, 1, rasp(0.4, 1300)), (0.45, 0.85, rasp(0.42, 1700, 95)))
 
 
 @sound(3, -25)
@@ -107,8 +102,8 @@ def spyglass():
 
 @sound(1, -24)
 def climb():
-    """Six rungs of the ladder."""
-    return mix(*[(0.36 * i + uniform(0, 0.03), 1 - 0.1 * (i % 2), strike("wood", 1.2 - 0.05 * i)) for i in range(6)])
+    """Up a ladder, as fast as one can."""
+    return mix(*[(0.25 * i + uniform(0, 0.03), 1 - 0.1 * (i % 2), strike("wood", 1.2 - 0.07 * i)) for i in range(5)])
 
 
 @sound([(293.66, D5), (369.99, FS5), (440, A5)], -27)

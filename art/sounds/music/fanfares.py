@@ -79,7 +79,8 @@ END = (
 )
 
 
-@sound(1, -19)
+# It plays as music, which is 8 dB softer than all else.
+@sound(1, -12)
 def fanfare_end():
     bars, tune = harmony(END[0]), melody(END[1], 4)
     sung, slower = voices(bars), 1.12

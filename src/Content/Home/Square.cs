@@ -44,7 +44,7 @@ static class Square
         var hero = Place(0.8f, -3.5f);
         var gathering = new Gathering { places = places };
         var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
-        var end = new AudioSource { clip = AudioClips.Find("fanfare_end") };
+        var end = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
         var feast = new Feast
         {
             gathering = gathering, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,

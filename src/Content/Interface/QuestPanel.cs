@@ -7,6 +7,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
@@ -25,7 +26,7 @@ public static class QuestPanel
         var (title, count, button, hand) = (new Label(), new Label(), new Button(), new CanvasGroup { alpha = 0, blocksTouches = false });
         var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
         var bar = done.Rect.Parent!.sceneObject;
-        var body = Ui.Object("Body", Anchor.Fill, default, default, button, card,
+        var body = Ui.Object("Body", Anchor.Fill, default, default, button, new ClickSound { isQuestion = true }, card,
             Ui.Object("Check", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(70), new Vector2(-66, -48), check));
         // They ring on when the card goes away.
         AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
@@ -71,7 +72,7 @@ public static class QuestPanel
             Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
             slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true };
-            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i], Search(slots[i].Find, info),
+            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i], Search(slots[i].Find, info), new ClickSound { isQuestion = true },
                 Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,
@@ -87,7 +88,7 @@ public static class QuestPanel
         var (icon, level, group) = (new Image { keepsAspect = true }, new Label(), new CanvasGroup());
         var slot = new UIEquipRequirementSlot { questInfo = info, canvasGroup = group, icon = icon, lvlRequiredText = level };
         var pill = CounterPill.Compose("Tool", Anchor.BottomRight, new Vector2(-36, 1 - CounterPill.Height), 200, icon, level);
-        pill.Add(group, Search(slot.Find, info));
+        pill.Add(group, Search(slot.Find, info), new ClickSound { isQuestion = true });
         pill.SetActive(false);
         return Ui.Object("Needed Tool", Anchor.Fill, default, default, slot, pill);
     }
@@ -113,7 +114,7 @@ public static class QuestPanel
             new UIGemsGiveAnimation { originalIcon = picture, gemIcon = gem, gemAppearSound = AudioClips.Find("jingle_gem") }, icon);
     }
 
-    static AudioSource Voice(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
+    static AudioSource Voice(string name) => new() { variations = AudioClips.FindAll(name), group = AudioGroup.Ui };
 
     /// That far from the card's upper left corner; upright screens have the card in the middle, below the counters.
     static ScreenPlace InItsCorner(Vector2 at) => new()

@@ -159,5 +159,5 @@ public static class Panel
 
     static SceneObject Text(Label label) => Ui.Object("Text", Anchor.Centre, new Vector2(0, 40), default, label);
 
-    static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), group = AudioGroup.Ui };
+    static AudioSource Sound(string name) => new() { variations = AudioClips.FindAll(name), group = AudioGroup.Ui };
 }

@@ -17,7 +17,6 @@ public static class HeroSounds
         GoldenAxeWhooshClips = AudioClips.FindAll("swing"),
         GetMovementClips = AudioClips.FindAll("hero_hup"),
         SaveHappyClips = AudioClips.FindAll("hero_yay"),
-        HandSawClips = AudioClips.FindAll("saw"),
         PlayPumpingClips = AudioClips.FindAll("pump"),
         WateringClips = AudioClips.FindAll("watering"),
         CookingClips = AudioClips.FindAll("cooking"),

@@ -18,7 +18,7 @@ public static class SoundList
         },
         clips =
         {
-            ["screen transition"] = AudioClips.Find("ui_open"),
+            ["screen transition"] = AudioClips.Find("ui_open_1"),
             ["UI_shop_select_slot"] = AudioClips.Find("ui_select"),
         },
     };

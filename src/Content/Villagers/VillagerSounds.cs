@@ -9,11 +9,13 @@ namespace Dunefall.Content.Villagers;
 /// What is heard of a villager.
 static class VillagerSounds
 {
-    public static NPCMovements Body() => new()
+    public static NPCMovements Body(Manner manner) => new()
     {
-        footstepClips = AudioClips.FindAll("step_sand"), hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("wrench"), pumpWorkClips = AudioClips.FindAll("pump"), sawWorkClips = AudioClips.FindAll("saw"),
+        footstepClips = AudioClips.FindAll("step_sand"), dustClips = AudioClips.FindAll("dust_off"),
+        hammerWorkClips = AudioClips.FindAll("hammer"), wrenchWorkClips = AudioClips.FindAll("wrench"), sharpingClips = AudioClips.FindAll("sharpen"),
+        pumpWorkClips = AudioClips.FindAll("pump"), broomWorkClips = AudioClips.FindAll("broom"),
         cookingClips = AudioClips.FindAll("cooking"), drinkClips = AudioClips.FindAll("drink"), eatClips = AudioClips.FindAll("eat"),
-        broomWorkClips = AudioClips.FindAll("broom"), sharpingClips = AudioClips.FindAll("sharpen"), sleepClips = AudioClips.FindAll("snore"), dustClips = AudioClips.FindAll("dust_off"),
+        talkClips = Voice(manner, "talk"), whistleClips = AudioClips.FindAll("whistle"),
     };
 
     /// From under the sand, a long way off.

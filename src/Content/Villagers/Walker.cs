@@ -16,7 +16,7 @@ static class Walker
     public static SceneObject Create(string name, Manner manner, Vector3 at, float speed, params ReadOnlySpan<EngineObject> onFigure)
     {
         var parts = new DiNode();
-        var figure = Figure.Of(manner, [VillagerSounds.Body(), new AudioSource { spatialBlend = 1 }, .. onFigure]);
+        var figure = Figure.Of(manner, [VillagerSounds.Body(manner), new AudioSource { spatialBlend = 1 }, .. onFigure]);
         var person = new SceneObject(name, at, layer: Layers.Villager)
         {
             parts, new NavigationAgent { speed = speed, areas = GroundKinds.AllButSand },

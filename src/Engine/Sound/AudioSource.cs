@@ -1,3 +1,5 @@
+using System;
+using System.Numerics;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
@@ -6,6 +8,10 @@ namespace Dunefall.Engine.Sound;
 public sealed class AudioSource : Component
 {
     public AudioClip? clip;
+
+    /// Of what repeats, another one becomes the clip each time it begins.
+    public AudioClip[] variations = [];
+
     public float volume = 1;
     public float pitch = 1;
 
@@ -34,6 +40,7 @@ public sealed class AudioSource : Component
     public void PlayDelayed(float seconds)
     {
         Voices.Stop(this, onlyClip: true);
+        clip = variations.PickOther() ?? clip;
         if (clip is not null)
             Begin(clip, 1, isOneShot: false, seconds);
     }
@@ -51,15 +58,24 @@ public sealed class AudioSource : Component
 
     protected override void OnDisable() => Stop();
 
+    /// By the distance alone, from 1 to 0.
+    internal float LoudnessAt(Vector3 ear)
+    {
+        float near = (maxDistance - Vector3.Distance(transform.Position, ear)) / Math.Max(maxDistance - minDistance, 0.01f);
+        return 1 + (Math.Clamp(near, 0, 1) - 1) * Math.Clamp(spatialBlend, 0, 1);
+    }
+
     void Begin(AudioClip clip, float scale, bool isOneShot, float delay)
     {
         clip.TellFault(this);
         if (clip.Length == 0 || !Enabled || !sceneObject.IsActive)
             return;
-        if (EqualSounds.IsTooSoon(clip))
-            scale = 0;
-        else
-            clip.TakeTurn();
+        // What is too far away silences nobody near.
+        if (AudioListener.Position is not { } ear || LoudnessAt(ear) > 0)
+            if (EqualSounds.IsTooSoon(clip))
+                scale = 0;
+            else
+                clip.TakeTurn();
         Voices.Begin(this, clip, scale, isOneShot, delay);
     }
 }

@@ -17,7 +17,7 @@ public sealed class NPCMovements : Listed<NPCMovements>
     const int MostWalkers = 3;
 
     public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [], pumpWorkClips = [],
-        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [], dustClips = [];
+        cookingClips = [], sharpingClips = [], drinkClips = [], eatClips = [], sleepClips = [], dustClips = [], talkClips = [], whistleClips = [];
 
     Animator? animator;
     AudioSource? audioSource;
@@ -30,7 +30,7 @@ public sealed class NPCMovements : Listed<NPCMovements>
         animator = Get<Animator>();
         if (animator is null)
             return;
-        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayDust, PlayWork])
+        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayDust, PlayTalk, PlayWhistle, PlayWork])
             animator.On(sound.Method.Name, sound);
     }
 
@@ -61,6 +61,11 @@ public sealed class NPCMovements : Listed<NPCMovements>
 
     /// Whoever lay under sand pats his clothes.
     public void PlayDust() => Play(dustClips);
+
+    /// Chatting with a neighbour.
+    public void PlayTalk() => Play(talkClips);
+
+    public void PlayWhistle() => Play(whistleClips);
 
     /// One snore at a time.
     public void PlaySleep()

@@ -107,6 +107,12 @@ public sealed class AudioMixerTests : OnStage
         ears.Hear(0.5);
         ears.Play("coin_1");
         Assert.Equal(1, Ears.Power(ears.Hear(0.5)) / one, 0.05);
+
+        // What nobody hears, because it is far away, makes room for it.
+        stage.Add(new SceneObject("Hero", at: new Vector3(0, 0, 20)) { new AudioListener() });
+        ears.Play("coin_1", static source => source.spatialBlend = 1);
+        ears.Play("coin_1");
+        Assert.Equal(1, Ears.Power(ears.Hear(0.5)) / one, 0.05);
     }
 
     [Fact]

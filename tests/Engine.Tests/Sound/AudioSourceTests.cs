@@ -55,6 +55,19 @@ public sealed class AudioSourceTests : OnStage
     }
 
     [Fact]
+    public void What_repeats_never_sounds_the_same_twice()
+    {
+        var source = stage.Add(new AudioSource { variations = AudioClips.FindAll("coin") }, "Purse");
+        for (int i = 0; i < 20; i++)
+        {
+            var last = source.clip;
+            source.Play();
+            Assert.NotSame(last, source.clip);
+            Assert.True(source.isPlaying);
+        }
+    }
+
+    [Fact]
     public void Pause_keeps_the_place_and_play_goes_on_from_there()
     {
         var source = Add("wheel_loop");

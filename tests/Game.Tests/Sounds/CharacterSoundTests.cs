@@ -56,7 +56,7 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData(0.8f, 1)]
     public void A_villager_is_heard_at_his_pace_while_he_is_seen(float pace, int heard)
     {
-        var (source, sounds) = (new AudioSource(), new NPCMovements { footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("snore_1")] });
+        var (source, sounds) = (new AudioSource(), new NPCMovements { footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("whistle_1")] });
         var villager = stage.Add(new SceneObject("Villager") { animator, source, sounds });
         animator.speed = 0;
         animator.SetFloat("move_z", pace);
@@ -81,7 +81,10 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData("sharpen", nameof(NPCMovements.sharpingClips))]
     [InlineData("stir", nameof(NPCMovements.cookingClips))]
     [InlineData("eat_bowl", nameof(NPCMovements.eatClips))]
-    public void Each_kind_of_work_makes_its_own_sound_in_the_middle_of_the_movement(string clip, string sounds)
+    [InlineData("talk", nameof(NPCMovements.talkClips))]
+    [InlineData("gossip", nameof(NPCMovements.talkClips))]
+    [InlineData("whistle", nameof(NPCMovements.whistleClips))]
+    public void What_somebody_does_makes_its_own_sound_in_the_middle_of_the_movement(string clip, string sounds)
     {
         var (source, villager) = (new AudioSource(), new NPCMovements());
         typeof(NPCMovements).GetField(sounds)!.SetValue(villager, AudioClips.FindAll("voice_bram_talk"));

@@ -4,9 +4,11 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Player;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Moments;
 
@@ -53,6 +55,7 @@ public sealed class FarView : Component
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();
         curtain?.FadeIn(SecondsToFade, delay: 0);
+        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<CharacterMovements>()?.PlayUpToTowerAnimClip();
         yield return Wait.Seconds(SecondsToFade);
         view.SetActive(true);
         Follower.Enabled = false;
