@@ -1,9 +1,11 @@
 using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Sounds;
@@ -78,6 +80,16 @@ public sealed class SoundTests() : InGame(seconds: 1.5)
             stage.Frames();
             Assert.False(call.voice.isPlaying);
         }
+    }
+
+    [Fact]
+    public void No_button_is_silent_when_it_is_pressed()
+    {
+        var silent = from root in SceneManager.Active.Roots
+                     from button in root.GetAllInChildren<Button>(includeInactive: true)
+                     where !button.sceneObject.Components.Any(static one => one is ClickSound or AudioSource or UICraftTableToggle)
+                     select $"{button.transform.Parent?.sceneObject.name}/{button.sceneObject.name}";
+        Assert.Equal("", string.Join(", ", silent.Distinct()));
     }
 
     [Fact]

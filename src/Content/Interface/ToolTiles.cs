@@ -8,6 +8,7 @@ using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Tools;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
@@ -44,7 +45,7 @@ public static class ToolTiles
         var (icon, button) = (new Image(), new Button());
         level = new Label { size = 32, minSize = 18, outline = Palette.Shadow };
         return Ui.Object("", Anchor.Top, new Vector2(Size), default,
-            new UIDisplayEquipSlot { icon = icon, label = level, button = button }, button,
+            new UIDisplayEquipSlot { icon = icon, label = level, button = button }, button, new ClickSound { isQuestion = true },
             Shapes.Shadow(Radius, 0.3f, 14, 6), Shapes.Fill("Rim", rim, Radius), Shapes.Fill("Field", field, Radius - Edge, Edge),
             Ui.Object("Picture", Anchor.Centre, new Vector2(pictureSize), pictureAt, icon),
             Ui.Object("Level", Anchor.Bottom, new Vector2(Size - 8, 36), new Vector2(0, 4), level));

@@ -4,6 +4,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -22,7 +23,7 @@ static class PriceLine
         var slot = new UP_ResourceSlot { icon = thing, label = amount, countPanel = amount.sceneObject, searchButton = glass, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White };
         button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         line.Add(slot);
-        glass.Add(Ui.Object("Touch", Anchor.Centre, new Vector2(180, 46), new Vector2(-70, 0), button, new Image { colour = Palette.White(0) }));
+        glass.Add(Ui.Object("Touch", Anchor.Centre, new Vector2(180, 46), new Vector2(-70, 0), button, new ClickSound { isQuestion = true }, new Image { colour = Palette.White(0) }));
         line.Add(glass);
         return line;
     });

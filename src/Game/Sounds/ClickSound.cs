@@ -6,5 +6,16 @@ namespace Dunefall.Game.Sounds;
 /// Lets the player hear a click on the button beside it.
 public sealed class ClickSound : Component
 {
-    protected override void OnCreate() => Get<Button>()!.onClick += static () => UISounds.Instance?.PlayClickSound2();
+    /// "Where is it?" sounds deeper than what is done at once.
+    public bool isQuestion;
+
+    protected override void OnCreate() => Get<Button>()!.onClick += Click;
+
+    void Click()
+    {
+        if (isQuestion)
+            UISounds.Instance?.PlayClickSound3();
+        else
+            UISounds.Instance?.PlayClickSound2();
+    }
 }

@@ -3,12 +3,13 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// Five stars to choose from. It comes in the middle of play, so the hero can be seen below it and walk on.
+/// Five stars to choose from, each a note higher. It comes in the middle of play, so the hero can be seen below it and walk on.
 static class RateScreen
 {
     const int Stars = 5;
@@ -26,14 +27,16 @@ static class RateScreen
         {
             int count = i;
             var (button, gold) = (new Button(), Star("Gold", Palette.Gold));
+            var note = new AudioSource { clip = AudioClips.Find($"pickup_note_{i}"), group = AudioGroup.Ui };
             gold.SetActive(false);
             stars.Add((RectTransform)gold.transform);
+            button.onClick += note.Play;
             button.onClick += () =>
             {
                 screen.SetStar(count);
                 face.Get<ButtonPaint>()!.Kind = ButtonKind.Confirm;
             };
-            card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -76), button,
+            card.Add(Ui.Object($"Star {i}", Anchor.Top, new Vector2(Size), new Vector2(Step * (i - 3), -76), button, note,
                 Star("Empty", Palette.CreamLip), gold));
         }
         card.Add(Window.CloseButton(close));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
@@ -20,7 +21,7 @@ public static class NeedWell
         (amount.size, amount.minSize, amount.alignment, amount.colour) = (38, 24, Alignment.Left, Enough);
         var well = Ui.Object(name, anchor, size, at, Shapes.Fill("Field", Colour.Hex("#F6EAD2"), Radius));
         if (search is not null)
-            well.Add(Ui.Object("Lacking", Anchor.Fill, default, default, search, Shapes.Fill("Field", Colour.Hex("#FBDCD2"), Radius), Glass()));
+            well.Add(Ui.Object("Lacking", Anchor.Fill, default, default, search, new ClickSound { isQuestion = true }, Shapes.Fill("Field", Colour.Hex("#FBDCD2"), Radius), Glass()));
         well.Add(Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(70), new Vector2(Picture, 2), thing));
         well.Add(Ui.Object("Amount", Anchor.Fill, new Vector2(-Text - 8, 0), new Vector2((Text - 8) / 2, -1), amount));
         return well;
