@@ -4,6 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 

@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 

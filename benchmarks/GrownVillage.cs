@@ -14,6 +14,7 @@ using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 

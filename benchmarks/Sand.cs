@@ -6,6 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 

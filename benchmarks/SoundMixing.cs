@@ -4,6 +4,7 @@ using System.Threading;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 

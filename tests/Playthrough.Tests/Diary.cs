@@ -37,7 +37,21 @@ sealed class Diary
     public double SecondsInStep => steps[^1].Seconds;
     public double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * Newcomer / 60;
 
-    public IEnumerable<string> TooLong => from step in steps where step.Seconds > longest.GetValueOrDefault(step.Name, LongestLater) || step.Idle > LongestIdle select step.Name;
+    /// "shop took 201 s instead of 192".
+    public IEnumerable<string> TooLong
+    {
+        get
+        {
+            foreach (var step in steps)
+            {
+                double most = longest.GetValueOrDefault(step.Name, LongestLater);
+                if (step.Seconds > most)
+                    yield return $"{step.Name} took {step.Seconds:0} s instead of {most:0}";
+                if (step.Idle > LongestIdle)
+                    yield return $"{step.Name} left nothing to do for {step.Idle:0} s instead of {LongestIdle:0}";
+            }
+        }
+    }
 
     public void Count(double seconds, string step, bool isIdle)
     {

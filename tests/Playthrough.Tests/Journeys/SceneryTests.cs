@@ -4,7 +4,6 @@ using Dunefall.Content;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Playground;
 using Dunefall.Content.Scenery;
-using Dunefall.Content.Tests;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Models;

@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
+using Dunefall.Testing;
 
 namespace Dunefall.Game.Tests.Core.Save;
 

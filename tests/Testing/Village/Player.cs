@@ -4,10 +4,9 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
-using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Content.Tests;
+namespace Dunefall.Testing;
 
 /// Plays the game as somebody at the joystick does.
 sealed class Player(Stage stage)

@@ -1,7 +1,8 @@
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Running;
 
-namespace Dunefall.Engine.Running;
+namespace Dunefall.Testing;
 
 /// No window, no devices and a clock that moves by equal frames.
 public sealed class HeadlessPlatform : IPlatform
