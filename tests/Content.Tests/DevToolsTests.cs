@@ -5,13 +5,16 @@ using System.Linq;
 using System.Text.RegularExpressions;
 using Dunefall.Content.Home;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Playground;
 using Dunefall.Content.Quests;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Expeditions.Screens;
@@ -119,6 +122,33 @@ public sealed class DevToolsTests : OnStage
         panel = OpenPanel();
         Assert.Equal((50, 2), (Variable(Attribute.ExtractionDamage).additive, Variable(Attribute.MovementSpeed).additive));
         Assert.True(IsSeen("Change damage +50") && IsSeen("Change speed +2") && IsSeen("Enable AD") && panel.unlimitedHover.IsUnlimited && !panel.ads.enableAds);
+    }
+
+    [Theory]
+    [InlineData(HomeScene.Name, false), InlineData(SceneNames.Farm, false), InlineData(SceneNames.Station, false), InlineData(FeatureTest.Name, false), InlineData(HomeScene.Name, true)]
+    public void Two_things_that_are_saved_under_one_key_are_told_at_the_start(string scene, bool hasTwins)
+    {
+        Village.Enter(folder, scene, isDebug: true);
+        var (one, other) = (new BoolSaveableVar(), new BoolSaveableVar());
+        if (hasTwins)
+            SceneManager.Loaded += loaded => loaded.Add(new SceneObject("Twins") { one, other, new TemplateSaveKeysContainer { keys = { [one] = "twin", [other] = "twin" } } });
+        stage.Run(3);
+        Assert.Equal(hasTwins, stage.Problems.Any(static text => text.Contains("The key is used twice")));
+    }
+
+    [Fact]
+    public void Each_press_keeps_a_save_under_a_name_of_its_own()
+    {
+        OpenPanel();
+        var saves = UIManager.GetModule<UISavePresets>()!;
+        saves.Show();
+        stage.Frames(2);
+        for (int i = 0; i < 30; i++)
+            saves.SaveCurrent();
+        var names = saves.GetAllInChildren<UISavePresetSlot>().Select(static one => one.Config.name).ToList();
+        Assert.Equal("My save", names[0]);
+        Assert.Equal((19, 19), (names.Count, names.Distinct().Count()));
+        Assert.Empty(stage.Problems);
     }
 
     [Theory]

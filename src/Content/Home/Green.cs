@@ -51,10 +51,10 @@ public static class Green
         Animal.Flock(new Vector3(-26, 6.8f, -16), new Vector3(52, 0, 26), pause: 11), Animal.Flock(new Vector3(24, 7.4f, -4), new Vector3(-48, 0, 18), pause: 25, delay: 21),
 
         // An old garden in the east.
-        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Plain("pots", 8.9f, 11.4f, yaw: 140), Prop.Plain("crates", 13.6f, 11.4f, yaw: 40),
+        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 8.9f, 11.4f, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Line("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 13.2f, 5, yaw: 70), Prop.Plain("agave", 8.2f, 0.8f, yaw: 150),
         Prop.Plain("dry_bush", 11.8f, -1.6f, yaw: 120), Prop.Plain("dry_bush", 7.6f, 7.2f, yaw: 30),
-        Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Plain("pots", -13.2f, -10.4f, yaw: 60),
+        Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
     };
 
     static SceneObject PathBoulders()

@@ -38,7 +38,7 @@ public static class RanchScenery
         RanchThings.Fence(4.7f, -5.5f, 9.1f, -5.5f), RanchThings.Fence(4.7f, -9.9f, 4.7f, -8), RanchThings.Fence(9.1f, -5.5f, 9.1f, -9.9f),
         Prop.Plain("trough", 7.4f, -9.2f), RanchThings.Hay(8.3f, -6.4f, 60, 0.8f),
 
-        RanchThings.Hay(-3.7f, -0.2f, 12), RanchThings.Hay(-3, 0.9f, 60, 0.9f), Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20), Prop.Plain("wood_pile", 9, 0.9f, yaw: 80),
+        RanchThings.Hay(-3.7f, -0.2f, 12), RanchThings.Hay(-3, 0.9f, 60, 0.9f), Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20), Prop.Solid("wood_pile", 9, 0.9f, yaw: 80),
         Prop.Line("laundry", 5.4f, 6.6f, y: 0.9f), Prop.Plain("dry_bush", -1.9f, -5.8f), Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60), Prop.Plain("agave", 3, -9.2f, yaw: 30), Prop.Plain("cactus", -9.8f, 3.4f, y: 0.5f),
         Strewn.Over(-9, 9.5f, -8.5f, 0, 36, "tuft_1", "shards_2", "tuft_1", "shards_1"),
 

@@ -43,7 +43,7 @@ public static class StationScenery
         StationThings.Rails(-12, 12, -0.8f), Prop.Plain("rail_crossing", 0, -0.8f), StationThings.Engine(-6.7f, -0.8f, isAwake), StationThings.Wagon(6.8f, -0.9f),
 
         // the platform
-        StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: High), Prop.Plain("luggage", 2.4f, 3.2f, yaw: 20, y: High),
+        StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: High), Prop.Solid("luggage", 2.4f, 3.2f, yaw: 20, y: High),
         StationThings.Lamp(-5.4f, 1.6f, High, isAwake), StationThings.Lamp(4.6f, 3, High, isAwake, flicker: 0.3f),
 
         Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f), StationThings.WaterTower(-8.4f, 6.6f), Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40, y: 0.7f),

@@ -97,7 +97,7 @@ public static class FeatureTest
         Prop.Round("lamp_post", -1.8f, 1.6f, 0.2f, yaw: 10), Prop.Round("lamp_post", 1.8f, 1.6f, 0.2f, yaw: 190),
         new SceneObject("Meadow", at: new Vector3(0, 0, 12)) { new GreenRing { innerRadius = 5.2f, outerRadius = 6.6f } },
         Prop.Plain("bush_pink", -5.6f, 10.4f), Prop.Plain("flower_1", 4.9f, 9.5f), Prop.Plain("flower_2", -4.7f, 8.9f), Prop.Plain("grass_2", 5.4f, 13), Prop.Plain("grass_3", -5.4f, 12.6f),
-        Prop.Line("bunting", -8.5f, 5.7f), Prop.Plain("cushions", 3.6f, 4.4f), Prop.Plain("crates", 12.8f, 5.6f, yaw: 30),
+        Prop.Line("bunting", -8.5f, 5.7f), Prop.Plain("cushions", 3.6f, 4.4f), Prop.Solid("crates", 12.8f, 5.6f, yaw: 30),
         Prop.Plain("agave", -13.4f, 6.4f, yaw: 70), Prop.Plain("agave", 13.4f, -1, yaw: 10), Prop.Plain("cactus", 14.6f, 6.8f), Prop.Plain("cactus", -14, -1.4f, yaw: 80),
         Strewn.Over(-14, 14, -13, -0.4f, 34, "tuft_1", "shards_2", "tuft_1", "tuft_2"), Strewn.Over(-4.4f, 5.4f, 0, 6.2f, 9, "tuft_1", "shards_1"),
     };

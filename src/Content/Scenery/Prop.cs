@@ -3,6 +3,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Scenery;
 
@@ -20,6 +21,10 @@ public static class Prop
             new MeshView { model = model },
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
         };
+
+    /// As large as it looks.
+    public static SceneObject Solid(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
+        new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall) { new MeshView { model = model }, new CreateColliderFromBounds() };
 
     public static SceneObject Block(string model, float x, float z, Vector3 size, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)

@@ -18,6 +18,7 @@ using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote.Ads;
+using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.DevTools;
 
@@ -74,6 +75,9 @@ public sealed partial class UIDebug : UIElement
         _ = DiNodeExternal.TryGet(out characterInventory);
         SaveServicePrefs.onSaveCallback += Save;
         Load();
+        // They would overwrite each other in silence.
+        if (SaveableExtension.KeysContainer?.keyComponentBinding is { } keys)
+            RemoteExtension.HasDuplicates([.. keys.Keys], one => keys[one]);
     }
 
     protected override void Update()

@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
@@ -36,6 +37,9 @@ public sealed class UISavePresets : UIElement
     public required Template slotTemplate;
     public required RectTransform presetsPanel;
     public required TextField saveFileName;
+
+    /// For the next saves, so that nobody has to think of one.
+    public NamesDatabase? names;
 
     protected override void OnCreate()
     {
@@ -82,6 +86,7 @@ public sealed class UISavePresets : UIElement
             return;
         User.GetData().SaveData();
         CreateSlot(Copy(SaveService.GlobalSave!, saveFileName.text), runtime: true);
+        SuggestName();
     }
 
     public void CreateSlot(GlobalSaveConfig saveConfig, bool runtime)
@@ -94,6 +99,13 @@ public sealed class UISavePresets : UIElement
     }
 
     public static void Load(UISavePresetSlot slot) => SavePresetsConfig.LoadSave(slot.Config);
+
+    /// One that no save has, as long as there are any.
+    void SuggestName()
+    {
+        while (names?.GetAllNames().Count > 0 && slots.Exists(slot => slot.Config.name == saveFileName.text))
+            saveFileName.text = names.femaleNames.Count > 0 ? names.GetFemaleName() : names.GetMaleName();
+    }
 
     static GlobalSaveConfig Copy(GlobalSaveConfig config, string name) => Read(Write(config), name);
     static string Write(GlobalSaveConfig config) => RecordJson.Write(new Preset { Save = config.Save });

@@ -6,6 +6,7 @@ using Dunefall.Content.Quests;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
@@ -45,9 +46,14 @@ static class DebugScreens
     {
         var list = List(Grid());
         var name = new TextField { label = new Label(), text = "My save" };
+        var names = new NamesDatabase
+        {
+            femaleNamesAsset = "Clover\nHazel\nIvy\nOlive\nPoppy\nRosemary\nSaffron\nViolet\nWillow",
+            maleNamesAsset = "Aspen\nBasil\nCliff\nForest\nJasper\nReed\nRowan\nSorrel\nThorn",
+        };
         var screen = new UISavePresets
         {
-            slotsConfig = new SavePresetsConfig { name = "Save Presets" }, presetsPanel = (RectTransform)list.transform, saveFileName = name,
+            slotsConfig = new SavePresetsConfig { name = "Save Presets" }, presetsPanel = (RectTransform)list.transform, saveFileName = name, names = names,
             slotTemplate = new Template("Save", static () =>
             {
                 var button = Button("");
@@ -55,6 +61,7 @@ static class DebugScreens
                 return button;
             }),
         };
+        list.Add(names);
         return Window("Save Presets", screen, list, AtLowerEdge(Writing(name, Width), Button("Save under this name", screen.SaveCurrent)));
     }
 

@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Puts a box round everything that is seen of a thing.
+/// Puts a box round everything that is seen of a thing, before anybody looks for a way past it.
+[ExecutionOrder(Turn.Ground)]
 public sealed class CreateColliderFromBounds : Component
 {
     const float Thinnest = 0.1f;
@@ -19,13 +20,17 @@ public sealed class CreateColliderFromBounds : Component
         var seen = GetAllInChildren<Renderer>();
         if (seen.Count == 0)
             return;
+        // The box turns with the thing; measured askew it would be too large.
+        var turn = transform.EulerAngles;
+        transform.EulerAngles = turn with { Y = 0 };
         var bounds = seen[0].Bounds;
         foreach (var renderer in seen)
             bounds = bounds.Encapsulate(renderer.Bounds);
         var size = bounds.Size * new Vector3(horizontalSizeMultiplier, 1, horizontalSizeMultiplier) + new Vector3(0, addSizeY, 0);
-        var box = new SceneObject("colliderObj") { new BoxCollider { size = Vector3.Max(size, new Vector3(Thinnest)) } };
+        var box = new SceneObject("colliderObj", layer: sceneObject.layer) { new BoxCollider { size = Vector3.Max(size, new Vector3(Thinnest)) } };
         sceneObject.Add(box);
-        box.transform.Position = bounds.Center + new Vector3(0, addSizeY / 2, 0);
-        box.transform.EulerAngles = new Vector3(0, transform.EulerAngles.Y, 0);
+        box.transform.LocalScale = Vector3.One / transform.Scale;
+        (box.transform.Position, box.transform.Rotation) = (bounds.Center + new Vector3(0, addSizeY / 2, 0), Quaternion.Identity);
+        transform.EulerAngles = turn;
     }
 }

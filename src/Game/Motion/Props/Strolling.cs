@@ -1,9 +1,9 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;
 
@@ -11,10 +11,11 @@ namespace Dunefall.Game.Motion.Props;
 public sealed class Strolling : Component
 {
     const string Walks = "Walk";
-    const float TurnSpeed = 400;
+    const float SecondsToTurn = 0.12f;
 
     Animator animator = null!;
     Vector3 home, goal;
+    Quaternion turning;
     double next;
 
     /// Metres from its home, and metres a second.
@@ -55,9 +56,7 @@ public sealed class Strolling : Component
             next = GameTime.time + GameRandom.Range(shortestStay, longestStay);
             return;
         }
-        float yaw = transform.LocalEulerAngles.Y, turn = Angles.Difference(yaw, MathF.Atan2(way.X, way.Z) * Angles.ToDegrees);
-        float most = TurnSpeed * GameTime.deltaTime;
-        transform.LocalEulerAngles = new Vector3(0, yaw + Math.Clamp(turn, -most, most), 0);
+        transform.LocalRotation = RotationUtilities.QuaternionSmoothDamp(transform.LocalRotation, Angles.Look(way), ref turning, SecondsToTurn);
         transform.LocalPosition += Vector3.Normalize(way) * step;
     }
 }
