@@ -243,13 +243,7 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         spot.onHit += () => hits++;
         spot.onMiss += () => misses++;
         spot.onCaught += () => caught++;
-        for (int i = 0; i < 600 && caught == 0; i++)
-        {
-            var pointer = spot.circle.arrow.Right;
-            if (spot.circle.zones.AllZones.Any(zone => Vector3.Dot(pointer, zone.min.Position - zone.transform.Position) < 0 && Vector3.Dot(pointer, zone.max.Position - zone.transform.Position) > 0))
-                spot.button.Click();
-            stage.Frames();
-        }
+        player.CatchFish(spot);
         Assert.Equal((spot.circle.maxZones, 0, 1), (hits, misses, caught));
         stage.Run(2);
         Assert.NotEmpty(spot.circle.zones.AllZones);

@@ -25,7 +25,7 @@ static class Maze
     {
         Wall(-2, 1.6f, 0), Wall(2.1f, -1.6f, 0), Wall(1.9f, 2, 90), Wall(-2, -2.2f, 90),
         Walker(Manner.Wren, new Vector3(x, 0, z), 0), Walker(Manner.Nils, new Vector3(x, 0, z), 1), Walker(Manner.Pip, new Vector3(x, 0, z), 2), Hen(0.4f, -2.4f),
-        Prop.Plain("flower_bed", 0, 4.2f), Prop.Solid("pots", -4.9f, 0),
+        Prop.Plain("flower_bed", 0, 4.2f), Prop.Plain("pots", -4.9f, 0),
     };
 
     static SceneObject Wall(float x, float z, float yaw) => Prop.Block("garden_wall", x, z, new Vector3(4, 1.25f, 0.66f), yaw, scale: 0.85f);

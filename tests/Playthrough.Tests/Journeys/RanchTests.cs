@@ -3,6 +3,8 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
@@ -68,6 +70,29 @@ public sealed class RanchTests : OnStage
             stage.Run(2);
         }
         Assert.Null(search.target);
+    }
+
+    [Fact]
+    public void Since_Wren_is_home_five_fish_with_a_coin_each_live_in_the_mill_s_tub()
+    {
+        Travel(1);
+        Destinations.Wren.SetComplete();
+        User.GetData().SaveData();
+        SceneManager.Load(Destinations.Loneranch.scene);
+        stage.Run(1.5);
+        var spot = SceneManager.Find<FishingSpot>()!;
+        int coins = User.GetData().GetMoneys();
+        SceneManager.Active.Find<PlayerRoot>()!.transform.Position = spot.transform.Position;
+        stage.Run(0.2);
+        for (int i = 0; i < 5; i++)
+            new Testing.Player(stage).CatchFish(spot);
+        stage.Run(2);
+        Assert.Equal((coins + 5, false, false), (User.GetData().GetMoneys(), spot.sceneObject.IsActive, spot.screen.IsActive));
+        User.GetData().SaveData();
+        SceneManager.Load(Destinations.Loneranch.scene);
+        stage.Run(1.5);
+        Assert.Null(SceneManager.Find<FishingSpot>());
+        Assert.Equal("", Session.Problems(stage));
     }
 
     void Travel(int level) => Arrival.At(Destinations.Loneranch, level, visit: "", stage, folder);

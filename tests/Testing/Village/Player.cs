@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
@@ -15,6 +16,24 @@ sealed class Player(Stage stage)
 
     public CharacterInventoryCollection Bag => Hero.Get<CharacterInventory>()!.Collection;
     public int Has(CommonItem item) => Bag.GetAmount(item);
+
+    /// With a tap whenever the ring's arrow points into a zone.
+    public void CatchFish(FishingSpot spot)
+    {
+        bool isCaught = false;
+        spot.onCaught += () => isCaught = true;
+        stage.RunUntil(() =>
+        {
+            var pointer = spot.circle.arrow.Right;
+            foreach (var zone in spot.circle.zones.AllZones)
+                if (Vector3.Dot(pointer, zone.min.Position - zone.transform.Position) < 0 && Vector3.Dot(pointer, zone.max.Position - zone.transform.Position) > 0)
+                {
+                    Touches.Script.PressKey(MenuKey.Confirm);
+                    break;
+                }
+            return isCaught;
+        }, seconds: 20);
+    }
 
     /// Straight there, until he is that near.
     public void WalkTo(Vector3 place, float near = 0.3f, double seconds = 15)

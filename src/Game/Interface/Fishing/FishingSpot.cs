@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
@@ -35,11 +36,18 @@ public sealed class FishingSpot : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.isTrigger || other.sceneObject.tag != "Player")
-            return;
-        StopAllRoutines();
-        screen.SetActive(false);
+        if (!other.isTrigger && other.sceneObject.tag == "Player")
+            Stop();
     }
+
+    /// The ring answers keys, too.
+    protected override void Update()
+    {
+        if (screen.ActiveSelf && KeyFocus.Owner is null && Keys.writer is null && Keys.WentDown(MenuKey.Confirm))
+            button.Click();
+    }
+
+    protected override void OnDisable() => Stop();
 
     protected override void OnDestroy() => button.onClick -= Tap;
 
@@ -57,8 +65,15 @@ public sealed class FishingSpot : Component
         onHit?.Invoke();
         if (circle.zones.AllZones.Count > 0)
             return;
-        onCaught?.Invoke();
         StartRoutine(NextFish());
+        // It may have been the last one.
+        onCaught?.Invoke();
+    }
+
+    void Stop()
+    {
+        StopAllRoutines();
+        screen.SetActive(false);
     }
 
     void Begin()

@@ -9,7 +9,7 @@ using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;
 
-namespace Dunefall.Content.Playground;
+namespace Dunefall.Content.Interface;
 
 /// The ring with which fish are caught, on the screen beside the hero.
 static class FishingRing

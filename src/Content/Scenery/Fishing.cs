@@ -1,0 +1,54 @@
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Interface;
+using Dunefall.Content.Panels;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Interface.Fishing;
+
+namespace Dunefall.Content.Scenery;
+
+/// Water in which something lives. Whoever stands before it tries his luck with the ring.
+static class Fishing
+{
+    const float SecondsInTheAir = 0.9f;
+
+    /// The water is seen from where one stands, and so is the place where a fish comes down.
+    public static SceneObject Place(float x, float z, Vector3 water, Vector3 landing, string caughtSound, out FishingSpot spot)
+    {
+        var ring = FishingRing.Compose(out var circle, out var button);
+        var at = new SceneObject("Spot", layer: Layers.Trigger) { new CapsuleCollider { radius = 0.9f, height = 3, center = new Vector3(0, 1, 0), isTrigger = true } };
+        var fish = new SceneObject("Fish", scale: 0.8f, active: false) { new MeshView { model = "i_fish", isStatic = false } };
+        var splash = new ParticleEffect { kind = EffectList.Water with { PerSecond = 0, Burst = 24, Outwards = 1.6f, Upwards = 4 }, playOnEnable = false };
+        AudioSource hit = Sound("ui_step"), miss = Sound("refuse"), caught = Sound(caughtSound);
+        spot = new FishingSpot { circle = circle, screen = ring, button = button };
+        spot.onHit += hit.Play;
+        spot.onMiss += miss.Play;
+        spot.onCaught += caught.Play;
+        spot.onCaught += splash.Play;
+        spot.onCaught += Jump;
+        at.Add(spot);
+        return new SceneObject("Fishing", at: new Vector3(x, 0, z))
+        {
+            at, fish, hit, miss, caught,
+            GroundMarker.Round(new Vector2(0.6f), default, () => at.ActiveSelf),
+            new SceneObject("Water", at: water) { splash },
+            new SceneObject("Fishing Screen") { ring },
+        };
+
+        void Jump()
+        {
+            fish.SetActive(true);
+            fish.transform.LocalPosition = water;
+            fish.transform.TweenSpin(new Vector3(0, 0, 720), SecondsInTheAir);
+            fish.transform.TweenJump(fish.Parent!.transform.Point(landing), 2.2f, 1, SecondsInTheAir).OnComplete(() => fish.SetActive(false));
+        }
+    }
+
+    static AudioSource Sound(string name) => new() { variations = AudioClips.FindAll(name) };
+}
