@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
 using Xunit;
@@ -31,11 +32,15 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         Press("bowl");
         Press("i_crown");
         Assert.Equal(["villager_gus", "bowl"], OnStage());
+        // The first one costs the gem, the second one a film.
+        User.GetData().AddMoneys(1, MoneyType.HardCurrency, animateTime: 0);
         for (int i = 0; i < 2; i++)
         {
             SceneManager.Active.Find<UIScrollSwipe>()!.transform.Parent!.sceneObject.GetAllInChildren<Button>().Single(static one => one.sceneObject.name == "Surprise").Click();
             stage.Run(8);
+            Assert.Equal(0, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         }
+        stage.Run(20);
         Press("villager_pip");
         Press("i_crown");
         Assert.Equal(["villager_pip", "i_crown"], OnStage());

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Models;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -17,11 +16,9 @@ namespace Dunefall.Content.Playground;
 /// A coin lies under one of three heaps of sand, another one each time.
 sealed class Heaps : Component
 {
-    const int Rings = 6, Sectors = 18;
+    const int Rings = 6;
     const float SecondsToAdmire = 0.7f, SecondsToNext = 3;
     const string Heap = "heap of sand", Spread = "heap that gave way";
-
-    static readonly Vector4 sand = Colour.Hex("#FBC67D").ToVector();
 
     readonly List<SandPileAnimation> heaps = [], covered = [];
     readonly AudioSource source = new();
@@ -29,8 +26,8 @@ sealed class Heaps : Component
 
     public static SceneObject Compose(float x, float z)
     {
-        Model.FindOrMake(Heap, static () => Mound(radius: 0.62f, height: 0.62f));
-        Model.FindOrMake(Spread, static () => Mound(radius: 1.05f, height: 0.03f));
+        SandForm.Make(Heap, Mound(radius: 0.62f, height: 0.62f));
+        SandForm.Make(Spread, Mound(radius: 1.05f, height: 0.03f));
         var game = new Heaps();
         return new SceneObject("Heaps", at: new Vector3(x, 0, z)) { game, game.source, game.One(-1.5f, 0), game.One(0, 0.5f), game.One(1.5f, 0) };
     }
@@ -86,27 +83,12 @@ sealed class Heaps : Component
         User.GetData().AddMoneys(1, MoneyType.SoftCurrency, place: "heaps");
     }
 
-    /// Round, soft at its foot, and in its own shade there.
-    static Mesh Mound(float radius, float height)
+    /// Soft at its top and at its foot.
+    static (float, float)[] Mound(float radius, float height)
     {
-        var (positions, colours, triangles) = (new List<Vector3> { new(0, height, 0) }, new List<Vector4> { sand }, new List<int>());
-        for (int ring = 1; ring <= Rings; ring++)
-            for (int sector = 0; sector < Sectors; sector++)
-            {
-                float share = (float)ring / Rings;
-                var (sin, cos) = MathF.SinCos(MathF.Tau * sector / Sectors);
-                int here = positions.Count, next = here + (sector + 1 < Sectors ? 1 : 1 - Sectors);
-                positions.Add(new Vector3(cos * radius * share, height * (0.5f + 0.5f * MathF.Cos(MathF.PI * share)), sin * radius * share));
-                colours.Add(sand with { W = MathF.Min(1, 1.5f - 0.9f * share) });
-                if (ring == 1)
-                    triangles.AddRange([0, next, here]);
-                else
-                    triangles.AddRange([here - Sectors, next - Sectors, next, here - Sectors, next, here]);
-            }
-        return new Mesh
-        {
-            name = Heap, positions = [.. positions], triangles = [.. triangles], normals = Mesh.SmoothNormals([.. positions], [.. triangles]),
-            colours = [.. colours],
-        };
+        var rings = new (float, float)[Rings];
+        for (int i = 0; i < Rings; i++)
+            rings[i] = (radius * (i + 1) / Rings, height * (0.5f + 0.5f * MathF.Cos(MathF.PI * (i + 1) / Rings)));
+        return rings;
     }
 }

@@ -21,12 +21,12 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Playground;
 
-/// Cakes of sand to trample. When all are flat the playground begins anew with others.
+/// Cakes out of a bucket, to be trampled. When all are flat the playground begins anew with others.
 sealed class SandCakes : Component
 {
     const int ClodsOfCake = 6;
     const float SecondsToLie = 1.2f, SecondsToNext = 1.4f;
-    const string Clods = "clods";
+    const string Clods = "clods", Whole = "sand cake", Trampled = "trampled sand cake";
 
     static readonly Vector2[][] stages =
     [
@@ -50,6 +50,8 @@ sealed class SandCakes : Component
 
     public static SceneObject Compose(float x, float z)
     {
+        SandForm.Make(Whole, (0.3f, 0.5f), (0.4f, 0.5f), (0.44f, 0.46f), (0.54f, 0.06f), (0.62f, 0));
+        SandForm.Make(Trampled, (0.3f, 0.05f), (0.5f, 0.1f), (0.62f, 0.11f), (0.78f, 0.04f), (0.88f, 0));
         var game = new SandCakes();
         game.levels.stagesDatabase.Enable();
         foreach (var stage in stages)
@@ -68,10 +70,12 @@ sealed class SandCakes : Component
     SceneObject Cake(Vector2 place)
     {
         var touch = new TriggerZoneHandler { filterType = FilterType.tag, tagName = "Player" };
+        var view = new MeshView { model = Whole, isStatic = false };
+        var shape = new BlendShapes { view = view, shapes = [Trampled] };
         var cake = new SceneObject("Cake", at: new Vector3(place.X, 0, place.Y), layer: Layers.Trigger)
         {
             touch, new VisualEffectPoolSpawner { template = EffectList.SandHit }, new CapsuleCollider { radius = 0.5f, height = 3, isTrigger = true },
-            new SceneObject("Sand", scale: 0.55f) { new MeshView { model = "dune_heap_1", isStatic = false } },
+            view, shape, new SetBlendShapeOnActive { target = shape, enableValue = 0, disableValue = 100 },
         };
         touch.onZoneEnter += _ => Trample(cake);
         standing.Add(cake);
@@ -82,7 +86,8 @@ sealed class SandCakes : Component
     {
         if (!standing.Remove(cake))
             return;
-        cake.transform.TweenScale(new Vector3(1.2f, 0.1f, 1.2f), 0.15f);
+        cake.Get<SetBlendShapeOnActive>()!.Enabled = false;
+        cake.transform.TweenPunchScale(new Vector3(0.25f, 0, 0.25f), 0.3f, vibrato: 3);
         cake.Get<VisualEffectPoolSpawner>()!.PlayImpact();
         source.PlayOneShot(AudioClips.FindAll("hit_sand").PickOther());
         for (int i = 0; i < ClodsOfCake; i++)

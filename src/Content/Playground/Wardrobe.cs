@@ -8,6 +8,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Content.Playground;
 
@@ -25,13 +26,14 @@ sealed class Wardrobe : Component
 
     PreviewsHandler previews = null!;
     WardrobeScreen screen = null!;
+    bool isTurning;
 
     public static SceneObject Compose(float x, float z)
     {
         var wardrobe = new Wardrobe();
         SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale)), person = Ui.Object("Person", Anchor.Bottom), rays = Shine();
         wardrobe.previews = new PreviewsHandler { previewHolder = (RectTransform)thing.transform, previewWearHolder = (RectTransform)person.transform, previewRays = (RectTransform)rays.transform };
-        wardrobe.screen = new WardrobeScreen([wardrobe.people, wardrobe.hats, wardrobe.things], wardrobe.Show, wardrobe.Surprise);
+        wardrobe.screen = new WardrobeScreen([wardrobe.people, wardrobe.hats, wardrobe.things], wardrobe.Show, wardrobe.AskForSurprise);
         var stage = Ui.InWorld("Stage", new Vector3(0, size.Y * Canvas.Scale / 2, 0), size, 0, wardrobe.previews, rays, thing, person);
         stage.Get<Canvas>()!.isHiddenByThings = true;
         return new SceneObject("Wardrobe", at: new Vector3(x, 0, z))
@@ -63,14 +65,26 @@ sealed class Wardrobe : Component
         previews.RunIdlePreviewAnimation(type);
     }
 
+    void AskForSurprise()
+    {
+        if (!isTurning)
+            RewardUtility.ShowRewardedAdWithHardCurrency((isPaid, _) =>
+            {
+                if (isPaid)
+                    Surprise();
+            }, "wardrobe");
+    }
+
     /// One of what is locked, as long as there is something.
     void Surprise()
     {
         Skin[][] all = [people, hats, things];
         Skin[] locked = [.. all.SelectMany(static page => page).Where(static one => !one.IsUnlocked)];
         var won = (locked.Length > 0 ? locked : hats).PickRandom()!;
+        isTurning = true;
         UIManager.GetModule<UIEffects>()!.PlayRandomItemsPickAnimation(screen.WheelFor(won), () =>
         {
+            isTurning = false;
             won.UnlockSkin(true);
             screen.Choose(won);
         }, pickAnimationMaxDelay: 0.3f);

@@ -7,6 +7,8 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Interface.Widgets;
 
@@ -24,6 +26,7 @@ sealed class WardrobeScreen
     readonly UIScrollSwipe pages;
     readonly LayoutElement here = new();
     readonly FocusFadeTutor dusk = new();
+    readonly FilmButton price;
 
     readonly Dictionary<Skin, UISelectableItem> slots = [];
     readonly Skin[][] skins;
@@ -45,15 +48,19 @@ sealed class WardrobeScreen
         for (int page = 0; page < skins.Length; page++)
             for (int i = 0; i < skins[page].Length; i++)
                 content.Add(Slot(skins[page][i], page * PageWidth + i * Step + (Step - SlotSize) / 2));
-        var surprise = new Button();
-        surprise.onClick += onSurprise;
+        var (press, offer) = (new Button(), new UiRewardAdButton());
+        press.onClick += offer.OnClick;
+        offer.onClick += onSurprise;
+        var surprise = FilmButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-58, 0), new Vector2(196, 96), press, new Image { sprite = Sprite.Pictogram("star") });
+        surprise.Add(offer);
+        price = surprise.Get<FilmButton>()!;
         var shade = Ui.Object("Dusk", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, dusk, new Image { colour = Palette.Shadow.WithAlpha(0.5f) });
         shade.SetActive(false);
         Canvas = Ui.OnScreen("Wardrobe", shade, Ui.Object("Card", Anchor.Bottom, card, new Vector2(0, 30),
             Window.Card(card, Window.Title(new Label { text = "WARDROBE" })),
             Ui.Object("View", Anchor.Centre, new Vector2(PageWidth, SlotSize + 30), new Vector2(0, -6), pages, new Mask(), new Image { colour = Palette.White(0), isTouchTarget = true }, content),
             dots,
-            RoundButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-40, 0), ButtonKind.OwnThings, surprise, Sprite.Pictogram("star"), 108),
+            surprise,
             Lesson(out swipe)));
         Canvas.SetActive(false);
     }
@@ -61,6 +68,7 @@ sealed class WardrobeScreen
     public void Open()
     {
         Canvas.SetActive(true);
+        ShowPrice();
         swipe.SwipeOneDirection(right: false, "Swipe");
     }
 
@@ -78,7 +86,15 @@ sealed class WardrobeScreen
                 slot.Unselect();
         if (dusk.IsShowed)
             dusk.Hide();
+        ShowPrice();
         onChosen(skin);
+    }
+
+    /// A surprise costs a gem, and whoever has none watches a film.
+    void ShowPrice()
+    {
+        bool hasGem = User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency) > 0;
+        price.Show(hasGem ? FilmButton.Counter_State.Gems : FilmButton.Counter_State.Video, hasGem ? "1" : "");
     }
 
     /// All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked at.
