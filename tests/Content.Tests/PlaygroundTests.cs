@@ -234,6 +234,23 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
+    public void The_hen_on_guard_sees_red_and_plays_dead_until_one_goes_away()
+    {
+        var guard = Find("Guard Hen");
+        var hen = guard.GetInChildren<PeopleView>()!;
+        string Mood(float away)
+        {
+            player.Hero.transform.Position = guard.transform.Position - new Vector3(away, 0, 0);
+            stage.Run(1);
+            return $"{(hen.tint == Colour.White ? "white" : "red")} {(hen.transform.Up.Y > 0 ? "on her feet" : "on her back")}";
+        }
+        Assert.Equal(["white on her feet", "red on her feet", "white on her back", "white on her feet"], [Mood(8), Mood(2.2f), Mood(0.8f), Mood(8)]);
+        var before = guard.transform.Position;
+        stage.Run(1);
+        Assert.NotEqual(before, guard.transform.Position);
+    }
+
+    [Fact]
     public void Whoever_taps_in_time_catches_a_fish()
     {
         player.WalkTo(new Vector3(0, 0, 5.9f));

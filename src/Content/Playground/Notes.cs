@@ -22,7 +22,7 @@ static class Notes
         {
             new UIDebugComments { text = text, sign = sign }, Ui.OnScreen("Note", sign),
             Note(0, 10.5f, "Swim"), Note(0, 5.8f, "Tap while the arrow points at gold"), Note(-6.6f, 0.9f, "Draw in the sand"), Note(-9, 10.5f, "Run into them"), Note(8.5f, 2, "Tap its cubes"), Note(4.8f, 0.9f, "Help yourself"),
-            Note(9.6f, 9, "Dance from field to field"), Note(-3.4f, -4.2f, "One heap hides a coin"), Note(4.2f, -3.4f, "Trample them all"), Note(0, -8.8f, "Find the spots that sing"), Note(0, -16.4f, "Two laps before the time is up"), Note(0, -31, "Kick it past the scarecrow"),
+            Note(9.6f, 9, "Dance from field to field"), Note(-3.4f, -4.2f, "One heap hides a coin"), Note(4.2f, -3.4f, "Trample them all"), Note(13, 1.4f, "Don't come too near"), Note(0, -8.8f, "Find the spots that sing"), Note(0, -16.4f, "Two laps before the time is up"), Note(0, -31, "Kick it past the scarecrow"),
         };
     }
 

@@ -1,0 +1,19 @@
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.StateMachines;
+
+namespace Dunefall.Content.Playground.GuardHen;
+
+/// Sees red.
+sealed class AttackAction : Action
+{
+    static readonly Colour red = Colour.Hex("#FF6A5A");
+
+    Renderer figure = null!;
+
+    protected override void Awake(IDiNode node) => figure = node.Get<PeopleView>()!;
+    protected override void Enter() => figure.tint = red;
+    protected override void Update() { }
+    protected override void Exit() => figure.tint = Colour.White;
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Motion.StateMachines;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Content.Playground.GuardHen;
+
+/// A hen on guard, and an example of a machine of states: she walks up and down, sees red when the hero comes near, and plays
+/// dead when he comes too near.
+sealed class Guard : Component
+{
+    const string Movement = "Movement", Attack = "Attack", Dead = "Dead";
+    const float Near = 3.4f, TooNear = 1.3f, SecondsToFall = 0.35f;
+
+    readonly AttackDetectorDummy detector = new();
+    readonly NavigationAgent agent = new() { speed = 1.6f, radius = 0.3f };
+    readonly AudioSource voice = new() { spatialBlend = 1, variations = AudioClips.FindAll("hen") };
+    readonly SceneObject hen = Animal.Hen(0, 0);
+    Fsm<string> machine = null!;
+    Transform hero = null!;
+
+    public static SceneObject Compose(float x, float z, float yaw)
+    {
+        var guard = new Guard();
+        guard.hen.Get<Strolling>()!.Enabled = false;
+        return new SceneObject("Guard Hen", new Vector3(x, 0, z), yaw)
+        {
+            new DiNode { references = [guard.detector, guard.agent, guard.hen.Get<PeopleView>()!] }, guard, guard.detector, guard.agent, guard.voice, guard.hen,
+        };
+    }
+
+    protected override void OnStart()
+    {
+        hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
+        machine = new Fsm<string>(Get<DiNode>()!);
+        machine.AddState(Movement)
+            .Action(new PartrolAction())
+            .Transition(Attack, () => detector.Attack);
+        machine.AddState(Attack)
+            .Action(new AttackAction())
+            .Action(onEnter: Scold)
+            .Transition(Movement, (new IsReadyToAttackCondition(), false));
+        machine.AddState(Dead)
+            .Action(onEnter: () => Roll(175), onExit: () => Roll(0))
+            .Transition(Movement, (new IsDeadExample(), false));
+        machine.AnyState.Transition(Dead, new IsDeadExample());
+        machine.Entry(Movement);
+    }
+
+    protected override void Update()
+    {
+        float away = Vector3.Distance(hero.Position, transform.Position);
+        (detector.Attack, detector.isDead) = (away < Near, away < TooNear);
+        machine.Update();
+        hen.Get<Animator>()!.SetBool("Walk", agent.HasPath);
+    }
+
+    protected override void OnDestroy() => machine?.Exit();
+
+    void Scold()
+    {
+        voice.Play();
+        transform.LookAt(hero.Position with { Y = transform.Position.Y });
+        hen.transform.TweenJump(hen.transform.Position, 0.4f, hops: 2, duration: 0.5f);
+    }
+
+    void Roll(float degrees)
+    {
+        Tweening.KillOf(hen.transform);
+        hen.transform.LocalPosition = new Vector3(0, degrees > 0 ? 0.45f : 0, 0);
+        hen.transform.TweenLocalRotate(new Vector3(0, 0, degrees), SecondsToFall).SetEase(Ease.OutBounce);
+    }
+}
