@@ -27,7 +27,11 @@ public static class ClipGallery
         ("drum", "edda", [("drum", "spine")]), ("repair", "hugo", Hand("wrench")), ("sharpen", "tilda", Hand("pickaxe_2")), ("sweep", "mira", Hand("broom")),
         ("saw", "joss", Hand("saw")), ("look_out", "ada", Hand("telescope")), ("eat_bowl", "sol", [("spoon", "tool_r"), ("bowl", "hand_l")]),
         ("drink", "wren", Hand("cup")), ("walk_stick", "gus", Hand("stick")), ("cheer_stick", "gus", Hand("stick")),
-        ("cheer_fist", "hugo", Hand("wrench")), ("offer", "rufus", []), ("cheer_salute", "nils", []), ("whistle", "nils", Hand("whistle")), ("harvest", "wren", []),
+        ("cheer_fist", "hugo", Hand("wrench")),
+        ("offer", "rufus", []),
+        ("cheer_salute", "nils", []),
+        ("whistle", "nils", Hand("whistle")),
+        ("harvest", "wren", []),
     ];
 
     public static IReadOnlyList<SceneObject> Compose()
@@ -41,7 +45,8 @@ public static class ClipGallery
         [
             CastGallery.Camera(new Vector3(0, 42.5f, -39.8f), Tilt, fieldOfView: 15.6f),
             new SceneObject("Ground") { new Ground() },
-            .. all.SelectMany((one, i) => Show(one.Item1, one.Item2, one.Item3, new Vector3((i % InARow - (InARow - 1) / 2f) * Apart, 0, (middle - i / InARow) * Behind))),
+            .. all.SelectMany((one, i) => Show(
+                one.Item1, one.Item2, one.Item3, new Vector3((i % InARow - (InARow - 1) / 2f) * Apart, 0, (middle - i / InARow) * Behind))),
         ];
     }
 
@@ -50,6 +55,7 @@ public static class ClipGallery
     static IEnumerable<SceneObject> Show(string clip, string who, (string, string)[] things, Vector3 at) =>
     [
         Performer.Create(who == "hero" ? who : "villager_" + who, clip, at, 180, things),
-        Ui.InWorld("Name", at + new Vector3(0, 0.1f, -0.85f), new Vector2(Apart * 100, 40), Tilt, Ui.Object("Text", Anchor.Fill, default, default, new Label { text = clip.Replace('_', ' '), size = 36, minSize = 20, outline = Palette.Plum })),
+        Ui.InWorld("Name", at + new Vector3(0, 0.1f, -0.85f), new Vector2(Apart * 100, 40), Tilt,
+            Ui.Object("Text", Anchor.Fill, default, default, new Label { text = clip.Replace('_', ' '), size = 36, minSize = 20, outline = Palette.Plum })),
     ];
 }

@@ -29,7 +29,9 @@ public static class PlaceGallery
         new SceneObject("Ground", at: new Vector3(20, 0, 30)) { new Ground { dunes = new Dunes { clearings = [new(20, 20, 20, 31, 2.6f)] } } },
         StationScenery.Compose(),
         StationScenery.Hall().At(20, 40),
-        Somebody("villager_hugo", "idle_hugo", 19.2f, 41.5f, 186, StationThings.PlatformHeight), Somebody("villager_nils", "wave", 21, 41.4f, 190, StationThings.PlatformHeight), Somebody("hero", "idle", 19.7f, 35.9f, 10),
+        Somebody("villager_hugo", "idle_hugo", 19.2f, 41.5f, 186, StationThings.PlatformHeight),
+        Somebody("villager_nils", "wave", 21, 41.4f, 190, StationThings.PlatformHeight),
+        Somebody("hero", "idle", 19.7f, 35.9f, 10),
     ];
 
     /// As it opens.
@@ -56,7 +58,13 @@ public static class PlaceGallery
         Overview,
         Desert,
         RanchScenery.Compose(),
-        RanchCells.Dune().At(0, 0), RanchCells.Camp().At(20, 0), RanchCells.Scrap().At(40, 0), RanchCells.Grove().At(0, 20), RanchCells.Passage().At(20, 20), RanchCells.Wreck().At(40, 20), RanchScenery.Hall().At(20, 40),
+        RanchCells.Dune().At(0, 0),
+        RanchCells.Camp().At(20, 0),
+        RanchCells.Scrap().At(40, 0),
+        RanchCells.Grove().At(0, 20),
+        RanchCells.Passage().At(20, 20),
+        RanchCells.Wreck().At(40, 20),
+        RanchScenery.Hall().At(20, 40),
         .. Round(RanchCells.Border, RanchCells.Beyond),
     ];
 
@@ -65,7 +73,13 @@ public static class PlaceGallery
         Overview,
         Desert,
         StationScenery.Compose(),
-        StationCells.Dune().At(0, 0), StationCells.Camp().At(20, 0), StationCells.Scrap().At(40, 0), StationCells.Grove().At(0, 20), StationCells.Passage().At(20, 20), StationCells.Wreck().At(40, 20), StationScenery.Hall().At(20, 40),
+        StationCells.Dune().At(0, 0),
+        StationCells.Camp().At(20, 0),
+        StationCells.Scrap().At(40, 0),
+        StationCells.Grove().At(0, 20),
+        StationCells.Passage().At(20, 20),
+        StationCells.Wreck().At(40, 20),
+        StationScenery.Hall().At(20, 40),
         .. Round(StationCells.Border, StationCells.Beyond),
     ];
 
@@ -75,7 +89,19 @@ public static class PlaceGallery
 
     static IEnumerable<SceneObject> Round(Func<SceneObject> border, Func<int, SceneObject> beyond)
     {
-        (float x, float z, float yaw)[] outside = [(0, 40, 0), (40, 40, 0), (20, 60, 0), (-20, 0, 270), (-20, 20, 270), (60, 0, 90), (60, 20, 90), (0, -20, 180), (20, -20, 180), (40, -20, 180)];
+        (float x, float z, float yaw)[] outside =
+        [
+            (0, 40, 0),
+            (40, 40, 0),
+            (20, 60, 0),
+            (-20, 0, 270),
+            (-20, 20, 270),
+            (60, 0, 90),
+            (60, 20, 90),
+            (0, -20, 180),
+            (20, -20, 180),
+            (40, -20, 180),
+        ];
         for (int i = 0; i < outside.Length; i++)
         {
             var (x, z, yaw) = outside[i];

@@ -18,7 +18,11 @@ public static class Studio
 {
     public static IReadOnlyList<SceneObject> Compose()
     {
-        var show = new SimplePlay { clip = "cheer", sound = AudioClips.Find("fanfare_tree_1"), effect = new SceneObject("Effect", active: false) { new ParticleEffect { kind = ParticleKind.Confetti } } };
+        var show = new SimplePlay
+        {
+            clip = "cheer", sound = AudioClips.Find("fanfare_tree_1"),
+            effect = new SceneObject("Effect", active: false) { new ParticleEffect { kind = ParticleKind.Confetti } },
+        };
         var floor = new UIDebugSwitchGround { materials = [Colour.White, Colour.Hex("#F2D9A0"), Colour.Hex("#8FD0C8")] };
         SceneObject again = DebugLook.Button("Again", show.Play), colour = DebugLook.Button("Other Ground", floor.SwitchMaterial);
         DebugLook.Hold(again, Anchor.BottomLeft, new Vector2(DebugLook.Edge));
@@ -29,7 +33,13 @@ public static class Studio
             new SceneObject("Floor") { new MeshView { model = "site_floor", isStatic = false } },
             new SceneObject("Hero", new Vector3(0, 0.2f, 0), 180, 1.15f)
             {
-                new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("idle", "idle"), new("cheer", "cheer") { transitions = [new("idle")] }] }] } },
+                new Animator
+                {
+                    controller = new AnimatorController("people_clips")
+                    {
+                        layers = [new AnimatorLayer("Body") { states = [new("idle", "idle"), new("cheer", "cheer") { transitions = [new("idle")] }] }],
+                    },
+                },
                 new PeopleView { model = "hero" }, show, show.effect,
             },
         };

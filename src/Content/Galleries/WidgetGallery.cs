@@ -27,11 +27,15 @@ public static class WidgetGallery
     {
         (string, string)[] things = [("i_wood", "24"), ("i_stone", "18"), ("i_water", "6"), ("i_sand", "36/50")];
         for (int i = 0; i < things.Length; i++)
-            yield return CounterPill.Compose(things[i].Item1, Anchor.TopLeft, new(44, from - CounterPill.Step * i), 206, new Image { sprite = Sprite.Icon(things[i].Item1) }, new Label { text = things[i].Item2 });
+            yield return CounterPill.Compose(things[i].Item1, Anchor.TopLeft, new(44, from - CounterPill.Step * i), 206,
+                new Image { sprite = Sprite.Icon(things[i].Item1) }, new Label { text = things[i].Item2 });
     }
 
     static SceneObject Quest(Anchor anchor, Vector2 size, Vector2 at) => QuestCard.Compose("Quest", anchor, at, size,
-        new Image { sprite = Sprite.Icon("well") }, new Label { text = "Clear the sand by the well" }, new Image { fillAmount = 0.62f }, new Label { text = "62%" });
+        new Image { sprite = Sprite.Icon("well") },
+        new Label { text = "Clear the sand by the well" },
+        new Image { fillAmount = 0.62f },
+        new Label { text = "62%" });
 
     static SceneObject Coins(Vector2 at) => Money("i_cap", "1,250", at);
     static SceneObject Gems(Vector2 at) => Money("i_gem", "85", at);
@@ -43,8 +47,10 @@ public static class WidgetGallery
         return pill;
     }
 
-    static SceneObject Settings(Anchor anchor, Vector2 at) => RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(), Sprite.Pictogram("gear"), 100);
-    static SceneObject Backpack(Anchor anchor, Vector2 at) => RoundButton.Compose("Backpack", anchor, at, ButtonKind.OwnThings, new Button(), Sprite.Pictogram("bag"));
+    static SceneObject Settings(Anchor anchor, Vector2 at) => RoundButton.Compose("Settings", anchor, at, ButtonKind.System, new Button(),
+        Sprite.Pictogram("gear"), 100);
+    static SceneObject Backpack(Anchor anchor, Vector2 at) => RoundButton.Compose("Backpack", anchor, at, ButtonKind.OwnThings, new Button(),
+        Sprite.Pictogram("bag"));
 
     static SceneObject Map(Anchor anchor, Vector2 at)
     {
@@ -67,8 +73,10 @@ public static class WidgetGallery
             PriceRow.Compose("Wood", new Image { sprite = Sprite.Icon("i_wood") }, new Label { text = "12/20" }),
             PriceRow.Compose("Stone", new Image { sprite = Sprite.Icon("i_stone") }, new Label { text = "8/15" }),
             PriceRow.Compose("Coins", new Image { sprite = Sprite.Icon("i_cap") }, new Label { text = "50" })));
-        yield return Upright("Need", new(-1.9f, 2.3f, -1.6f), NeedBubble.Compose("Water", Anchor.Bottom, default, new Image { sprite = Sprite.Icon("i_water") }));
-        yield return Upright("Gain", new(0.2f, 1.1f, -3), Ui.Object("Text", Anchor.Centre, new(200, 60), default, new Label { text = "+2", outline = Palette.Plum }));
+        yield return Upright("Need", new(-1.9f, 2.3f, -1.6f),
+            NeedBubble.Compose("Water", Anchor.Bottom, default, new Image { sprite = Sprite.Icon("i_water") }));
+        yield return Upright("Gain", new(0.2f, 1.1f, -3),
+            Ui.Object("Text", Anchor.Centre, new(200, 60), default, new Label { text = "+2", outline = Palette.Plum }));
     }
 
     /// Facing the home camera.

@@ -35,7 +35,12 @@ static class FishingRing
         // Its sheet hangs ten metres before its camera: nearer the middle the reel is louder.
         var screen = Ui.OnScreen("Fishing", new CanvasSetCamera { type = CanvasSetCamera.Type.UI },
             Ui.Object("Ring", Anchor.Centre, new Vector2(2 * Outer), new Vector2(430, -40),
-                new ScreenPlace { wide = new(Anchor.Centre, 430, -40), portrait = new(Anchor.Centre, 0, -440) }, circle, button, reel, new AppearingSound { source = reel, clips = [AudioClips.Find("wheel_start")] }, new UICameraDistance { maxVolumeDistance = 30 },
+                new ScreenPlace { wide = new(Anchor.Centre, 430, -40), portrait = new(Anchor.Centre, 0, -440) },
+                circle,
+                button,
+                reel,
+                new AppearingSound { source = reel, clips = [AudioClips.Find("wheel_start")] },
+                new UICameraDistance { maxVolumeDistance = 30 },
                 Shapes.Shadow(Outer),
                 Shapes.Disc("Rim", Anchor.Centre, default, Outer + 14, Palette.Plum),
                 Ui.Object("Track", Anchor.Fill, default, default, track),

@@ -33,9 +33,24 @@ static class Anglers
     /// From the tip of the rod to a float that bobs on the water.
     static SceneObject Line()
     {
-        var bobber = new SceneObject("Bobber", at: new Vector3(1.9f, 0.06f, 3), scale: 1.7f) { new MeshView { model = "bobber", isStatic = false }, new PassingBy { way = new Vector3(0.03f, 0.07f, 0.02f), seconds = 1.9f, returns = true } };
-        var (tip, slack, line) = (new SceneObject("Tip", at: new Vector3(0.62f, 1.5f, 2.2f)), new SceneObject("Slack", at: new Vector3(1.15f, 0.6f, 2.5f)), new LineView());
-        return new SceneObject("Line") { tip, slack, bobber, line, new CurvedLineRenderer { lineRenderer = line, linePoints = [tip.transform, slack.transform, bobber.transform], lineWidth = 0.035f, realtimeMode = true } };
+        var bobber = new SceneObject("Bobber", at: new Vector3(1.9f, 0.06f, 3), scale: 1.7f)
+        {
+            new MeshView { model = "bobber", isStatic = false },
+            new PassingBy { way = new Vector3(0.03f, 0.07f, 0.02f), seconds = 1.9f, returns = true },
+        };
+        var (tip, slack, line) = (new SceneObject("Tip", at: new Vector3(0.62f, 1.5f, 2.2f)), new SceneObject("Slack", at: new Vector3(1.15f, 0.6f, 2.5f)),
+            new LineView());
+        return new SceneObject("Line")
+        {
+            tip,
+            slack,
+            bobber,
+            line,
+            new CurvedLineRenderer
+            {
+                lineRenderer = line, linePoints = [tip.transform, slack.transform, bobber.transform], lineWidth = 0.035f, realtimeMode = true,
+            },
+        };
     }
 
     /// Turns to whoever comes near and points at him. Who asks him hears what he thinks.

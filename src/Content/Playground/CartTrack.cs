@@ -12,7 +12,18 @@ namespace Dunefall.Content.Playground;
 /// A wagon that goes round and round.
 static class CartTrack
 {
-    static readonly Vector2[] ring = [new(0, 2.6f), new(-2.8f, 2), new(-4, 0), new(-2.6f, -2.2f), new(0, -1.5f), new(2.4f, -2.6f), new(4, -0.4f), new(2.8f, 1.9f), new(0.6f, 2.6f)];
+    static readonly Vector2[] ring =
+    [
+        new(0, 2.6f),
+        new(-2.8f, 2),
+        new(-4, 0),
+        new(-2.6f, -2.2f),
+        new(0, -1.5f),
+        new(2.4f, -2.6f),
+        new(4, -0.4f),
+        new(2.8f, 1.9f),
+        new(0.6f, 2.6f),
+    ];
 
     public static SceneObject Compose(float x, float z)
     {

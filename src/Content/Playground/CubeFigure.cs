@@ -43,7 +43,10 @@ static class CubeFigure
         layers = [new AnimatorLayer("Body") { states = Array.ConvertAll(dances, static clip => new AnimatorState(clip, clip)
         {
             behaviours = [new NextActionAnimation { actionKey = Dance, nextRandomAction = true, maxActions = dances.Length }],
-            transitions = [.. dances.Where(other => other != clip).Select(static other => new AnimatorTransition(other, When.Equal(Dance, Array.IndexOf(dances, other))))],
+            transitions =
+            [
+                .. dances.Where(other => other != clip).Select(static other => new AnimatorTransition(other, When.Equal(Dance, Array.IndexOf(dances, other)))),
+            ],
         }) }],
     };
 
@@ -57,14 +60,20 @@ static class CubeFigure
     {
         Model.FindOrMake(Name, Shape);
         var skin = new PeopleView { model = Name, hiddenParts = [] };
-        var cubes = new VoxelMeshGenerator { voxelTemplate = cube, voxelSize = Size * Step * 0.97f, meshType = MeshType.Skinned, inputSkinnedMesh = skin, generationType = VoxelGenerationType.VertexGeneration };
+        var cubes = new VoxelMeshGenerator
+        {
+            voxelTemplate = cube, voxelSize = Size * Step * 0.97f, meshType = MeshType.Skinned, inputSkinnedMesh = skin,
+            generationType = VoxelGenerationType.VertexGeneration,
+        };
         var character = new VoxelCharacter
         {
             voxelBodyParts =
             [
                 new() { bodyType = VoxelBodyType.Head, bones = ["head"] }, new() { bodyType = VoxelBodyType.body, bones = ["spine", "hips"] },
-                new() { bodyType = VoxelBodyType.LeftHand, bones = ["arm_l", "forearm_l"] }, new() { bodyType = VoxelBodyType.RightHand, bones = ["arm_r", "forearm_r"] },
-                new() { bodyType = VoxelBodyType.LeftLeg, bones = ["leg_l", "shin_l"] }, new() { bodyType = VoxelBodyType.RightLeg, bones = ["leg_r", "shin_r"] },
+                new() { bodyType = VoxelBodyType.LeftHand, bones = ["arm_l", "forearm_l"] },
+                new() { bodyType = VoxelBodyType.RightHand, bones = ["arm_r", "forearm_r"] },
+                new() { bodyType = VoxelBodyType.LeftLeg, bones = ["leg_l", "shin_l"] },
+                new() { bodyType = VoxelBodyType.RightLeg, bones = ["leg_r", "shin_r"] },
             ],
         };
         var figure = new SceneObject("Figure", yaw: 180, scale: Size, layer: Layers.Player)
@@ -94,7 +103,10 @@ static class CubeFigure
     static SceneObject Blows(VoxelCharacter character)
     {
         var (source, hits, limbs, next) = (new AudioSource(), AudioClips.FindAll("hit_wood"), new SceneObject("Steps"), 0.0);
-        var blows = new HitObjects { type1Sounds = [.. AudioClips.FindAll("crack_wood"), .. AudioClips.FindAll("crack_stone")], type3Sounds = AudioClips.FindAll("break_wood") };
+        var blows = new HitObjects
+        {
+            type1Sounds = [.. AudioClips.FindAll("crack_wood"), .. AudioClips.FindAll("crack_stone")], type3Sounds = AudioClips.FindAll("break_wood"),
+        };
         foreach (var limb in character.voxelBodyParts)
             limbs.Add(new SceneObject(limb.bodyType.ToString()));
         character.onVoxelDestroyed += (_, _) =>
@@ -144,7 +156,11 @@ static class CubeFigure
                     colours.Add(Paint(part, point).ToVector());
                     weights.Add(new BoneWeight((byte)skeleton.Find(parts[part].bone), 0, 0));
                 }
-        return new Mesh { name = Name, positions = [.. positions], normals = [.. positions.Select(static _ => Vector3.UnitY)], triangles = [], colours = [.. colours], weights = [.. weights], skeleton = skeleton };
+        return new Mesh
+        {
+            name = Name, positions = [.. positions], normals = [.. positions.Select(static _ => Vector3.UnitY)], triangles = [], colours = [.. colours],
+            weights = [.. weights], skeleton = skeleton,
+        };
     }
 
     /// A red cap and two eyes.

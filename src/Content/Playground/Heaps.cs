@@ -49,7 +49,15 @@ sealed class Heaps : Component
         var near = new TriggerZoneHandler { filterType = FilterType.tag, tagName = "Player" };
         near.onZoneEnter += _ => Open(heap);
         heaps.Add(heap);
-        return new SceneObject("Heap", at: new Vector3(x, 0, z), layer: Layers.Trigger) { heap, sand, find, dust, near, new CapsuleCollider { radius = 0.55f, height = 3, isTrigger = true } };
+        return new SceneObject("Heap", at: new Vector3(x, 0, z), layer: Layers.Trigger)
+        {
+            heap,
+            sand,
+            find,
+            dust,
+            near,
+            new CapsuleCollider { radius = 0.55f, height = 3, isTrigger = true },
+        };
     }
 
     void Begin()

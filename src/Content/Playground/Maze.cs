@@ -24,7 +24,10 @@ static class Maze
     public static SceneObject Compose(float x, float z) => new("Maze", at: new Vector3(x, 0, z))
     {
         Wall(-2, 1.6f, 0), Wall(2.1f, -1.6f, 0), Wall(1.9f, 2, 90), Wall(-2, -2.2f, 90),
-        Walker(Manner.Wren, new Vector3(x, 0, z), 0), Walker(Manner.Nils, new Vector3(x, 0, z), 1), Walker(Manner.Pip, new Vector3(x, 0, z), 2), Hen(0.4f, -2.4f),
+        Walker(Manner.Wren, new Vector3(x, 0, z), 0),
+        Walker(Manner.Nils, new Vector3(x, 0, z), 1),
+        Walker(Manner.Pip, new Vector3(x, 0, z), 2),
+        Hen(0.4f, -2.4f),
         Prop.Plain("flower_bed", 0, 4.2f), Prop.Plain("pots", -4.9f, 0),
     };
 
@@ -45,7 +48,10 @@ static class Maze
         var place = corners[first];
         var feet = new SceneObject("Feet", at: new Vector3(0, 0.1f, 0));
         var body = new Rigidbody { isUpright = true, useGravity = true };
-        var mover = new MovementModule { rg = body, checkGroundPivot = feet.transform, canMove = true, canRotate = true, rotationSpeed = 480, CurrentSpeed = Pace, MaxSpeed = Pace };
+        var mover = new MovementModule
+        {
+            rg = body, checkGroundPivot = feet.transform, canMove = true, canRotate = true, rotationSpeed = 480, CurrentSpeed = Pace, MaxSpeed = Pace,
+        };
         var navigator = new NavmeshNavigator { moveable = mover, repathDelay = 1, randomPriority = new Vector2(10, 90) };
         var figure = Figure.Of(manner);
         return new SceneObject(manner.Name, place, layer: Layers.Villager)

@@ -27,8 +27,14 @@ static class NpcMonoStates
         var walk = new MonoState { actions = [new ActionFunc(onEnter: () => navigator.SetDestination(places[next = (next + 1) % places.Length], 1))] };
         rest.AddTransition(new(walk, new ConditionFunc(() => rest.Time > SecondsToRest)));
         walk.AddTransition(new(rest, new ConditionFunc(() => !navigator.pathIsRunning)));
-        var gait = new ActionFunc(onUpdate: () => animator.SetFloat("move_z", (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullSpeed, 0.1f, GameTime.deltaTime));
-        return new SceneObject("States") { new MonoState { actions = [gait], entryTransitions = [new(rest)] }, new SceneObject("Rest") { rest }, new SceneObject("Walk") { walk } };
+        var gait = new ActionFunc(onUpdate: () =>
+            animator.SetFloat("move_z", (mover.this_rigidbody.velocity with { Y = 0 }).Length() / FullSpeed, 0.1f, GameTime.deltaTime));
+        return new SceneObject("States")
+        {
+            new MonoState { actions = [gait], entryTransitions = [new(rest)] },
+            new SceneObject("Rest") { rest },
+            new SceneObject("Walk") { walk },
+        };
     }
 
     /// Dozes until the hero comes near, then turns to him and points him out.
@@ -54,7 +60,12 @@ static class NpcMonoStates
         calm.AddTransition(new(attentive, new ConditionFunc(IsNear)));
         attentive.AddTransition(new(calm, Not(new ConditionFunc(IsNear))));
         var watch = new ActionFunc(onUpdate: () => body.ikTargetPosition = HeroPlace + new Vector3(0, 1.3f, 0));
-        return new SceneObject("States") { new MonoState { actions = [watch], entryTransitions = [new(calm)] }, new SceneObject("Calm") { calm }, new SceneObject("Attentive") { attentive } };
+        return new SceneObject("States")
+        {
+            new MonoState { actions = [watch], entryTransitions = [new(calm)] },
+            new SceneObject("Calm") { calm },
+            new SceneObject("Attentive") { attentive },
+        };
 
         bool IsNear() => Vector3.Distance(HeroPlace, body.transform.Position) < Near;
     }
@@ -64,11 +75,19 @@ static class NpcMonoStates
     {
         MonoState calm = new(), eager = new()
         {
-            actions = [new ActionFunc(onUpdate: () => animator.SetBool("Walk", !way.SetDestinationUpdate(HeroPlace)), onExit: () => animator.SetBool("Walk", false))],
+            actions =
+            [
+                new ActionFunc(onUpdate: () => animator.SetBool("Walk", !way.SetDestinationUpdate(HeroPlace)), onExit: () => animator.SetBool("Walk", false)),
+            ],
         };
         calm.AddTransition(new(eager, new ConditionFunc(CanCome)));
         eager.AddTransition(new(calm, Not(new ConditionFunc(CanCome))));
-        return new SceneObject("States") { new MonoState { entryTransitions = [new(calm)] }, new SceneObject("Calm") { calm }, new SceneObject("Eager") { eager } };
+        return new SceneObject("States")
+        {
+            new MonoState { entryTransitions = [new(calm)] },
+            new SceneObject("Calm") { calm },
+            new SceneObject("Eager") { eager },
+        };
 
         bool CanCome() => Vector3.Distance(HeroPlace, animator.transform.Position) < InSight && way.IsDestinationReachable(HeroPlace);
     }

@@ -36,7 +36,10 @@ sealed class Pitch : Component
         var game = new Pitch();
         var touch = new ContactHandler();
         touch.onContactEnter += game.Touch;
-        var eyes = new SphereSweepHandler { offset = new Vector3(0, Radius, -0.6f), direction = -Vector3.UnitZ, radius = 1.6f, distance = 4, sphereCastRefreshRate = 0.15f };
+        var eyes = new SphereSweepHandler
+        {
+            offset = new Vector3(0, Radius, -0.6f), direction = -Vector3.UnitZ, radius = 1.6f, distance = 4, sphereCastRefreshRate = 0.15f,
+        };
         eyes.onSphereSweep += seen => game.LookFor(seen!);
         var net = new BoxOverlapHandler { boundsOffset = goal with { Y = 1 }, boundsSize = new Vector3(3.4f, 2, 0.5f) };
         net.onBoxOverlap += found => game.Count(found!);
@@ -46,14 +49,31 @@ sealed class Pitch : Component
         {
             game, net, grass,
             Prop.Plain("ruin_arch", 0, 0, scale: 1.4f), Prop.Post(-2.1f, 0, 0.4f), Prop.Post(2.1f, 0, 0.4f),
-            new SceneObject("Tumbleweed", at: middle) { game.weed, game.ball, touch, game.source, new MeshView { model = "tumbleweed", isStatic = false }, new BlobShadow { radius = Radius } },
+            new SceneObject("Tumbleweed", at: middle)
+            {
+                game.weed,
+                game.ball,
+                touch,
+                game.source,
+                new MeshView { model = "tumbleweed", isStatic = false },
+                new BlobShadow { radius = Radius },
+            },
             new SceneObject("Keeper", at: new Vector3(0, 0, -0.4f), yaw: 180, layer: Layers.Wall)
             {
-                game.keeper, new MeshView { model = "scarecrow", isStatic = false }, new BlobShadow(), new BoxCollider { size = new Vector3(0.5f, 2, 0.4f), center = new Vector3(0, 1, 0) },
+                game.keeper,
+                new MeshView { model = "scarecrow", isStatic = false },
+                new BlobShadow(),
+                new BoxCollider { size = new Vector3(0.5f, 2, 0.4f), center = new Vector3(0, 1, 0) },
             },
             new SceneObject("Eyes") { eyes },
             new SceneObject("Confetti", at: new Vector3(0, 2.4f, -0.4f)) { game.confetti },
-            new SceneObject("Fan", at: new Vector3(4, 0, -0.8f), yaw: 215, layer: Layers.Wall) { game.fan, new PeopleView { model = Manner.Pip.Model }, new BlobShadow(), new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) } },
+            new SceneObject("Fan", at: new Vector3(4, 0, -0.8f), yaw: 215, layer: Layers.Wall)
+            {
+                game.fan,
+                new PeopleView { model = Manner.Pip.Model },
+                new BlobShadow(),
+                new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
+            },
         };
     }
 

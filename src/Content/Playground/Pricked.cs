@@ -43,7 +43,10 @@ sealed class Pricked : Component, IProgressBarValue
     {
         var (pricked, attributes) = (new Pricked(), hero.Get<GameplayAttributes>()!);
         var glitter = new ParticleEffect { kind = ParticleKind.Sparkles, playOnEnable = false };
-        var stars = new SceneObject("Stars", at: new Vector3(0, 1.3f, 0), active: false) { new ParticleEffect { kind = ParticleKind.Sparkles with { Radius = 0.7f, Size = 0.4f }, loop = true } };
+        var stars = new SceneObject("Stars", at: new Vector3(0, 1.3f, 0), active: false)
+        {
+            new ParticleEffect { kind = ParticleKind.Sparkles with { Radius = 0.7f, Size = 0.4f }, loop = true },
+        };
         hero.Add(new SceneObject("Life")
         {
             pricked, pricked.ouch, stars, new SceneObject("Glitter") { glitter },

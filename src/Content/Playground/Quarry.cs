@@ -34,7 +34,10 @@ sealed class Quarry : Component
         return new SceneObject("Quarry")
         {
             quarry, quarry.survey, rocks,
-            Mineable.Basalt.Standing("Test 1", x, z), Mineable.IronWreck.Standing("Test 2", x + 3, z - 1.4f), Mineable.OldTrunk.Standing("Test 3", x - 0.6f, z - 3), Mineable.Boulder.Standing("Test 4", x + 1.8f, z - 3.6f),
+            Mineable.Basalt.Standing("Test 1", x, z),
+            Mineable.IronWreck.Standing("Test 2", x + 3, z - 1.4f),
+            Mineable.OldTrunk.Standing("Test 3", x - 0.6f, z - 3),
+            Mineable.Boulder.Standing("Test 4", x + 1.8f, z - 3.6f),
             new SceneObject("Paper", at: new Vector3(x + 1, 0.5f, z - 2)) { quarry.paper },
             board,
         };

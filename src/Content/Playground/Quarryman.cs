@@ -25,7 +25,22 @@ static class Quarryman
         var man = Walker.Create("Quarryman", Manner.Joss, new Vector3(x, 0, z), speed: 2.4f, new SellerView { defaultTool = pickaxe }, pickaxe);
         var seller = new Seller { sellPoint = place.transform, lookPoint = front.transform };
         man.Add(seller);
-        var shop = new ShopBase { seller = seller, inputCargos = [stones], outputCargo = coins, shopQueue = new CustomersShopQueue { shopQueuePoints = [front.transform] } };
-        return new SceneObject("Quarryman and Stones") { man, new SceneObject("Stones", at: new Vector3(x, 0, z)) { shop, place, front, stones.sceneObject, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [shop] = "Quarryman" } } } };
+        var shop = new ShopBase
+        {
+            seller = seller, inputCargos = [stones], outputCargo = coins, shopQueue = new CustomersShopQueue { shopQueuePoints = [front.transform] },
+        };
+        return new SceneObject("Quarryman and Stones")
+        {
+            man,
+            new SceneObject("Stones", at: new Vector3(x, 0, z))
+            {
+                shop,
+                place,
+                front,
+                stones.sceneObject,
+                coins.sceneObject,
+                new TemplateSaveKeysContainer { keys = { [shop] = "Quarryman" } },
+            },
+        };
     }
 }

@@ -39,13 +39,31 @@ sealed class SandCakes : Component
     readonly AudioSource source = new();
     readonly PoolManager pool = new()
     {
-        pools = new() { [Clods] = new() { PoolTemplate = new("Clod", static () => new SceneObject { new MeshView { model = "sand_clod", isStatic = false } }), poolSize = 5 * ClodsOfCake, instantlyFilledCount = ClodsOfCake, fillDelay = 0.1f, fillCountToDelay = 4 } },
+        pools = new()
+        {
+            [Clods] = new()
+            {
+                PoolTemplate = new("Clod", static () => new SceneObject { new MeshView { model = "sand_clod", isStatic = false } }), poolSize = 5 * ClodsOfCake,
+                instantlyFilledCount = ClodsOfCake, fillDelay = 0.1f, fillCountToDelay = 4,
+            },
+        },
     };
 
     readonly TemplateLevelLoader levels = new()
     {
         loadAtCreation = true,
-        stagesDatabase = new() { name = "Sand Cakes", levelsPacks = [new() { templatesLevelData = Array.ConvertAll(stages, static stage => new TemplateLevelData { templatePath = $"Resources/{PathOf(stage)}.template" }) }] },
+        stagesDatabase = new()
+        {
+            name = "Sand Cakes",
+            levelsPacks =
+            [
+                new()
+                {
+                    templatesLevelData = Array.ConvertAll(
+                        stages, static stage => new TemplateLevelData { templatePath = $"Resources/{PathOf(stage)}.template" }),
+                },
+            ],
+        },
     };
 
     public static SceneObject Compose(float x, float z)

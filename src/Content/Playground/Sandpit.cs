@@ -63,7 +63,8 @@ static class Sandpit
         SceneObject hand = Lessons.Hand(default), tip = Shapes.Disc("Tip", Anchor.Centre, default, 30, Palette.Coral.WithAlpha(0.45f));
         var finger = new FingerPathTutor { pathCursor = (RectTransform)hand.transform };
         SceneObject lesson = Ui.Object("Finger", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, finger, hand),
-            cursor = Ui.Object("Cursor", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false, alpha = 0 }, new UICursor { cursor = (RectTransform)tip.transform }, tip);
+            cursor = Ui.Object("Cursor", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false, alpha = 0 },
+                new UICursor { cursor = (RectTransform)tip.transform }, tip);
         lesson.SetActive(false);
         var screen = Ui.OnScreen("Sandpit", cursor, lesson);
         screen.SetActive(false);
@@ -128,7 +129,8 @@ static class Sandpit
         for (int i = 0; i < heaps; i++)
         {
             float turn = MathF.Tau * i / heaps;
-            var heap = new SceneObject("Heap", at: new Vector3(MathF.Cos(turn), MathF.Sin(turn), -0.3f), scale: 0.62f, tag: PlaneDeformer.FillerTag, layer: Layers.Trigger)
+            var heap = new SceneObject("Heap", at: new Vector3(MathF.Cos(turn), MathF.Sin(turn), -0.3f), scale: 0.62f, tag: PlaneDeformer.FillerTag,
+                layer: Layers.Trigger)
             {
                 new MeshView { model = "sand_clod", isStatic = false, castsShadow = false },
                 new SphereCollider { radius = 0.3f, isTrigger = true },

@@ -55,7 +55,8 @@ sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObjec
         var head = new BoneWeight((byte)skeleton.Find("head"), 0, 0);
         return new Mesh
         {
-            name = name, positions = [.. thing.positions.Select(point => point * size + new Vector3(0, height, 0))], normals = thing.normals, triangles = thing.triangles, colours = thing.colours,
+            name = name, positions = [.. thing.positions.Select(point => point * size + new Vector3(0, height, 0))], normals = thing.normals,
+            triangles = thing.triangles, colours = thing.colours,
             skeleton = skeleton, weights = [.. thing.positions.Select(_ => head)],
         };
     }

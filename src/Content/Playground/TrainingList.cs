@@ -24,7 +24,8 @@ static class TrainingList
         var list = new UIUpgrades { upgrades = [], mainPanel = (RectTransform)card.transform };
         foreach (var (skill, picture) in skills)
             list.upgrades.Add(new(skill, Row(rows, skill.name, picture)));
-        var screen = Ui.Object("List", Anchor.Centre, default, default, list, new ScreenPlace { wide = new(Anchor.Left, 440, 0), portrait = new(Anchor.Bottom, 0, 330) }, card);
+        var screen = Ui.Object("List", Anchor.Centre, default, default, list,
+            new ScreenPlace { wide = new(Anchor.Left, 440, 0), portrait = new(Anchor.Bottom, 0, 330) }, card);
         screen.SetActive(false);
         return list;
     }
@@ -36,7 +37,8 @@ static class TrainingList
         var film = FilmButton.Compose("Film", Anchor.Right, new Vector2(-24, -24), new Vector2(190, PayButton.Size.Y), watch);
         film.Get<FilmButton>()!.Show(FilmButton.Counter_State.Video, "WATCH");
         ((RectTransform)pay.transform).anchoredPosition = new Vector2(0, PayButton.Size.Y / 2);
-        SceneObject price = Ui.Object("Price", Anchor.Right, PayButton.Size, new Vector2(-240, -24), pay, Ui.Object("Coin", Anchor.Left.By(1, 0.5f), new Vector2(60), new Vector2(-6, 0), coin)),
+        SceneObject price = Ui.Object("Price", Anchor.Right, PayButton.Size, new Vector2(-240, -24), pay,
+            Ui.Object("Coin", Anchor.Left.By(1, 0.5f), new Vector2(60), new Vector2(-6, 0), coin)),
             max = Part("Most", Shapes.Text(most, Anchor.Centre, 240)), locked = Part("Locked", Shapes.Text(closed, Anchor.Centre, 400)),
             levels = Ui.Object("Level", Anchor.BottomLeft, new Vector2(110, 40), new Vector2(22, 10), Shapes.Text(level, Anchor.Centre, 110));
         most.text = "MASTER";
@@ -45,15 +47,22 @@ static class TrainingList
         var (access, attention) = (pay.Get<ButtonAccessController>()!, pay.Get<PerfectButtonAnimation>()!);
         var slot = new UIUpgradeSlot
         {
-            canvasGroup = new CanvasGroup(), normalButton = attention, adButton = new PerfectButtonAnimation { button = watch, playOnAwake = false }, adButtonAccessController = access,
-            normalGroup = (RectTransform)price.transform, adGroup = (RectTransform)film.transform, maxPanel = (RectTransform)max.transform, levelPanel = (RectTransform)levels.transform,
+            canvasGroup = new CanvasGroup(), normalButton = attention, adButton = new PerfectButtonAnimation { button = watch, playOnAwake = false },
+            adButtonAccessController = access,
+            normalGroup = (RectTransform)price.transform, adGroup = (RectTransform)film.transform, maxPanel = (RectTransform)max.transform,
+            levelPanel = (RectTransform)levels.transform,
             lockedPanel = (RectTransform)locked.transform, unlockedPanel = (RectTransform)price.transform,
             upgradePrice = pay.GetInChildren<Label>(includeInactive: true)!, levelText = level, lockedText = closed, description = effect, moneyIcon = coin,
         };
         film.Add(slot.adButton);
         rows.Add(Tile.Compose(name, Anchor.Top, new Vector2(Width - 60, RowHeight), default, TileKind.Sand, slot, slot.canvasGroup,
             Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Left, 110, new Vector2(76, 20)), levels,
-            Ui.Object("Skill", Anchor.TopLeft, new Vector2(220, 44), new Vector2(146, -16), skill), Ui.Object("Effect", Anchor.TopRight, new Vector2(340, 44), new Vector2(-26, -16), effect), film, price, max, locked));
+            Ui.Object("Skill", Anchor.TopLeft, new Vector2(220, 44), new Vector2(146, -16), skill),
+            Ui.Object("Effect", Anchor.TopRight, new Vector2(340, 44), new Vector2(-26, -16), effect),
+            film,
+            price,
+            max,
+            locked));
         (skill.text, skill.alignment, effect.alignment, slot.upgradePrice.size) = (name, Alignment.Left, Alignment.Right, 44);
         return slot;
     }

@@ -20,9 +20,27 @@ sealed class Wardrobe : Component
 
     static readonly Vector2 size = new(300, 300);
 
-    readonly Skin[] people = [Skin.Person("villager_tilda", "cheer_clap"), Skin.Person("villager_gus", "idle_hugo"), Skin.Person("villager_pip", "dance"), Skin.Person("hero", "cheer")];
-    readonly Skin[] hats = [Skin.Hat("nest", 1.72f), Skin.Hat("basket", 1.74f, 1.1f), Skin.Hat("bowl", 1.74f, 1.7f), Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false)];
-    readonly Skin[] things = [Skin.Thing("owl", 0.3f), Skin.Thing("hen", 0.3f), Skin.Thing("i_heart_seed", 0.3f), Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false)];
+    readonly Skin[] people =
+    [
+        Skin.Person("villager_tilda", "cheer_clap"),
+        Skin.Person("villager_gus", "idle_hugo"),
+        Skin.Person("villager_pip", "dance"),
+        Skin.Person("hero", "cheer"),
+    ];
+    readonly Skin[] hats =
+    [
+        Skin.Hat("nest", 1.72f),
+        Skin.Hat("basket", 1.74f, 1.1f),
+        Skin.Hat("bowl", 1.74f, 1.7f),
+        Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false),
+    ];
+    readonly Skin[] things =
+    [
+        Skin.Thing("owl", 0.3f),
+        Skin.Thing("hen", 0.3f),
+        Skin.Thing("i_heart_seed", 0.3f),
+        Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false),
+    ];
 
     PreviewsHandler previews = null!;
     WardrobeScreen screen = null!;
@@ -31,8 +49,13 @@ sealed class Wardrobe : Component
     public static SceneObject Compose(float x, float z)
     {
         var wardrobe = new Wardrobe();
-        SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale)), person = Ui.Object("Person", Anchor.Bottom), rays = Shine();
-        wardrobe.previews = new PreviewsHandler { previewHolder = (RectTransform)thing.transform, previewWearHolder = (RectTransform)person.transform, previewRays = (RectTransform)rays.transform };
+        SceneObject thing = Ui.Object("Thing", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale)),
+            person = Ui.Object("Person", Anchor.Bottom),
+            rays = Shine();
+        wardrobe.previews = new PreviewsHandler
+        {
+            previewHolder = (RectTransform)thing.transform, previewWearHolder = (RectTransform)person.transform, previewRays = (RectTransform)rays.transform,
+        };
         wardrobe.screen = new WardrobeScreen([wardrobe.people, wardrobe.hats, wardrobe.things], wardrobe.Show, wardrobe.AskForSurprise);
         var stage = Ui.InWorld("Stage", new Vector3(0, size.Y * Canvas.Scale / 2, 0), size, 0, wardrobe.previews, rays, thing, person);
         stage.Get<Canvas>()!.isHiddenByThings = true;
@@ -95,7 +118,8 @@ sealed class Wardrobe : Component
         var rays = Ui.Object("Rays", Anchor.Bottom, default, new Vector2(0, Height / Canvas.Scale));
         for (int i = 0; i < Rays; i++)
         {
-            var ray = Ui.Object("Ray", Anchor.Centre.By(0.5f, 0), new Vector2(26, 150), default, new Image { sprite = Sprite.Rounded(13), colour = Palette.PaleGold.WithAlpha(0.5f) });
+            var ray = Ui.Object("Ray", Anchor.Centre.By(0.5f, 0), new Vector2(26, 150), default,
+                new Image { sprite = Sprite.Rounded(13), colour = Palette.PaleGold.WithAlpha(0.5f) });
             ray.transform.LocalEulerAngles = new Vector3(0, 0, 360f / Rays * i);
             rays.Add(ray);
         }

@@ -38,11 +38,15 @@ sealed class WardrobeScreen
         (this.skins, this.onChosen) = (skins, onChosen);
         var content = Ui.Object("Pages", Anchor.Left, new Vector2(skins.Length * PageWidth, SlotSize));
         var row = new HorizontalLayout { spacing = 16, gather = new Vector2(0.5f) };
-        SceneObject dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), row, Ui.Object("Here", Anchor.Centre, new Vector2(26), default, here)),
+        SceneObject dots = Ui.Object("Dots", Anchor.Bottom, new Vector2(300, 30), new Vector2(0, 34), row,
+            Ui.Object("Here", Anchor.Centre, new Vector2(26), default, here)),
             mark = Shapes.Disc("Mark", Anchor.Centre, default, 13, Palette.Coral);
         mark.Add(new LayoutElement { ignoreLayout = true });
         dots.Add(mark, new LayoutElementSmoothFollow { layout = row, layoutElement = here, smoothTarget = (RectTransform)mark.transform });
-        pages = new UIScrollSwipe { pagesRect = (RectTransform)content.transform, pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))] };
+        pages = new UIScrollSwipe
+        {
+            pagesRect = (RectTransform)content.transform, pages = [.. skins.Select((_, page) => new UIScrollSwipe.ScrollPage(-page * PageWidth, Dot(dots)))],
+        };
         foreach (var (_, dot) in pages.pages)
             dot!.onValueChanged += isOn => TurnPage(dot, isOn);
         for (int page = 0; page < skins.Length; page++)
@@ -51,14 +55,17 @@ sealed class WardrobeScreen
         var (press, offer) = (new Button(), new UiRewardAdButton());
         press.onClick += offer.OnClick;
         offer.onClick += onSurprise;
-        var surprise = FilmButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-58, 0), new Vector2(196, 96), press, new Image { sprite = Sprite.Pictogram("star") });
+        var surprise = FilmButton.Compose("Surprise", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(-58, 0), new Vector2(196, 96), press,
+            new Image { sprite = Sprite.Pictogram("star") });
         surprise.Add(offer);
         price = surprise.Get<FilmButton>()!;
-        var shade = Ui.Object("Dusk", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, dusk, new Image { colour = Palette.Shadow.WithAlpha(0.5f) });
+        var shade = Ui.Object("Dusk", Anchor.Fill, default, default, new CanvasGroup { blocksTouches = false }, dusk,
+            new Image { colour = Palette.Shadow.WithAlpha(0.5f) });
         shade.SetActive(false);
         Canvas = Ui.OnScreen("Wardrobe", shade, Ui.Object("Card", Anchor.Bottom, card, new Vector2(0, 30),
             Window.Card(card, Window.Title(new Label { text = "WARDROBE" })),
-            Ui.Object("View", Anchor.Centre, new Vector2(PageWidth, SlotSize + 30), new Vector2(0, -6), pages, new Mask(), new Image { colour = Palette.White(0), isTouchTarget = true }, content),
+            Ui.Object("View", Anchor.Centre, new Vector2(PageWidth, SlotSize + 30), new Vector2(0, -6), pages, new Mask(),
+                new Image { colour = Palette.White(0), isTouchTarget = true }, content),
             dots,
             surprise,
             Lesson(out swipe)));
@@ -125,9 +132,11 @@ sealed class WardrobeScreen
     SceneObject Slot(Skin skin, float x)
     {
         Image Fill(Sprite sprite) => new() { sprite = sprite };
-        var (face, light, gold, icon, padlock, button) = (Fill(Sprite.Rounded(Tile.Radius)), Fill(Sprite.Rounded(Tile.Radius)), Fill(Sprite.Rounded(Tile.Radius)), Fill(skin.GetIcon()), Fill(Sprite.Pictogram("lock")), new Button());
+        var (face, light, gold, icon, padlock, button) = (Fill(Sprite.Rounded(Tile.Radius)), Fill(Sprite.Rounded(Tile.Radius)),
+            Fill(Sprite.Rounded(Tile.Radius)), Fill(skin.GetIcon()), Fill(Sprite.Pictogram("lock")), new Button());
         (face.colour, light.colour, gold.colour, padlock.colour) = (Tray.Ground, Palette.White(0), Palette.Gold, Palette.Plum);
-        SceneObject back = Ui.Object("Chosen", Anchor.Fill, new Vector2(12), default, gold), locked = Ui.Object("Lock", Anchor.BottomRight, new Vector2(52), new Vector2(-6, 6), padlock);
+        SceneObject back = Ui.Object("Chosen", Anchor.Fill, new Vector2(12), default, gold),
+            locked = Ui.Object("Lock", Anchor.BottomRight, new Vector2(52), new Vector2(-6, 6), padlock);
         back.SetActive(false);
         locked.SetActive(!skin.IsUnlocked);
         var slot = new UISelectableItem { icon = icon, background = face, highlight = light, selectedBack = gold, lockedImage = padlock };
@@ -140,7 +149,11 @@ sealed class WardrobeScreen
         };
         slots.Add(skin, slot);
         return Ui.Object(skin.GetName(), Anchor.Left, new Vector2(SlotSize), new Vector2(x, 0), slot, back,
-            Ui.Object("Face", Anchor.Fill, default, default, face), Ui.Object("Light", Anchor.Fill, default, default, light), Ui.Object("Picture", Anchor.Centre, new Vector2(140), default, icon), locked, Ui.Object("Touch", Anchor.Fill, default, default, button, new Image { colour = Palette.White(0), isTouchTarget = true }));
+            Ui.Object("Face", Anchor.Fill, default, default, face),
+            Ui.Object("Light", Anchor.Fill, default, default, light),
+            Ui.Object("Picture", Anchor.Centre, new Vector2(140), default, icon),
+            locked,
+            Ui.Object("Touch", Anchor.Fill, default, default, button, new Image { colour = Palette.White(0), isTouchTarget = true }));
     }
 
     static Toggle Dot(SceneObject dots)
@@ -152,11 +165,14 @@ sealed class WardrobeScreen
 
     static SceneObject Lesson(out SwipeTutor tutor)
     {
-        var (hand, text, streak) = (Lessons.Hand(default), new Label { size = 44, outline = Palette.Shadow }, new Image { sprite = Sprite.Disc, colour = Palette.White(0.5f) });
+        var (hand, text, streak) = (Lessons.Hand(default), new Label { size = 44, outline = Palette.Shadow },
+            new Image { sprite = Sprite.Disc, colour = Palette.White(0.5f) });
         var trail = new SwipeTrail { streak = streak, Enabled = false };
         tutor = new SwipeTutor { cursorSwipe = (RectTransform)hand.transform, cursorImage = hand.Get<Image>()!, tutorTextSwipe = text, swipeLine = trail };
         return Ui.Object("Lesson", Anchor.Centre, default, default, new CanvasGroup { blocksTouches = false }, tutor,
-            Ui.Object("Swipe", Anchor.Centre, default, new Vector2(0, -20), new CanvasGroup(), Ui.Object("Trail", Anchor.Centre, default, new Vector2(0, 24), trail, Ui.Object("Streak", Anchor.Centre, new Vector2(0, 26), default, streak)), hand),
+            Ui.Object("Swipe", Anchor.Centre, default, new Vector2(0, -20), new CanvasGroup(),
+                Ui.Object("Trail", Anchor.Centre, default, new Vector2(0, 24), trail, Ui.Object("Streak", Anchor.Centre, new Vector2(0, 26), default, streak)),
+                hand),
             Shapes.Text(text, Anchor.Centre, 400, new Vector2(0, 250)));
     }
 }

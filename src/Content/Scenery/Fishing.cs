@@ -22,7 +22,10 @@ static class Fishing
     public static SceneObject Place(float x, float z, Vector3 water, Vector3 landing, string caughtSound, out FishingSpot spot)
     {
         var ring = FishingRing.Compose(out var circle, out var button);
-        var at = new SceneObject("Spot", layer: Layers.Trigger) { new CapsuleCollider { radius = 0.9f, height = 3, center = new Vector3(0, 1, 0), isTrigger = true } };
+        var at = new SceneObject("Spot", layer: Layers.Trigger)
+        {
+            new CapsuleCollider { radius = 0.9f, height = 3, center = new Vector3(0, 1, 0), isTrigger = true },
+        };
         var fish = new SceneObject("Fish", scale: 0.8f, active: false) { new MeshView { model = "i_fish", isStatic = false } };
         var splash = new ParticleEffect { kind = EffectList.Water with { PerSecond = 0, Burst = 24, Outwards = 1.6f, Upwards = 4 }, playOnEnable = false };
         AudioSource hit = Sound("ui_step"), miss = Sound("refuse"), caught = Sound(caughtSound);

@@ -15,7 +15,8 @@ public static class Music
     public static readonly Template Template = new("Music", () =>
     {
         AudioClip[] home = Piece("music_home"), shade = Piece("music_shade");
-        AudioSource settingOut = new() { clip = AudioClips.Find("jingle_depart"), group = AudioGroup.Ui }, homecoming = new() { clip = AudioClips.Find("jingle_return"), group = AudioGroup.Ui };
+        AudioSource settingOut = new() { clip = AudioClips.Find("jingle_depart"), group = AudioGroup.Ui },
+            homecoming = new() { clip = AudioClips.Find("jingle_return"), group = AudioGroup.Ui };
         var joining = home.Skip(1).Select(static _ => new AudioSource { group = AudioGroup.Music, loop = true, volume = 0 }).ToArray();
         // Behind a screen it sounds warm and near, not like a telephone.
         return new SceneObject
@@ -24,7 +25,8 @@ public static class Music
             new LocationMusic
             {
                 defaultMusicClip = home[0], secondMusicClip = shade[0],
-                farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station"), mapMusicClip = AudioClips.Find("music_map"),
+                farmMusicClip = AudioClips.Find("music_ranch"), thirdLocationMusicClip = AudioClips.Find("music_station"),
+                mapMusicClip = AudioClips.Find("music_map"),
             },
             new JourneyTunes { settingOut = settingOut, homecoming = homecoming },
             new MusicLayers { level = TreeLevel.Get, layers = joining, parts = { [home[0]] = home[1..], [shade[0]] = shade[1..] } },

@@ -22,7 +22,10 @@ public static class PlaceSounds
     /// Heard in full up to the one distance, and no more from the other on.
     public static SceneObject Near(string clip, float full, float silent, float volume = 1)
     {
-        var source = new AudioSource { clip = AudioClips.Find(clip), loop = true, volume = volume, group = AudioGroup.Ambient, spatialBlend = 1, minDistance = full, maxDistance = silent };
+        var source = new AudioSource
+        {
+            clip = AudioClips.Find(clip), loop = true, volume = volume, group = AudioGroup.Ambient, spatialBlend = 1, minDistance = full, maxDistance = silent,
+        };
         return new SceneObject(clip) { source, new LastingSound { source = source } };
     }
 
@@ -30,6 +33,10 @@ public static class PlaceSounds
     public static SceneObject Now(string clip, float minPause, float maxPause, float silent)
     {
         var source = new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = 3, maxDistance = silent };
-        return new SceneObject(clip) { new ScatteredSounds { source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause }, source };
+        return new SceneObject(clip)
+        {
+            new ScatteredSounds { source = source, clips = AudioClips.FindAll(clip), minPause = minPause, maxPause = maxPause },
+            source,
+        };
     }
 }

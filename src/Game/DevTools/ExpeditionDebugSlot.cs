@@ -17,7 +17,11 @@ public sealed class ExpeditionDebugSlot : Component
 
     protected override void OnStart()
     {
-        dropdown.options = [.. Enumerable.Range(1, expedition.maxLevels).Select(static one => $"Level {one}"), .. expedition.EventsLevelsData.Select(static visit => visit.Label)];
+        dropdown.options =
+        [
+            .. Enumerable.Range(1, expedition.maxLevels).Select(static one => $"Level {one}"),
+            .. expedition.EventsLevelsData.Select(static visit => visit.Label),
+        ];
         dropdown.onValueChanged += SelectLevel;
         label.text = expedition.name;
         SelectLevel(expedition.GetLoopedLevel(expedition.Level));

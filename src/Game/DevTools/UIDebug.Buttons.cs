@@ -48,7 +48,8 @@ public sealed partial class UIDebug
     {
         CreateSwitchButton(false, LayoutSide.Left, "Enable Quests", "Disable Quests", HideQuests);
         CreateButton(LayoutSide.Right, "Pulse settings", Toggle<PulseDebugPopup>);
-        CreateSwitchButton(GetResourceTransitionButton.ForceEnabled, LayoutSide.Right, "Force Enable Get Resources", "Force Disable Get Resource", static isForced => GetResourceTransitionButton.ForceEnabled = isForced);
+        CreateSwitchButton(GetResourceTransitionButton.ForceEnabled, LayoutSide.Right, "Force Enable Get Resources", "Force Disable Get Resource",
+            static isForced => GetResourceTransitionButton.ForceEnabled = isForced);
         CreateSwitchButton(false, LayoutSide.Right, "Set MAX 60 FPS", "Set MAX 30 FPS", static isSlow => Screen.frameRate = isSlow ? 30 : 60);
         disableADButton = CreateSwitchButton(false, LayoutSide.Left, "Enable AD", "Disable AD", SetADState);
         if (RootDatabase.Get<InventoryRoot>()?.GetItem("Monowheel") is EquipmentItem monowheel)
@@ -56,7 +57,8 @@ public sealed partial class UIDebug
         CreateButton(LayoutSide.Right, "Save Presets", Toggle<UISavePresets>);
         CreateButton(LayoutSide.Right, "Add Gems", static () => User.GetData().AddMoneys(Gems, MoneyType.HardCurrency, animateTime: 0));
         CreateButton(LayoutSide.Right, "Reset All Video/VIP Counters", static () => DiNodeExternal.Get<VideoCountGroupService>()?.RestoreAllCounters());
-        CreateButton(LayoutSide.Right, "Set RV/VIP Running Counters to 60 sec", static () => DiNodeExternal.Get<VideoCountGroupService>()?.OverrideTimers(Seconds));
+        CreateButton(LayoutSide.Right, "Set RV/VIP Running Counters to 60 sec",
+            static () => DiNodeExternal.Get<VideoCountGroupService>()?.OverrideTimers(Seconds));
         CreateButton(LayoutSide.Left, "Language Popup", static () => UIManager.GetModule<UILocalizationDebug>()?.Show());
         CreateButton(LayoutSide.Right, "Set VIP to 60 sec", static () => DiNodeExternal.Get<VipCustomTimerService>()?.RunTimer(Seconds));
         CreateSwitchButton(IAPHandler.HasVIP, LayoutSide.Right, "VIP Enabled", "VIP Disabled", SetVip);
@@ -68,7 +70,8 @@ public sealed partial class UIDebug
         CreateSwitchButton(false, LayoutSide.Right, "Enable Sand", "Disable Sand", static isOff => SetAll<SandPlane>(!isOff));
         CreateButton(LayoutSide.Right, "Show Resource Panel", () => resourcesPanel.Spawn(transform));
         CreateButton(LayoutSide.Right, "Select Expedition", () => expeditionPanel.Show());
-        CreateButton(LayoutSide.Right, "Set RW Duration", static () => ForRewards(static reward => reward.AbilityTime = reward.IsUse ? SecondsOfReward : reward.AbilityTime));
+        CreateButton(LayoutSide.Right, "Set RW Duration",
+            static () => ForRewards(static reward => reward.AbilityTime = reward.IsUse ? SecondsOfReward : reward.AbilityTime));
         CreateButton(LayoutSide.Right, "Set RW Cooldown", static () => ForRewards(static reward => reward.RunCooldown(SecondsOfReward)));
         CreateButton(LayoutSide.Right, "Get Expedition Energy", () => expeditionEnergy.RestoreEnergy(Energy));
         CreateButton(LayoutSide.Right, "Spend Expedition Energy", () => expeditionEnergy.SpendEnergy(Math.Min(Energy, expeditionEnergy.Energy)));

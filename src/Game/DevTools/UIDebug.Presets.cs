@@ -32,7 +32,8 @@ public sealed partial class UIDebug
         Set(out vaccumGunForcePreset, preset, vaccumGunForceData, changeVaccumGunForceButton, "hoover force", Attribute.DiggingSand_MovementSpeed);
 
     static float? PickaxeDamage =>
-        DiNodeExternal.TryGet(CharacterInventory.PlayerCollection, out CharacterInventoryCollection? bag) && bag.GetSlot("Pickaxe", out EquipmentItemSlot? pickaxe)
+        DiNodeExternal.TryGet(CharacterInventory.PlayerCollection, out CharacterInventoryCollection? bag)
+            && bag.GetSlot("Pickaxe", out EquipmentItemSlot? pickaxe)
             ? pickaxe.GetMagnitude(VariableMagnitude.Damage) : null;
 
     static void Set(out int preset, int wanted, float[] values, ButtonData button, string what, Attribute attribute)

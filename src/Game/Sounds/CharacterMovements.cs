@@ -38,7 +38,14 @@ public sealed class CharacterMovements : Component
             return;
         foreach (Action sound in (Action[])
                  [PlayFootstepWalk, PlayFootstepRun, PlayKick, PlaySpecialKick, PlayGetMovement, SaveHappy, PlayWoodHit, PlayHandSaw, PlayPumping, PlayWatering,
-                     PlayUpToTowerAnimClip, PlayCooking, PlayWelding, PlayPutOutFire, PlayMonoWheelEngine, PlayMonoWheelTire, StopMonoWheelEngine, StopMonoWheelTire])
+                     PlayUpToTowerAnimClip,
+                     PlayCooking,
+                     PlayWelding,
+                     PlayPutOutFire,
+                     PlayMonoWheelEngine,
+                     PlayMonoWheelTire,
+                     StopMonoWheelEngine,
+                     StopMonoWheelTire])
             animator.On(sound.Method.Name, sound);
     }
 

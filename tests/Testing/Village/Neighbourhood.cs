@@ -73,7 +73,11 @@ static class Neighbourhood
     /// Everybody knows it, and nobody gets in.
     static SceneObject LockedGarden()
     {
-        var garden = new SceneObject("Locked Garden", at: new Vector3(0, 0, 19)) { Spots.Walk(0, 0), Spots.Stay(SmartObjectTag.Kitchen, "Sit", 1, 0, yaw: 180) };
+        var garden = new SceneObject("Locked Garden", at: new Vector3(0, 0, 19))
+        {
+            Spots.Walk(0, 0),
+            Spots.Stay(SmartObjectTag.Kitchen, "Sit", 1, 0, yaw: 180),
+        };
         foreach (float side in (System.ReadOnlySpan<float>)[-3, 3])
             garden.Add(
                 new SceneObject("Wall", at: new Vector3(side, 1, 0)) { new BoxCollider { size = new Vector3(0.5f, 2, 6.5f) } },

@@ -26,7 +26,8 @@ sealed class Player(Stage stage)
         {
             var pointer = spot.circle.arrow.Right;
             foreach (var zone in spot.circle.zones.AllZones)
-                if (Vector3.Dot(pointer, zone.min.Position - zone.transform.Position) < 0 && Vector3.Dot(pointer, zone.max.Position - zone.transform.Position) > 0)
+                if (Vector3.Dot(pointer, zone.min.Position - zone.transform.Position) < 0
+                    && Vector3.Dot(pointer, zone.max.Position - zone.transform.Position) > 0)
                 {
                     Touches.Script.PressKey(MenuKey.Confirm);
                     break;

@@ -20,7 +20,9 @@ static class DebugPanel
 
     public static SceneObject Compose()
     {
-        SceneObject steps = DebugScreens.Steps(out var stepList), scenes = DebugScreens.Scenes(out var sceneList), journeys = DebugScreens.Journeys(out var journeyList);
+        SceneObject steps = DebugScreens.Steps(out var stepList),
+            scenes = DebugScreens.Scenes(out var sceneList),
+            journeys = DebugScreens.Journeys(out var journeyList);
         SceneObject cameras = DebugScreens.Cameras(), console = DebugScreens.Console(), readings = DebugScreens.Readings();
         var (left, right) = (Grid(), Grid());
         left.columns = 1;
@@ -31,15 +33,31 @@ static class DebugPanel
         {
             buttonsPanel = (RectTransform)buttons.transform, cameraPanel = (RectTransform)cameras.transform, console = console, objects = readings,
             buttonTemplate = ButtonTemplate, leftLayout = left, rightLayout = right, resourcesPanel = DebugScreens.Resources,
-            expeditionPanel = journeyList, unlimitedHover = vacuum.Get<UIDebugUnlimitedHoover>()!, expeditionEnergy = Destinations.Energy, ads = LoadingScene.Ads,
+            expeditionPanel = journeyList, unlimitedHover = vacuum.Get<UIDebugUnlimitedHoover>()!, expeditionEnergy = Destinations.Energy,
+            ads = LoadingScene.Ads,
         };
         first.Add(Button("Quest Steps", stepList.Show), Button("Scenes", sceneList.Show), Button("Next Quest", panel.CompleteNextQuest),
             Button("Previous Level", panel.PreviousLevel), Button("Next Level", panel.NextLevel), Button("Restart", panel.Restart),
             Button("Add Resources", panel.AddResources), vacuum,
-            Button("Hide UI", panel.HideUI), Button("Hide All (Q)", panel.HideEntireUI), Button("Console", panel.SwitchConsole), Button("Objects", panel.EnableObjects));
+            Button("Hide UI", panel.HideUI),
+            Button("Hide All (Q)", panel.HideEntireUI),
+            Button("Console", panel.SwitchConsole),
+            Button("Objects", panel.EnableObjects));
         others.Add(Better("Better Pickaxe", Tool.Pickaxe), Better("Better Vacuum", Tool.Hoover));
-        return GameInterface.Screen("Debug", panel, new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") }, new StoryJump { place = new SceneReference(SceneNames.Home) },
-            readings, console, buttons, cameras, Fold(panel.ShowButtonsPanel), steps, scenes, journeys, DebugScreens.SavePresets(), DebugScreens.Languages(), DebugScreens.Pulses());
+        return GameInterface.Screen("Debug", panel,
+            new RealtimeCapture { outputPath = Path.Combine(DataFolder.Root, "pictures") },
+            new StoryJump { place = new SceneReference(SceneNames.Home) },
+            readings,
+            console,
+            buttons,
+            cameras,
+            Fold(panel.ShowButtonsPanel),
+            steps,
+            scenes,
+            journeys,
+            DebugScreens.SavePresets(),
+            DebugScreens.Languages(),
+            DebugScreens.Pulses());
     }
 
     /// Where nothing is played there is only a way to other scenes.
@@ -55,7 +73,8 @@ static class DebugPanel
         // DEBUG and the camera's sliders lie below the lists; in a wide window only below the right one.
         const float below = Margin + Height;
         float belowFirst = Canvas.IsPortrait ? below : 0;
-        return Ui.Object("Buttons", Anchor.Fill, new Vector2(-2 * Edge), default, new Image { sprite = Sprite.Rounded(Radius), colour = Field, isTouchTarget = true },
+        return Ui.Object("Buttons", Anchor.Fill, new Vector2(-2 * Edge), default,
+            new Image { sprite = Sprite.Rounded(Radius), colour = Field, isTouchTarget = true },
             Scrolling(Anchor.FillLeft, new Vector2(width, -2 * Margin - belowFirst), new Vector2(Margin, belowFirst / 2), first),
             Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -2 * Margin - below), new Vector2(beside / 2, below / 2), others));
     }

@@ -24,7 +24,8 @@ static class DebugScreens
     // Where to go
 
     public static SceneObject Steps(out UIElement screen) =>
-        Choices("Quest Steps", out screen, [.. VillageStory.Line.Steps.Select(static (step, i) => Button($"{i + 1}  {step.Key}", () => StoryJump.To(step.Key)))]);
+        Choices("Quest Steps", out screen,
+            [.. VillageStory.Line.Steps.Select(static (step, i) => Button($"{i + 1}  {step.Key}", () => StoryJump.To(step.Key)))]);
 
     public static SceneObject Scenes(out UIElement screen) =>
         Choices("Scenes", out screen, [.. SceneManager.List.Select(static scene => Button(scene.Name, () => SceneLoadUtility.LoadScene(scene.Name)))]);
@@ -71,7 +72,8 @@ static class DebugScreens
         var list = List(Grid(), Language(new UILocalizationDebugSlot { isSwitchLanguage = true, text = new Label() }));
         foreach (var language in Enum.GetValues<PlovexLanguage>())
             list.Add(Language(new UILocalizationDebugSlot { language = language, text = new Label() }));
-        return Window("Language", new UILocalizationDebug { currentLanguage = current }, list, Ui.Object("Current", Anchor.TopRight, new Vector2(Width, 80), new Vector2(-Margin, -10), current));
+        return Window("Language", new UILocalizationDebug { currentLanguage = current }, list,
+            Ui.Object("Current", Anchor.TopRight, new Vector2(Width, 80), new Vector2(-Margin, -10), current));
     }
 
     static SceneObject Language(UILocalizationDebugSlot slot)
@@ -90,7 +92,10 @@ static class DebugScreens
             content = (RectTransform)list.transform,
             slotTemplate = new Template("Pulse", static () =>
             {
-                var slot = new PulseDebugSlot { nameText = new Label(), minValue = new TextField { label = new Label() }, maxValue = new TextField { label = new Label() } };
+                var slot = new PulseDebugSlot
+                {
+                    nameText = new Label(), minValue = new TextField { label = new Label() }, maxValue = new TextField { label = new Label() },
+                };
                 return Row(slot, Name(slot.nameText, 400), Writing(slot.minValue, 200), Writing(slot.maxValue, 200));
             }),
         };
@@ -117,7 +122,8 @@ static class DebugScreens
     public static readonly Template Resources = new("Resources", static () =>
     {
         var list = List(Grid());
-        var (part, amount) = (new TextField { label = new Label() }, new UIChoice { label = new Label(), options = ["X1", "X10", "X100", "X1000", "X10000", "Take all"] });
+        var (part, amount) = (new TextField { label = new Label() },
+            new UIChoice { label = new Label(), options = ["X1", "X10", "X100", "X1000", "X10000", "Take all"] });
         var panel = new UIDebugResourcesPanel { takeResourceDropdown = amount.label, findField = part, contentParent = list.transform, rowTemplate = resource };
         var window = Window("Resources", new UIPanel(), list, AtLowerEdge(Choice(amount, Width), Writing(part, Width)));
         window.Add(panel);
@@ -141,14 +147,17 @@ static class DebugScreens
     public static SceneObject Console()
     {
         var text = new Label { size = 20, alignment = Alignment.Left, verticalAlignment = VerticalAlignment.Bottom };
-        return Ui.Object("Console", Anchor.FillBottom, new Vector2(-2 * Edge, 320), new Vector2(0, Edge), new CanvasGroup { blocksTouches = false }, new DebugConsole { text = text },
+        return Ui.Object("Console", Anchor.FillBottom, new Vector2(-2 * Edge, 320), new Vector2(0, Edge),
+            new CanvasGroup { blocksTouches = false }, new DebugConsole { text = text },
             new Image { sprite = Sprite.Rounded(Radius), colour = Field }, Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
     }
 
     /// Frames a second, the latest event, and what can be mined.
     public static SceneObject Readings()
     {
-        Label frames = new() { size = TextSize, outline = Palette.Shadow }, latest = new() { size = 20, minSize = 14, outline = Palette.Shadow }, resources = new() { size = 20, minSize = 14, outline = Palette.Shadow };
+        Label frames = new() { size = TextSize, outline = Palette.Shadow },
+            latest = new() { size = 20, minSize = 14, outline = Palette.Shadow },
+            resources = new() { size = 20, minSize = 14, outline = Palette.Shadow };
         var readings = GameInterface.Screen("Readings", new CanvasGroup { blocksTouches = false },
             Ui.Object("Frames", Anchor.Top, new Vector2(300, 40), new Vector2(0, -4), frames, new UIFpsCounter { label = frames }),
             Ui.Object("Event", Anchor.Top, new Vector2(900, 30), new Vector2(0, -40), latest, new UIDebugEventLogs { textLogs = latest }),
@@ -159,7 +168,8 @@ static class DebugScreens
 
     // Parts of rows
 
-    static SceneObject Row(params ReadOnlySpan<EngineObject> parts) => Ui.Object("Row", Anchor.TopLeft, new Vector2(WideRow, Height), default, [new HorizontalLayout { spacing = Gap }, .. parts]);
+    static SceneObject Row(params ReadOnlySpan<EngineObject> parts) => Ui.Object("Row", Anchor.TopLeft, new Vector2(WideRow, Height), default,
+        [new HorizontalLayout { spacing = Gap }, .. parts]);
 
     static SceneObject AtLowerEdge(params ReadOnlySpan<EngineObject> parts) =>
         Ui.Object("Row", Anchor.BottomLeft, new Vector2(2 * Width + Gap, Height), new Vector2(Margin), [new HorizontalLayout { spacing = Gap }, .. parts]);
@@ -179,7 +189,9 @@ static class DebugScreens
     static SceneObject Bar(string name, Slider slider, float width)
     {
         slider.fill = new Image { sprite = Sprite.Rounded(10), colour = Palette.TealLip, fill = FillMethod.FromLeft };
-        return Ui.Object(name, Anchor.Left, new Vector2(width, Height), default, slider, new Image { sprite = Sprite.Rounded(10), colour = Field, isTouchTarget = true },
-            Ui.Object("Fill", Anchor.Fill, default, default, slider.fill), Ui.Object("Text", Anchor.Fill, default, default, new Label { text = name, size = TextSize }));
+        return Ui.Object(name, Anchor.Left, new Vector2(width, Height), default, slider,
+            new Image { sprite = Sprite.Rounded(10), colour = Field, isTouchTarget = true },
+            Ui.Object("Fill", Anchor.Fill, default, default, slider.fill),
+            Ui.Object("Text", Anchor.Fill, default, default, new Label { text = name, size = TextSize }));
     }
 }

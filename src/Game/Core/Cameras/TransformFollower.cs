@@ -159,7 +159,9 @@ public sealed class TransformFollower : Component
             .AppendCallback(() => onHalfComplete?.Invoke())
             .AppendInterval(lookDelay);
         if (closeUp is { } near)
-            lookAtAdditionalSequence.Append(transform.TweenMove(targetPoint + back * near, speedFromTarget).SetEase(Ease.InOutSine)).AppendInterval(SecondsOfCloseUp);
+            lookAtAdditionalSequence
+                .Append(transform.TweenMove(targetPoint + back * near, speedFromTarget).SetEase(Ease.InOutSine))
+                .AppendInterval(SecondsOfCloseUp);
         lookAtAdditionalSequence.Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
         lookAtAdditionalSequence.OnComplete(() =>
         {
@@ -261,7 +263,8 @@ public sealed class TransformFollower : Component
         if (positionMode == PositionMode.None || (target == null && positionMode != PositionMode.manualMode))
             return;
         var from = transform.Position;
-        var to = Smooth.Damp(from, GetCalculatedPosition(positionMode, target, positionOffset), ref vel, positionSmoothDamp + extraSmoothDamp, GameTime.deltaTime) + shakeVector;
+        var to = Smooth.Damp(from, GetCalculatedPosition(positionMode, target, positionOffset), ref vel, positionSmoothDamp + extraSmoothDamp,
+            GameTime.deltaTime) + shakeVector;
         if ((to - from).LengthSquared() >= 1e-10f)
             transform.Position = to;
     }

@@ -22,7 +22,8 @@ public static class StringUtilities
     /// hold no stamp tests for that first: none reads as 1970.
     public static float SecondsPassedFromTimestamp(string? _timestamp)
     {
-        if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out double stamp) && double.IsFinite(stamp))
+        if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out double stamp)
+            && double.IsFinite(stamp))
             return SecondsPassedFromTimestamp(stamp);
         Log.Warning("The time stamp can't be read");
         return -1;

@@ -14,7 +14,8 @@ public sealed class Blinking : Component
     readonly List<Tween> tweens = [];
 
     protected override void OnEnable() =>
-        tweens.AddRange(GetAllInChildren<MeshView>().ConvertAll(static mesh => TweenUtilities.BlinkMaterials(mesh, Strength, Seconds, blinksCount: -1, Colour.White)));
+        tweens.AddRange(GetAllInChildren<MeshView>().ConvertAll(static mesh =>
+            TweenUtilities.BlinkMaterials(mesh, Strength, Seconds, blinksCount: -1, Colour.White)));
 
     protected override void OnDisable()
     {

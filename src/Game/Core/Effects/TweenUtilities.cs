@@ -12,7 +12,8 @@ public static class TweenUtilities
         Pulse(mesh, value, time, 2 * time, Ease.OutBack, Ease.InBack, loops, flashColor, parameterKey);
 
     /// Softly up and down. −1 blinks until the returned sequence is killed, which puts the thing's own colours back.
-    public static Sequence BlinkMaterials(Renderer mesh, float value, float time, int blinksCount, Colour? flashColor = null, string parameterKey = Renderer.Lerp)
+    public static Sequence BlinkMaterials(Renderer mesh, float value, float time, int blinksCount, Colour? flashColor = null,
+        string parameterKey = Renderer.Lerp)
     {
         var blinking = Pulse(mesh, value, time, time, Ease.OutSine, Ease.InSine, blinksCount, flashColor, parameterKey);
         blinking.OnKill(() => mesh.SetFloat(parameterKey, 0)).OnComplete(() => mesh.SetColour(Renderer.LerpColour, Colour.White));

@@ -50,7 +50,9 @@ public static class SaveServicePrefs
 
     /// Throws when what is stored is no number.
     public static float GetFloat(string key, float defaultValue = 0) =>
-        GetString(key) is { Length: > 0 } text ? float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture) : defaultValue;
+        GetString(key) is { Length: > 0 } text
+            ? float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture)
+            : defaultValue;
 
     public static void Save() => onSaveCallback?.Invoke();
 
