@@ -3,7 +3,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.strikes import strike
-from materials import puff, struck, tap, thump, whoosh
+from materials import puff, tap, thump, whoosh
 from voice import Speaker, speak
 from waves import mix
 
@@ -54,12 +54,6 @@ HERO = Speaker(205, 1.08)
 @sound([3, 4, 5], -25)
 def hero_hup(rise):
     return speak([("b", "a", "@", rise, -1, 0.15, 1)], HERO)
-
-
-@sound([1, 0.94, 1.12, 1.06], -25)
-def drum(tight):
-    """A flat hand on the skin of a drum that hangs before the belly."""
-    return mix((0, 1, thump(190 * tight, 110 * tight, 0.2)), (0, 0.35, struck([294 * tight, 467 * tight], [1, 0.5], [0.12, 0.07], 0.02)), (0, 0.4, puff(300, 1800, 0.001, 0.03)))
 
 
 @sound([10, 7], -21)

@@ -106,6 +106,12 @@ def climb():
     return mix(*[(0.25 * i + uniform(0, 0.03), 1 - 0.1 * (i % 2), strike("wood", 1.2 - 0.07 * i)) for i in range(5)])
 
 
+@sound([1, 0.94, 1.12, 1.06], -25)
+def drum(tight):
+    """A flat hand on the skin of a drum that hangs before the belly."""
+    return mix((0, 1, thump(190 * tight, 110 * tight, 0.2)), (0, 0.35, struck([294 * tight, 467 * tight], [1, 0.5], [0.12, 0.07], 0.02)), (0, 0.4, puff(300, 1800, 0.001, 0.03)))
+
+
 @sound([(293.66, D5), (369.99, FS5), (440, A5)], -27)
 def grow(notes):
     """A plant comes up."""

@@ -20,27 +20,9 @@ sealed class Wardrobe : Component
 
     static readonly Vector2 size = new(300, 300);
 
-    readonly Skin[] people =
-    [
-        Skin.Person("villager_tilda", "cheer_clap"),
-        Skin.Person("villager_gus", "idle_hugo"),
-        Skin.Person("villager_pip", "dance"),
-        Skin.Person("hero", "cheer"),
-    ];
-    readonly Skin[] hats =
-    [
-        Skin.Hat("nest", 1.72f),
-        Skin.Hat("basket", 1.74f, 1.1f),
-        Skin.Hat("bowl", 1.74f, 1.7f),
-        Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false),
-    ];
-    readonly Skin[] things =
-    [
-        Skin.Thing("owl", 0.3f),
-        Skin.Thing("hen", 0.3f),
-        Skin.Thing("i_heart_seed", 0.3f),
-        Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false),
-    ];
+    readonly Skin[] people = [Skin.Person("villager_tilda", "cheer_clap"), Skin.Person("villager_gus", "idle_hugo"), Skin.Person("villager_pip", "dance"), Skin.Person("hero", "cheer")];
+    readonly Skin[] hats = [Skin.Hat("nest", 1.72f), Skin.Hat("basket", 1.74f, 1.1f), Skin.Hat("bowl", 1.74f, 1.7f), Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false)];
+    readonly Skin[] things = [Skin.Thing("owl", 0.3f), Skin.Thing("hen", 0.3f), Skin.Thing("i_heart_seed", 0.3f), Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false)];
 
     PreviewsHandler previews = null!;
     WardrobeScreen screen = null!;

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Content.Scenery;
 
-/// Foam along the edge of the water beside it, which comes and goes.
+/// Foam along the edge of water, which comes and goes.
 sealed class Shoreline : Component
 {
     const float Width = 0.09f, Swell = 0.035f, SecondsOfWave = 3.2f;
@@ -18,13 +18,17 @@ sealed class Shoreline : Component
     /// Stones stand in the outermost water, a little over it.
     const float WithinStones = 0.965f, AboveWater = 0.012f;
 
-    /// How high the water stands in its model.
+    readonly LineView foam = new();
+
+    /// A model, and how high the water stands in it.
+    public required string model;
     public required float level;
-    public required LineView foam;
+
+    protected override void OnCreate() => sceneObject.Add(foam);
 
     protected override void OnStart()
     {
-        var water = Model.Find(Get<MeshView>()!.model, this).Mesh;
+        var water = Model.Find(model, this).Mesh;
         var surface = MeshEdgeUtility.GetEdges(water.triangles);
         surface.RemoveAll(edge => !IsSurface(water.triangles.AsSpan(edge.triangleIndex, 3)));
         foreach (var edge in MeshEdgeUtility.SortEdges(MeshEdgeUtility.FindBoundary(surface)))
