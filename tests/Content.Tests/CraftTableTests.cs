@@ -5,6 +5,8 @@ using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
@@ -186,6 +188,29 @@ public sealed class CraftTableTests : InGame
         Assert.Equal([State.Craft, State.None, State.None], Queue);
         Assert.False(Table.recipeSlots[0].IsWaiting);
         Assert.All(stage.Problems, static problem => Assert.Contains("Flying Carpet", problem));
+    }
+
+    /// In the layout of the first versions, which knew no waiting, and in today's. The number of the version says nothing.
+    [Theory]
+    [InlineData("""{"presets":[{"key":"Plank Craft Table Recipe","isUnlock":true,"countCraft":7,"timer":30,"timestamp":"now","needReplay":true},{"key":"Burner Craft Table Recipe","isUnlock":true}]}""")]
+    [InlineData(null)]
+    public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(string? old)
+    {
+        var burner = Table.Find(Craft.Burner.recipe)!;
+        Assert.False(burner.isUnlock);
+        burner.isUnlock = true;
+        Table.Find(Craft.Plank.recipe)!.countCraft = 7;
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        if (old is not null)
+            SaveService.SetExternalSaveData("ui_craft_table", old.Replace("now", StringUtilities.GetTimestampString()));
+        Preferences.Set("AppVersion", "1.3.1");
+        Preferences.Flush();
+        DiNodeExternal.Get<SaveService>()!.ForceSave();
+        Start();
+        Assert.Equal((true, 7), (Table.Find(Craft.Burner.recipe)!.isUnlock, Table.GetRecipeCraftCount(Craft.Plank.recipe)));
+        Assert.Equal([State.Craft, State.None, State.None], Queue);
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]

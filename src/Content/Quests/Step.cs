@@ -60,7 +60,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
             new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
-            new GameActionOnValidation { events = [.. mayPayEarly ? [] : Openings(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
+            new GameActionOnValidation { events = [.. mayPayEarly ? [] : Openings(conditions), .. Tools(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
         };
     }
 
@@ -73,6 +73,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 place.Enabled = false;
                 yield return new Control_Collider { collider = place, stateOnStart = true, stateOnFire = true };
             }
+    }
+
+    /// Earlier versions could lose a tool together with the game's end, and the story went on without it.
+    static IEnumerable<GameAction> Tools(Condition[] conditions)
+    {
+        foreach (var condition in conditions)
+            if (condition is OnUpgradeOnBench tool)
+                yield return new CustomAction { onActionFire = () => tool.upgradeBenchEquipment.GiveBack(tool.neededLevel) };
     }
 
     /// What is to be paid says itself how far it is.

@@ -112,13 +112,11 @@ public sealed class CraftTableSave : Component, ISaveable
 
     public void Load()
     {
-        if (AppVersion.app_version is "1.3.0" or "1.3.1" or "1.3.2")
-        {
-            if (this.LoadData(out SaveData? old))
-                Restore(old.ToNew());
-        }
-        else if (this.LoadData(out SaveDataNew? save))
-            Restore(save);
+        if (!this.LoadData(out SaveDataNew? save))
+            return;
+        if (save.dataSlots.Count == 0 && this.LoadData(out SaveData? old))
+            save = old.ToNew();
+        Restore(save);
     }
 
     void Restore(SaveDataNew save)

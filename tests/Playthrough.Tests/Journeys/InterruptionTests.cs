@@ -115,7 +115,8 @@ public sealed class InterruptionTests : IDisposable
         pause.ClickHome();
         he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home);
         he.Stage.Run(1);
-        Assert.Equal((gears + 3, 1), (Has(Item.Gear), Has(Item.Extinguisher)));
+        he.Start(isClosed: false);
+        Assert.Equal((SceneNames.Home, gears + 3, 1), (SceneManager.Active.Name, Has(Item.Gear), Has(Item.Extinguisher)));
         ComeHome();
     }
 

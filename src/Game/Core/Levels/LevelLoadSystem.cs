@@ -49,14 +49,8 @@ public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue
             SceneManager.Load(Choose(number, packID, maxLevel));
     }
 
-    public SceneLoading? LoadSceneAsync(int number, int packID, int maxLevel)
-    {
-        if (maxLevel <= 0)
-            return null;
-        var loading = SceneManager.LoadInBackground(Choose(number, packID, maxLevel));
-        loading.AllowActivation = false;
-        return loading;
-    }
+    public SceneLoading? LoadSceneAsync(int number, int packID, int maxLevel) =>
+        maxLevel <= 0 ? null : SceneLoadUtility.TravelTo(Choose(number, packID, maxLevel));
 
     public LevelData GetSceneDataBySceneID(int sceneID) => Find(sceneID);
 

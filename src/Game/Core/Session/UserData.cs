@@ -32,6 +32,7 @@ public sealed class UserData : Component, ICurrencyVallet
     }
 
     readonly List<Currency> currencies = [];
+    Routine? saving;
 
     public string nickname = "Player";
 
@@ -80,6 +81,20 @@ public sealed class UserData : Component, ICurrencyVallet
     public void AddCurrencyType(CurrencyData data) => currencies.Add(new Currency(data));
 
     public void SaveData() => TrySave();
+
+    /// For whoever hears of something in the middle of it: by then everybody has got his part.
+    public void SaveAfterFrame()
+    {
+        if (saving is { IsDone: false })
+            return;
+        saving = StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.EndOfFrame;
+            SaveData();
+        }
+    }
 
     /// Again when another save takes the place of the one being played.
     internal void ReadWallet()

@@ -98,7 +98,7 @@ public sealed class ValidatorsSequence : Component
             return;
         this.DelayCall(DisableDelay ? 0 : nextDelay > 0 ? nextDelay : delay, RunValidator);
         if (!isLoad)
-            User.GetData().SaveData();
+            User.GetData().SaveAfterFrame();
     }
 
     void PassStep()

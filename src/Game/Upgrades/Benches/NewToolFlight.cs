@@ -30,15 +30,13 @@ public sealed class NewToolFlight : Component
     {
         foreach (var one in World.actualWorld?.AllBehaviours ?? [])
             if (one is UpgradeBenchEquipment bench)
-                bench.onUpgrade += () => StartRoutine(Fly(bench));
+                bench.onUpgrade += () => Fly(bench);
     }
 
-    /// He holds it a moment after the bench has told.
-    IEnumerator<Wait> Fly(UpgradeBenchEquipment bench)
+    void Fly(UpgradeBenchEquipment bench)
     {
-        yield return Wait.Frame;
         if (hands.FindSlot(bench.Item.type)?.Instance is not { View: { } view } held || !ReferenceEquals(held.Data, bench.Item))
-            yield break;
+            return;
         var from = bench.transform.Position + overTheBench;
         DiNodeExternal.Get<FxService>()?.PlayPooled(from, glitter);
         var tool = view.transform;

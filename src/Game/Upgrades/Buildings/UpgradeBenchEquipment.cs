@@ -37,7 +37,7 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
     /// Where a villager works.
     public Transform? npcStayPoint;
 
-    /// The tool comes right after it.
+    /// He has the better tool.
     public event Action? onUpgrade;
 
     public EquipmentItem Item => equipmentItem;
@@ -81,10 +81,19 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
 
     public void OnUpgrade()
     {
-        onUpgrade?.Invoke();
-        WearEquipment();
+        Give(GetCurrentLevel() + 1);
         HideEdgesAtLastTier();
         recipe.OnRecipeActions(sceneObject, upgradePanel.CurrentLevel - 1);
+        onUpgrade?.Invoke();
+    }
+
+    /// What was paid for in an earlier game and lost at its end.
+    public void GiveBack(int level)
+    {
+        if (GetCurrentLevel() >= level)
+            return;
+        Give(level);
+        ShowLevel();
     }
 
     /// What was and what will be.
@@ -132,7 +141,7 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
             animatedEdges?.Hide(setDisable: true);
     }
 
-    void WearEquipment()
+    void Give(int level)
     {
         if (inventory is null)
         {
@@ -142,8 +151,7 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
         var slot = GetSlot();
         if (slot is null)
             inventory.AddCustomTypeItem(slot = new EquipmentItemSlot(equipmentItem));
-        else
-            slot.SetLevel(slot.TierLevel + 1);
+        slot.SetLevel(level - 1);
         CustomEventsService.Track_Upgrade_Item(equipmentItem.name, slot.TierLevel + 1);
         if (wearEquipAtPickup)
             characterEquipment?.WearEquipment(slot);
