@@ -51,6 +51,29 @@ public sealed class DevToolsTests : OnStage
     }
 
     [Fact]
+    public void A_trial_leaves_ones_own_village_alone_and_can_be_gone_on_with()
+    {
+        Play("yard_chest", "Player", becomes: "Owner");
+        Play("pickaxe_1", "Player", becomes: "Tester");
+        Play("yard_chest", "Owner", becomes: "Owner");
+        Play("pickaxe_1", "Tester", becomes: "Tester");
+
+        void Play(string step, string player, string becomes)
+        {
+            ProcessState.Reset();
+            if (step == "yard_chest")
+                Village.Enter(folder);
+            else
+                Launch.Begin(folder, isDebug: true, step: step, isTrial: true);
+            stage.Run(1);
+            Arrive(step);
+            Assert.Equal(player, User.GetData().nickname);
+            User.GetData().nickname = becomes;
+            User.GetData().SaveData();
+        }
+    }
+
+    [Fact]
     public void Whoever_skips_a_journey_of_the_story_has_been_there()
     {
         Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "basin_2");

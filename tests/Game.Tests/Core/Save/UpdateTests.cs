@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -18,15 +19,16 @@ namespace Dunefall.Game.Tests.Core.Save;
 public sealed class UpdateTests : OnStage
 {
     [Theory]
-    [InlineData("0.9", true, "", false)]
-    [InlineData("0.9", true, "0.8 0.9", true)]
-    [InlineData("0.9", false, "", true)]
-    [InlineData(null, true, "", true)]
-    public void A_place_begins_anew_once_after_an_update_that_asks_for_it(string? versionBefore, bool asks, string fitting, bool isKept)
+    [InlineData("0.9", true, "", "1.0", false)]
+    [InlineData("0.9", true, "", "0.9", true)]
+    [InlineData("0.9", true, "0.8 0.9", null, true)]
+    [InlineData("0.9", false, "", null, true)]
+    [InlineData(null, true, "", null, true)]
+    public void A_place_begins_anew_once_after_an_update_that_asks_for_it(string? versionBefore, bool asks, string fitting, string? rebuilt, bool isKept)
     {
         var game = new SavedGame(folder, () =>
         [
-            new SceneObject("Version") { new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = asks, ExceptVersions = [.. fitting.Split(' ')] } },
+            new SceneObject("Version") { new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = asks, rebuilt = rebuilt is null ? null : new Version(rebuilt), ExceptVersions = [.. fitting.Split(' ')] } },
         ]);
         game.Start();
         Service.SetSaveData("rock", "broken");
