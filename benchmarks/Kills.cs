@@ -5,6 +5,8 @@ using System.Linq;
 using System.Security.Cryptography;
 using Dunefall.Content;
 using Dunefall.Content.Loading;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
@@ -77,14 +79,14 @@ sealed class Kills : IDisposable
     {
         using var stage = new Stage();
         Launch.Begin(place, LoadingScene.Name);
-        for (int i = 0; i < 20 * 60 && !Launch.IsWorldSeen; i++)
-            stage.Frames();
-        string? things = Promise.Belongings;
+        stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map || SceneNames.IsLocation(SceneManager.Active.Name), seconds: 20);
+        // Later on he gives and takes again. What he left lying in another place stays there.
+        string? things = SceneManager.Active.Name == promise.Scene ? Promise.Belongings : promise.Things;
         stage.Run(1);
         var lost = promise.FindLost().ToList();
-        if (lost.Count == 0 && (things is null || promise.Things is null || things == promise.Things))
+        if (lost.Count == 0 && things == promise.Things)
             return true;
-        Console.WriteLine($"{promise.Scene}: {promise.Things}\nthen: {things}\nlost: {string.Join(", ", lost)}");
+        Console.WriteLine($"{promise.Scene}: {promise.Things}\nthen in {SceneManager.Active.Name}: {things}\nlost: {string.Join(", ", lost)}");
         return false;
     }
 }
