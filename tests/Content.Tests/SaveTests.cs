@@ -8,10 +8,15 @@ using System.Text.RegularExpressions;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Rooms;
+using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
 using Xunit;
 
@@ -111,6 +116,30 @@ public sealed partial class SaveTests : OnStage
         User.GetData().SaveData();
         Assert.Equal(before, Saved);
         Assert.Empty(stage.Problems);
+    }
+
+    /// Left while the third house was being built. Whatever the game has learnt since then, the player finds his own.
+    [Fact]
+    public void A_village_of_an_earlier_version_opens_as_it_was_left()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SavePath)!);
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.1.0.json"), SavePath);
+        Start();
+        Assert.Equal((228, 32), (Coins, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
+        Assert.Equal(["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"],
+            from slot in DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots() orderby $"{slot.amount} {slot.element.name}" select $"{slot.amount} {slot.element.name}");
+        Assert.Equal(["Bram", "Joss", "Mira", "Tilda"],
+            from one in SceneManager.FindAll<VillagerState>() where one.Action >= ActionType.SettleInVillage orderby one.sceneObject.name select one.sceneObject.name);
+        var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true).ToDictionary(static panel => panel.sceneObject.name);
+        Assert.Equal((3, 3, 3, 15), (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"), panels.Values.Count(static panel => panel.CurrentLevel > 0)));
+
+        stage.Run(1);
+        Assert.Equal("house_c", DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
+        Assert.Equal(0, Level("House C"));
+        stage.RunUntil(() => Level("House C") == 1, seconds: 60);
+        Assert.Empty(stage.Problems);
+
+        int Level(string owner) => panels[owner + " Panel"].CurrentLevel;
     }
 
     [Fact]
