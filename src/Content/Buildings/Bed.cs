@@ -113,9 +113,8 @@ static class Bed
         var whole = new SceneObject("Whole") { steps };
         harvest = new ExtractableResource
         {
-            element = crop.gives, resourceType = crop.kind, totalDropCount = Pieces, lastHitDropPercent = 1, totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false,
-            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, isAnObstacleToExtraction = false, jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
-            impactSounds = AudioClips.FindAll("harvest"),
+            element = crop.gives, resourceType = crop.kind, totalHealth = 1, felledStateDuration = 0, destroyAtFellIfPossible = false,
+            stepsParent = steps.transform, meshParent = whole.transform, isAnObstacleToExtraction = false,
         };
         var rustling = new AudioSource { spatialBlend = 1 };
         cell = new PlantCell
@@ -134,7 +133,15 @@ static class Bed
         {
             cell, cell.plant, cell.ground, soil, rustling, stages, new PlantCell_Thirst { plant = cell, sign = sign.Get<Canvas>()! }, sign, growth,
             new SphereCollider { radius = 0.6f, isTrigger = true },
-            new SceneObject("Harvest", layer: Layers.Item) { harvest, new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true }, whole },
+            new SceneObject("Harvest", layer: Layers.Item)
+            {
+                harvest,
+                new ResourceDrops { totalDropCount = Pieces, lastHitDropPercent = 1, jumpSettings = Resource.Hop },
+                new ResourceLook { bounceSettings = Resource.Squash, dontPunchStepsParent = true },
+                new ImpactSounds { impactSounds = AudioClips.FindAll("harvest") },
+                new CapsuleCollider { radius = crop.radius, height = 2, center = new Vector3(0, 1, 0), isTrigger = true },
+                whole,
+            },
         };
     }
 }

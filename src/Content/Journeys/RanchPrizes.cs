@@ -54,7 +54,7 @@ static class RanchPrizes
         var creak = new AudioSource { spatialBlend = 0.5f };
         old.Add(creak, new SceneObject("Corn", at: new Vector3(0, 4, 0)) { rain });
         var health = silo.Get<ExtractableResource>()!;
-        health.jumpSettings = health.jumpSettings with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
+        silo.Get<ResourceDrops>()!.jumpSettings = Resource.Hop with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
         int leaning = 0;
         Lean(0);
         health.onDamaged += _ => Lean((int)((1 - health.GetHealthNormalized()) * quarters));

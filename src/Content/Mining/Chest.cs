@@ -54,11 +54,10 @@ public static class Chest
         var resource = new ExtractableResource
         {
             navigationObstacle = obstacle,
-            resourceType = ResourceType.Chest, chestType = type, totalHealth = Health, felledStateDuration = 0, useResourcesFromConfig = true,
-            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true,
-            jumpSettings = Resource.Hop, bounceSettings = Resource.Squash,
-            impactSounds = AudioClips.FindAll("hit_wood"),
+            resourceType = ResourceType.Chest, chestType = type, totalHealth = Health, felledStateDuration = 0,
+            stepsParent = steps.transform, meshParent = whole.transform,
         };
+        var look = new ResourceLook { bounceSettings = Resource.Squash, dontPunchStepsParent = true };
         var opening = new AudioSource { clip = AudioClips.Find("chest_open") };
         bool isOpen = false;
         resource.onDamaged += Resource.ShowChips;
@@ -68,6 +67,9 @@ public static class Chest
         return new SceneObject
         {
             resource,
+            look,
+            new ImpactSounds { impactSounds = AudioClips.FindAll("hit_wood") },
+            new ResourceDrops { useResourcesFromConfig = true, jumpSettings = Resource.Hop },
             new DropFromConfig { dropConfig = table },
             new ResourceFinder { isChest = true },
             new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
@@ -85,7 +87,7 @@ public static class Chest
             isOpen = true;
             opening.Play();
             lid.transform.TweenLocalRotate(new Vector3(-110, 0, 0), 0.35f).SetEase(Ease.OutBack);
-            Tweening.CallAnyway(SecondsOpen, resource.HideViewTween, isUnscaled: false);
+            Tweening.CallAnyway(SecondsOpen, look.HideViewTween, isUnscaled: false);
         }
     }
 }

@@ -62,11 +62,8 @@ static class Resource
         var obstacle = new NavigationObstacle { size = new Vector3(2 * radius, 2, 2 * radius) };
         var resource = new ExtractableResource
         {
-            element = gives, totalDropCount = pickups, lastHitDropPercent = pieces > 1 ? 0.5f : 1, jumpSettings = Hop,
-            totalHealth = health, felledStateDuration = back,
-            stepsParent = steps.transform, meshParent = whole.transform, dontPunchStepsParent = true, navigationObstacle = obstacle,
-            bounceSettings = Squash,
-            impactSounds = material.HitSounds, step3Sounds = material.CrackSounds, rvImpactSounds = AudioClips.FindAll("hit_super"),
+            element = gives, totalHealth = health, felledStateDuration = back,
+            stepsParent = steps.transform, meshParent = whole.transform, navigationObstacle = obstacle,
         };
         var (fall, breakSounds) = (new AudioSource(), material.BreakSounds);
         resource.onFelledNotLoaded += _ => fall.PlayOneShot(breakSounds.PickOther());
@@ -85,6 +82,9 @@ static class Resource
         var standing = new SceneObject
         {
             resource,
+            new ResourceDrops { totalDropCount = pickups, lastHitDropPercent = pieces > 1 ? 0.5f : 1, jumpSettings = Hop },
+            new ResourceLook { bounceSettings = Squash, dontPunchStepsParent = true },
+            new ImpactSounds { impactSounds = material.HitSounds, step3Sounds = material.CrackSounds, rvImpactSounds = AudioClips.FindAll("hit_super") },
             letOut,
             burst,
             fall,
@@ -127,6 +127,6 @@ static class Resource
     internal static void ShowChips(ExtractableResource resource)
     {
         if (resource.GetFirstAliveStep() is { } next)
-            resource.PlayAnimationHit(next.GetIndex(), next);
+            resource.Get<ResourceLook>()!.PlayAnimationHit(next.GetIndex(), next);
     }
 }

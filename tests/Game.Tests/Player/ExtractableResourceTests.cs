@@ -52,7 +52,8 @@ public sealed class ExtractableResourceTests : OnStage
     public void The_last_piece_has_its_share_of_the_pickups_and_the_others_the_rest(int total, float lastShare, int[] expected)
     {
         var rock = Rock.Compose(expected.Length);
-        (rock.totalDropCount, rock.lastHitDropPercent) = (total, lastShare);
+        var drops = rock.Get<ResourceDrops>()!;
+        (drops.totalDropCount, drops.lastHitDropPercent) = (total, lastShare);
         var given = new List<int>();
         Place(rock).Extract(99, drop => given.Add(drop.Count), 0, 1);
         Assert.Equal(expected, given);
@@ -62,7 +63,7 @@ public sealed class ExtractableResourceTests : OnStage
     public void Pickups_land_on_the_strikers_side_but_never_between_him_and_the_rock()
     {
         var rock = Rock.Compose(pieces: 1);
-        rock.totalDropCount = 40;
+        rock.Get<ResourceDrops>()!.totalDropCount = 40;
         Place(rock);
         var striker = new Vector3(0.5f, 0, -4);
         rock.Extract(99, striker, 0, 1);
@@ -134,7 +135,7 @@ public sealed class ExtractableResourceTests : OnStage
     public void A_table_spreads_each_item_over_the_pieces()
     {
         var rock = Rock.Compose(pieces: 3);
-        rock.useResourcesFromConfig = true;
+        rock.Get<ResourceDrops>()!.useResourcesFromConfig = true;
         rock.reqLvl = 2;
         var table = new RequirementDropLevel { drop = [new(3, new RequirementDropLevel.Item(Rock.Gem, 99)), new(1, new(Rock.Stone, 5), new(Rock.Gem, 1))] };
         rock.sceneObject.Add(new DropFromConfig { dropConfig = table });

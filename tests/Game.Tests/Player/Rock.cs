@@ -23,11 +23,10 @@ static class Rock
         var resource = new ExtractableResource
         {
             stepsParent = steps.transform, meshParent = whole.transform, totalHealth = health, element = Stone,
-            impactSounds = AudioClips.FindAll("hit_stone"),
         };
         _ = new SceneObject(name)
         {
-            resource, whole, new BoxCollider(), new TemplateSaveKeysContainer { keys = { [resource] = name } },
+            resource, new ResourceDrops(), new ResourceLook(), new ImpactSounds { impactSounds = AudioClips.FindAll("hit_stone") }, whole, new BoxCollider(), new TemplateSaveKeysContainer { keys = { [resource] = name } },
         };
         return resource;
     }

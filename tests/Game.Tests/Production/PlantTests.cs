@@ -29,7 +29,7 @@ public sealed class PlantTests : OnStage
         new SavedGame(folder, () =>
         {
             crop = Rock.Compose(pieces: 1, health: 1, name: "Corn");
-            (crop.destroyAtFellIfPossible, crop.felledStateDuration, crop.totalDropCount) = (false, 0, 3);
+            (crop.destroyAtFellIfPossible, crop.felledStateDuration, crop.Get<ResourceDrops>()!.totalDropCount) = (false, 0, 3);
             var (soil, stages) = (new MeshView { model = "site_floor" }, new SceneObject("Stages"));
             for (int i = 0; i < 4; i++)
                 stages.Add(new SceneObject($"Stage {i}", active: false));
@@ -79,7 +79,7 @@ public sealed class PlantTests : OnStage
         Start(away: 1e6);
         Assert.Equal(Ripe, cell.state);
         stage.Run(31);
-        Assert.Equal((Spoiled, 0), (cell.state, crop.totalDropCount));
+        Assert.Equal((Spoiled, 0), (cell.state, crop.Get<ResourceDrops>()!.totalDropCount));
         crop.Strike(5);
         Assert.Equal(Collected, states.Last());
     }

@@ -5,20 +5,21 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. The resource
-/// has <see cref="ExtractableResource.useResourcesFromConfig"/> set, or it pays twice.
+/// Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. Its drops have
+/// <see cref="ResourceDrops.useResourcesFromConfig"/> set, or it pays twice.
 public sealed class DropFromConfig : Component
 {
     public required RequirementDropLevel dropConfig;
 
     ExtractableResource resource = null!;
+    ResourceDrops drops = null!;
     PlayerRoot? player;
     RequirementDropLevel.Item[] items = [];
 
     protected override void OnCreate()
     {
         player = DiNodeExternal.Get<PlayerRoot>();
-        resource = Get<ExtractableResource>()!;
+        (resource, drops) = (Get<ExtractableResource>()!, Get<ResourceDrops>()!);
         items = dropConfig.GetNeededDropList(resource.ReqLvl);
     }
 
@@ -46,7 +47,7 @@ public sealed class DropFromConfig : Component
     {
         var towards = player == null ? Vector3.Zero : player!.transform.Position;
         for (int i = 0; i < count; i++)
-            if (resource.Throw(one.item, 1, transform.Position, towards) is { } pickUp && source is not null)
+            if (drops.Throw(one.item, 1, transform.Position, towards) is { } pickUp && source is not null)
                 pickUp.Source = source;
     }
 

@@ -8,16 +8,16 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece, throws
-/// out pickups, and grows back or is gone for good. Copies share their template's name, by which tools know them.
-public sealed partial class ExtractableResource : Component, IProgressBarValue, ISaveable
+/// Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece, and comes back
+/// or is gone for good. Others beside it listen: what it gives is in its <see cref="ResourceDrops"/>, how it answers in its
+/// <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>. Copies share their template's name, by which tools know them.
+public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable
 {
     public enum State
     {
@@ -41,16 +41,14 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
         public float restoreTime;
     }
 
-    /// A piece is broken although rounding errors leave a trace of it.
-    const float Broken = 0.9999f;
+    public readonly record struct DropData(int Count, CommonItem? Resource);
 
-    const float SecondsUntilHidden = 0.35f;
+    /// What breaks falls towards the striker, or he takes it at once.
+    public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
-    readonly List<Transform> childs = [];
-    readonly List<ExtractableResource_Step> childsSteps = [];
+    readonly ResourcePieces pieces = new();
     float currentHealth, stateTime;
     State state;
-    int alivePartCount;
     bool isLoadedFallen;
     TickService? ticks;
     string uniqueKeyOf = "", ownUniqueKey = "";
@@ -110,6 +108,12 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
     public event Action<SceneObject>? OnStepEnd;
     public event Action<ExtractableResource_Step>? OnStepEnd2;
 
+    /// With its number, and with who broke it.
+    public event Action<int, Strike>? onBroken;
+
+    /// Its striker has no tool for it.
+    public event Action? onRefused;
+
     public event Action? OnFall;
 
     /// It comes back.
@@ -134,7 +138,7 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
     /// The level that the next piece needs.
     public int ReqLvl => GetFirstAliveStep() is { ReqLevel: >= 0 } step ? step.ReqLevel : reqLvl;
 
-    public int StepsParentChildsCount => childs.Count;
+    public int StepsParentChildsCount => pieces.Count;
 
     /// The kind of resource: its name without spaces and without what stands in brackets.
     public string uniqueKey
@@ -152,7 +156,7 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
 
     protected override void OnCreate()
     {
-        FindPieces();
+        pieces.Collect(stepsParent);
         sceneObject.CollectInChildren(Colliders, includeInactive: true);
         foreach (var collider in Colliders)
         {
@@ -161,16 +165,13 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
                 collider.sceneObject.layer = Layers.Item;
         }
         meshParent.sceneObject.CollectInChildren(renderers);
-        RememberScales();
         if (uniqueKey == "")
             Log.Error(sceneObject.name + " uniqueKey = null", this);
         State_Entry();
-        FindSteps();
     }
 
     protected override void OnStart()
     {
-        ChooseSounds(isForced: true);
         if (!this.LoadData(out SaveData data))
             return;
         (currentHealth, stateTime) = (data.health, data.restoreTime);
@@ -181,24 +182,20 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
         Enter(State.Felled);
     }
 
-    protected override void OnDestroy()
-    {
-        StopWaiting();
-        Tweening.KillOf(stepsParent);
-        Tweening.KillOf(meshParent);
-        foreach (var child in childs)
-            Tweening.KillOf(child);
-    }
+    protected override void OnDestroy() => StopWaiting();
 
     public object Save() => new SaveData { health = currentHealth, restoreTime = stateTime };
 
     /// One hit. What breaks throws its pickups towards the striker.
     public void Extract(float damage, Vector3 worldPosition, int addDropResources, float multiplier) =>
-        Extract(damage, id => Drop(id, worldPosition, addDropResources, multiplier));
+        Extract(damage, new Strike(worldPosition, null, addDropResources, multiplier));
 
     /// One hit by somebody who takes what breaks off at once.
     public void Extract(float damage, Action<DropData>? onGetDrop, int addDropResources, float multiplier) =>
-        Extract(damage, id => GetDrop(id, onGetDrop, addDropResources, multiplier));
+        Extract(damage, new Strike(transform.Position, onGetDrop ?? (static _ => { }), addDropResources, multiplier));
+
+    /// Refuses to be struck.
+    public void StopExtractAnimation() => onRefused?.Invoke();
 
     /// Ends the felled state now.
     public void CompleteFelledState()
@@ -244,18 +241,14 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
             collider.Enabled = v;
     }
 
-    public bool HasActiveChilds() => childs.Exists(static c => c.sceneObject.IsActive);
+    public bool HasActiveChilds() => pieces.IsAnySeen;
 
-    public ExtractableResource_Step GetStep(int id) => childsSteps[id];
+    public ExtractableResource_Step GetStep(int id) => pieces[id];
 
     /// The next to break; null when all are broken.
-    public ExtractableResource_Step? GetFirstAliveStep()
-    {
-        foreach (var step in childsSteps)
-            if (!step.IsDestructed())
-                return step;
-        return null;
-    }
+    public ExtractableResource_Step? GetFirstAliveStep() => pieces.FirstWhole;
+
+    public Vector3 GetStepPosition(int id) => id < pieces.Count ? pieces.PlaceOf(id) : transform.Position;
 
     /// The box round all that is seen of it.
     public Bounds GetBounds()
@@ -272,57 +265,27 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
         return new Bounds(transform.Position, new Vector3(0.25f));
     }
 
-    void Extract(float damage, Action<int> onBreak)
+    void Extract(float damage, Strike strike)
     {
         if (state != State.Default)
             return;
         currentHealth -= damage / durability;
-        BreakPieces(onBreak);
-        if (alivePartCount == 0)
+        BreakPieces(strike);
+        if (pieces.FirstWhole is null)
             currentHealth = MathF.Min(currentHealth, 0);
-        AnswerHit();
         onValueChanged?.Invoke(GetHealthNormalized());
         onDamaged?.Invoke(this);
-        if (alivePartCount == 0)
+        if (pieces.FirstWhole is null)
             Enter(State.Felled);
     }
 
-    /// Each piece stands for an equal share of the health, the first for the share that is lost first.
-    void BreakPieces(Action<int>? onBreak)
+    /// Nobody is told of those of an earlier game.
+    void BreakPieces(Strike? strike) => pieces.Break(1 - GetHealthNormalized(), useAnimationOnBreak, strike is not { } hit ? null : id =>
     {
-        float lost = 1 - Math.Clamp(currentHealth / totalHealth, 0, 1);
-        int count = childsSteps.Count;
-        for (int i = 0; i < count; i++)
-        {
-            var step = childsSteps[i];
-            if (step.IsDestructed())
-                continue;
-            float progress = Math.Clamp(lost * count - i, 0, 1);
-            step.Blow(progress >= Broken ? 1 : progress);
-            if (!step.IsDestructed())
-                continue;
-            Hide(childs[i].sceneObject);
-            CountAliveParts();
-            onBreak?.Invoke(i);
-        }
-        CountAliveParts();
-    }
-
-    void Hide(SceneObject piece)
-    {
-        if (useAnimationOnBreak)
-            Tweening.CallAnyway(SecondsUntilHidden, () => piece.SetActive(false));
-        else
-            piece.SetActive(false);
-    }
-
-    void CountAliveParts()
-    {
-        alivePartCount = 0;
-        foreach (var step in childsSteps)
-            if (!step.IsDestructed())
-                alivePartCount++;
-    }
+        OnStepEnd?.Invoke(pieces[id].sceneObject);
+        OnStepEnd2?.Invoke(pieces[id]);
+        onBroken?.Invoke(id, hit);
+    });
 
     void Enter(State next)
     {
@@ -340,9 +303,8 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
     void StandUp()
     {
         currentHealth = totalHealth;
-        GrowIn();
+        pieces.Mend();
         IsDestructed = false;
-        alivePartCount = childs.Count;
         SetInTheWay(true);
     }
 
@@ -351,7 +313,6 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
         SetInTheWay(false);
         if (!isLoadedFallen)
             stateTime = 0;
-        isShowed = false;
         IsDestructed = true;
         if (felledStateDuration > 0)
             (ticks = TickService.instance).onUpdate += State_Update;
@@ -379,13 +340,5 @@ public sealed partial class ExtractableResource : Component, IProgressBarValue, 
         if (ticks is not null)
             ticks.onUpdate -= State_Update;
         ticks = null;
-    }
-
-    void FindPieces()
-    {
-        foreach (var child in stepsParent.Children)
-            childs.Add(child);
-        foreach (var child in childs)
-            childsSteps.Add(child.Get<ExtractableResource_Step>() ?? child.sceneObject.AddComponent<ExtractableResource_Step>());
     }
 }

@@ -203,7 +203,7 @@ public sealed class ExtractionBehaviour : Behaviour
     {
         if (target != null)
         {
-            target.SetRvSounds(attributes.HasTag(GameplayTag.CharacterHasSuperPickAxe));
+            target.Get<ImpactSounds>()?.SetRvSounds(attributes.HasTag(GameplayTag.CharacterHasSuperPickAxe));
             if (!IsPassed(target))
             {
                 StopExtraction(target);

@@ -36,7 +36,7 @@ public sealed class SceneResourceFinder : Component
                 foreach (var one in table.dropConfig.GetReqDrop(resource.ReqLvl).items)
                     AddOrUpdateSlot(new ResourceSlot { item = one.item, count = one.count, go = [resource.sceneObject] });
             else
-                AddOrUpdateSlot(new ResourceSlot { item = resource.element, count = resource.totalDropCount, go = [resource.sceneObject] });
+                AddOrUpdateSlot(new ResourceSlot { item = resource.element, count = resource.Get<ResourceDrops>()?.totalDropCount ?? 0, go = [resource.sceneObject] });
         }
     }
 

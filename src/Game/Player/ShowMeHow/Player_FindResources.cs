@@ -48,7 +48,7 @@ public sealed class Player_FindResources : Component
         if (finder is not null)
         {
             CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook);
-            finder.Resource?.PlayTutorialAnimation(SecondsToFlash);
+            finder.Resource?.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
             finder.FocusEvent();
             return true;
         }
@@ -97,7 +97,7 @@ public sealed class Player_FindResources : Component
         var found = SearchTarget.SearchAllClosestMineResource(transform.Position, item, GetLevelPickaxe());
         foreach (var one in AtHandFirst(found).Take(ShownAtOnce))
             if (!onlyFree || IsFreeGameplayZone(one.transform.Position))
-                one.PlayTutorialAnimation(SecondsToFlash);
+                one.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
     }
 
     /// Then what lies under sand, and what stands in a closed quarter.

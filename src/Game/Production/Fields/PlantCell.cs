@@ -36,6 +36,7 @@ public sealed class PlantCell : Component, ISaveable
     }
 
     SaveStruct now = new();
+    ResourceDrops harvest = null!;
     int drop;
     PlantCellsController? bed;
 
@@ -72,7 +73,8 @@ public sealed class PlantCell : Component, ISaveable
 
     protected override void OnCreate()
     {
-        drop = extractableResource.totalDropCount;
+        harvest = extractableResource.Get<ResourceDrops>()!;
+        drop = harvest.totalDropCount;
         bed = GetInParents<PlantCellsController>();
         plant.ResetState();
     }
@@ -184,7 +186,7 @@ public sealed class PlantCell : Component, ISaveable
         extractableResource.LockExtraction.Remove(this);
         if (!isCrop)
             extractableResource.LockExtraction.Add(this);
-        extractableResource.totalDropCount = target == State.Spoiled ? 0 : drop;
+        harvest.totalDropCount = target == State.Spoiled ? 0 : drop;
         if (target == State.Growth)
             onWatered?.Invoke();
         onStateChanged?.Invoke(target);

@@ -90,7 +90,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
         CameraStaticService.ShowTutorCamera(first);
         if (!useBlinkTutorial)
             foreach (var resource in standing)
-                resource.PlayTutorialAnimation(HintFlash);
+                resource.Get<ResourceLook>()!.PlayTutorialAnimation(HintFlash);
     }
 
     bool IsEnough => standing.Count == 0 || currentCount == enough;

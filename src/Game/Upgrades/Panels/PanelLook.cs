@@ -5,7 +5,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Buttons;

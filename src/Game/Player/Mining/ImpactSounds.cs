@@ -6,45 +6,45 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// The sound of a hit tells how much is left. All resources share one pause between two sounds, and no clip is heard
-/// twice in a row.
-public sealed partial class ExtractableResource
+/// The sound of a hit on the resource beside it tells how much is left. All resources share one pause between two sounds, and
+/// no clip is heard twice in a row.
+public sealed class ImpactSounds : Component
 {
     const float CoolDown = 0.1f, LowestPitch = 0.92f, HighestPitch = 1.08f;
 
     static double lastImpactTime = double.NegativeInfinity;
     static AudioClip? lastImpactClip;
 
-    static ExtractableResource() => ProcessState.OnReset(() => (lastImpactTime, lastImpactClip) = (double.NegativeInfinity, null));
+    static ImpactSounds() => ProcessState.OnReset(() => (lastImpactTime, lastImpactClip) = (double.NegativeInfinity, null));
 
     readonly List<SceneObject> liveSounds = [];
+    ExtractableResource resource = null!;
     AudioClip[] selectedSounds = [], currentSounds = [];
-    Transform? steps;
     int activeSteps = -1;
 
     /// Hits in general, when two pieces are left, when one is left, and with the super tool. Two clips or more each.
-    public AudioClip[] impactSounds = [];
+    public required AudioClip[] impactSounds;
     public AudioClip[] step2Sounds = [];
     public AudioClip[] step3Sounds = [];
     public AudioClip[] rvImpactSounds = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;
     public float maxAudioSources = 5;
 
+    protected override void OnCreate()
+    {
+        resource = Get<ExtractableResource>()!;
+        resource.onDamaged += _ => PlayImpactSound();
+        resource.onRefused += PlayImpactSound;
+    }
+
+    protected override void OnStart() => ChooseSounds();
+
     /// Whether it is struck with the super tool.
     public void SetRvSounds(bool state) => currentSounds = state && rvImpactSounds.Length > 0 ? rvImpactSounds : selectedSounds;
 
-    void FindSteps()
-    {
-        foreach (var child in GetAllInChildren<Transform>(includeInactive: true))
-            if (child.sceneObject.name == "Steps")
-                steps = child;
-        if (steps is null)
-            Log.Error("The object Steps is missing", this);
-    }
-
     void PlayImpactSound()
     {
-        ChooseSounds(isForced: false);
+        ChooseSounds();
         if (GameTime.time - lastImpactTime < CoolDown)
         {
             Log.Message("Impact sound is cooling down. Wait before playing again.", this);
@@ -65,18 +65,14 @@ public sealed partial class ExtractableResource
         Play(clip);
     }
 
-    void ChooseSounds(bool isForced)
+    /// Anew whenever a piece has gone.
+    void ChooseSounds()
     {
-        if (steps is null)
-        {
-            Log.Error("The object Steps is missing", this);
-            return;
-        }
         int count = 0;
-        foreach (var child in steps.Children)
+        foreach (var child in resource.stepsParent.Children)
             if (child.sceneObject.IsActive)
                 count++;
-        if (count == activeSteps && !isForced)
+        if (count == activeSteps)
             return;
         activeSteps = count;
         var special = count < 2 ? step3Sounds : count == 2 ? step2Sounds : impactSounds;

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
@@ -9,32 +10,43 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// How it answers what is done to it: it flashes, trembles, blushes and grows back.
-public sealed partial class ExtractableResource
+/// How the resource beside it answers what is done to it: it flashes, trembles, blushes and grows back.
+public sealed class ResourceLook : Component
 {
     const float FlashStrength = 0.5f, FlashSeconds = 0.07f, BlinkSeconds = 0.35f;
     const float GrowSeconds = 0.45f, SecondsBetweenPieces = 0.15f;
 
     static readonly Colour red = new(1, 0, 0);
 
-    readonly List<Vector3> childScales = [];
+    ExtractableResource resource = null!;
+    Vector3[] childScales = [];
     Vector3 stepsScale, meshScale;
     Routine? blinking;
-    bool isShowed, isFirstAppearance = true;
 
     public BounceSettings bounceSettings = new();
 
-    /// Where the pieces lie below <see cref="meshParent"/>, which trembles anyway.
+    /// Where the pieces lie below the mesh, which trembles anyway.
     public bool dontPunchStepsParent;
 
-    /// It grows in whenever it comes back, but not at the beginning.
-    public bool UseShowAnimation() => !isFirstAppearance;
+    Transform Pieces => resource.stepsParent;
+    Transform Mesh => resource.meshParent;
 
-    /// Refuses to be struck.
-    public void StopExtractAnimation()
+    protected override void OnCreate()
     {
-        PlayRedBlinkAnimation();
-        Tremble();
+        resource = Get<ExtractableResource>()!;
+        (stepsScale, meshScale) = (Pieces.LocalScale, Mesh.LocalScale);
+        childScales = Array.ConvertAll(Pieces.Children.ToArray(), static child => child.LocalScale);
+        resource.onDamaged += _ => AnswerHit();
+        resource.onRefused += Refuse;
+        resource.OnReset += GrowIn;
+    }
+
+    protected override void OnDestroy()
+    {
+        Tweening.KillOf(Pieces);
+        Tweening.KillOf(Mesh);
+        foreach (var child in Pieces.Children)
+            Tweening.KillOf(child);
     }
 
     public void PlayRedBlinkAnimation()
@@ -51,30 +63,23 @@ public sealed partial class ExtractableResource
     public void PlayAnimationHit(int stepID, ExtractableResource_Step step)
     {
         if (stepID >= 0)
-            DiNodeExternal.Get<FxService>()?.PlayInstantiate(GetStepPosition(stepID), GetFxName(step));
+            DiNodeExternal.Get<FxService>()?.PlayInstantiate(resource.GetStepPosition(stepID), GetFxName(step));
     }
 
     public void ShowViewTween()
     {
-        stepsParent.sceneObject.SetActive(true);
-        stepsParent.TweenScale(stepsScale, 0.35f).SetEase(Ease.OutBack);
+        Pieces.sceneObject.SetActive(true);
+        Pieces.TweenScale(stepsScale, 0.35f).SetEase(Ease.OutBack);
     }
 
     public void HideViewTween()
     {
-        Shrink(stepsParent);
-        Shrink(meshParent);
+        Shrink(Pieces);
+        Shrink(Mesh);
     }
 
     static void Shrink(Transform parent) =>
         parent.TweenScale(0, 0.2f).SetDelay(0.1f).SetEase(Ease.InSine).OnComplete(() => parent.sceneObject.SetActive(false));
-
-    void RememberScales()
-    {
-        (stepsScale, meshScale) = (stepsParent.LocalScale, meshParent.LocalScale);
-        foreach (var child in childs)
-            childScales.Add(child.LocalScale);
-    }
 
     void AnswerHit()
     {
@@ -82,9 +87,15 @@ public sealed partial class ExtractableResource
         Tremble();
     }
 
+    void Refuse()
+    {
+        PlayRedBlinkAnimation();
+        Tremble();
+    }
+
     void Flash(float seconds)
     {
-        foreach (var renderer in renderers)
+        foreach (var renderer in resource.renderers)
             if (renderer != null)
                 TweenUtilities.FlashMaterial(renderer, FlashStrength, seconds, flashColor: Colour.White);
     }
@@ -93,13 +104,12 @@ public sealed partial class ExtractableResource
     {
         if (!dontPunchStepsParent)
         {
-            Tweening.KillOf(stepsParent);
-            stepsParent.LocalScale = stepsScale;
-            Punch(stepsParent);
+            Tweening.KillOf(Pieces);
+            Pieces.LocalScale = stepsScale;
+            Punch(Pieces);
         }
-        meshParent.LocalScale = meshScale;
-        Punch(meshParent);
-        PlayImpactSound();
+        Mesh.LocalScale = meshScale;
+        Punch(Mesh);
     }
 
     void Punch(Transform parent) =>
@@ -108,7 +118,7 @@ public sealed partial class ExtractableResource
 
     IEnumerator<Wait> Blink()
     {
-        foreach (var renderer in renderers)
+        foreach (var renderer in resource.renderers)
             if (renderer != null)
                 TweenUtilities.BlinkMaterials(renderer, FlashStrength, BlinkSeconds, blinksCount: 1, red);
         yield return Wait.Seconds(BlinkSeconds);
@@ -117,19 +127,11 @@ public sealed partial class ExtractableResource
     /// One piece after the other.
     void GrowIn()
     {
-        if (isShowed)
-            return;
-        isShowed = true;
-        for (int i = 0; i < childs.Count; i++)
+        for (int i = 0; i < childScales.Length; i++)
         {
-            if (sceneObject.IsActive && !isFirstAppearance)
-            {
-                childs[i].sceneObject.SetActive(true);
-                childs[i].LocalScale = Vector3.Zero;
-                childs[i].TweenScale(childScales[i], GrowSeconds).SetDelay(SecondsBetweenPieces * i).SetEase(Ease.OutBounce);
-            }
-            childsSteps[i].HealthReset();
+            var child = Pieces.Children[i];
+            child.LocalScale = Vector3.Zero;
+            child.TweenScale(childScales[i], GrowSeconds).SetDelay(SecondsBetweenPieces * i).SetEase(Ease.OutBounce);
         }
-        isFirstAppearance = false;
     }
 }

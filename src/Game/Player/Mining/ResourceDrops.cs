@@ -1,23 +1,23 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
-using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Pickups;
+using static Dunefall.Game.Player.Mining.ExtractableResource;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// What a broken piece gives. Rounding is half to even.
-public sealed partial class ExtractableResource
+/// What each broken piece of the resource beside it gives. Rounding is half to even.
+public sealed class ResourceDrops : Component
 {
-    public readonly record struct DropData(int Count, CommonItem? Resource);
-
     /// Pickups fall on the striker's side, but never straight between him and the resource.
     const float SmallestTurn = 8, LargestTurn = 70;
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
 
+    ExtractableResource resource = null!;
     float totalMultiplier = 1;
 
     /// A <see cref="DropFromConfig"/> beside it gives something instead.
@@ -38,6 +38,12 @@ public sealed partial class ExtractableResource
     public readonly List<object> LockDrop = [];
 
     public int TotalDropCount => totalDropCount;
+
+    protected override void OnCreate()
+    {
+        resource = Get<ExtractableResource>()!;
+        resource.onBroken += PayOut;
+    }
 
     public void SetDropCount(int perPickup) => stackPerDrop = perPickup;
     public void SetTotalAmount(int pickups) => totalDropCount = pickups;
@@ -66,13 +72,13 @@ public sealed partial class ExtractableResource
     {
         int amount = InPickup(multiplier);
         for (int i = GetDropsCount(totalDropCount + addDropResources, currentStepId); i > 0; i--)
-            Throw(ItemOf(currentStepId), amount, GetStepPosition(currentStepId), worldPosition);
+            Throw(ItemOf(currentStepId), amount, resource.GetStepPosition(currentStepId), worldPosition);
     }
 
     /// The last piece has its own share; the others take turns in dealing out the rest.
     public int GetDropsCount(int totalCount, int currentID)
     {
-        int others = childs.Count - 1;
+        int others = resource.StepsParentChildsCount - 1;
         if (others < 1)
             return totalCount;
         int last = Rounded(lastHitDropPercent * totalCount);
@@ -80,13 +86,6 @@ public sealed partial class ExtractableResource
             return last;
         int rest = Math.Max(0, totalCount - last);
         return rest / others + (currentID < rest % others ? 1 : 0);
-    }
-
-    public Vector3 GetStepPosition(int id)
-    {
-        if (id >= childs.Count)
-            return transform.Position;
-        return childs[id].Get<MeshView>() is { } mesh ? mesh.Bounds.Center : childs[id].Position;
     }
 
     public Vector3 GetResourceGroundPosition(Vector3 worldPosition)
@@ -110,17 +109,18 @@ public sealed partial class ExtractableResource
         return pickUp.Get<PickUpResource>();
     }
 
-    /// Tells of the broken piece, and whether it gives anything of its own.
-    bool PaysOut(int id)
+    void PayOut(int id, Strike strike)
     {
-        if (!childsSteps[id].IsDestructed())
-            return false;
-        OnStepEnd?.Invoke(childs[id].sceneObject);
-        OnStepEnd2?.Invoke(childsSteps[id]);
-        return !useResourcesFromConfig && LockDrop.Count == 0 && !(dropOnlyAtLast && alivePartCount > 0);
+        if (strike.Taker is { } taker)
+            GetDrop(id, taker, strike.AddDropResources, strike.Multiplier);
+        else
+            Drop(id, strike.From, strike.AddDropResources, strike.Multiplier);
     }
 
-    CommonItem? ItemOf(int id) => childsSteps[id].OverridenDrop ?? element;
+    bool PaysOut(int id) =>
+        resource.GetStep(id).IsDestructed() && !useResourcesFromConfig && LockDrop.Count == 0 && !(dropOnlyAtLast && resource.GetFirstAliveStep() is not null);
+
+    CommonItem? ItemOf(int id) => resource.GetStep(id).OverridenDrop ?? resource.element;
 
     int InPickup(float multiplier) => Rounded(stackPerDrop * multiplier);
 

@@ -1,0 +1,75 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+
+namespace Dunefall.Game.Player.Mining;
+
+/// The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an equal share of its
+/// health, the first for the share that is lost first.
+sealed class ResourcePieces
+{
+    /// A piece is broken although rounding errors leave a trace of it.
+    const float Broken = 0.9999f;
+
+    const float SecondsUntilHidden = 0.35f;
+
+    readonly List<ExtractableResource_Step> pieces = [];
+
+    public int Count => pieces.Count;
+
+    public ExtractableResource_Step this[int id] => pieces[id];
+
+    public ExtractableResource_Step? FirstWhole
+    {
+        get
+        {
+            foreach (var piece in pieces)
+                if (!piece.IsDestructed())
+                    return piece;
+            return null;
+        }
+    }
+
+    public bool IsAnySeen => pieces.Exists(static piece => piece.sceneObject.IsActive);
+
+    public Vector3 PlaceOf(int id) => pieces[id].Get<MeshView>() is { } mesh ? mesh.Bounds.Center : pieces[id].transform.Position;
+
+    public void Collect(Transform parent)
+    {
+        foreach (var child in parent.Children)
+            pieces.Add(child.Get<ExtractableResource_Step>() ?? child.sceneObject.AddComponent<ExtractableResource_Step>());
+    }
+
+    /// All are there again.
+    public void Mend()
+    {
+        foreach (var piece in pieces)
+        {
+            piece.sceneObject.SetActive(true);
+            piece.HealthReset();
+        }
+    }
+
+    /// With the share of the health that is lost. They may stay a moment longer.
+    public void Break(float lost, bool slowly, Action<int>? onBreak)
+    {
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            var piece = pieces[i];
+            if (piece.IsDestructed())
+                continue;
+            float progress = Math.Clamp(lost * pieces.Count - i, 0, 1);
+            piece.Blow(progress >= Broken ? 1 : progress);
+            if (!piece.IsDestructed())
+                continue;
+            if (slowly)
+                Tweening.CallAnyway(SecondsUntilHidden, () => piece.sceneObject.SetActive(false));
+            else
+                piece.sceneObject.SetActive(false);
+            onBreak?.Invoke(i);
+        }
+    }
+}
