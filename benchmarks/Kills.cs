@@ -63,7 +63,8 @@ sealed class Kills : IDisposable
     void Keep(string game)
     {
         kills++;
-        var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories).Where(static file => Path.GetFileName(file) is not ("lock" or "log.txt")).ToList();
+        var files = Directory.GetFiles(game, "*", SearchOption.AllDirectories)
+            .Where(static file => Path.GetFileName(file) is not ("lock" or "log.txt")).ToList();
         string place = Path.Combine(folder, Convert.ToHexString(SHA256.HashData(files.SelectMany(File.ReadAllBytes).ToArray())));
         if (!found.TryAdd(place, promise))
             return;

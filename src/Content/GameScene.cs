@@ -105,7 +105,12 @@ public sealed class GameScene(SceneObject place, SceneObject hero, QuestLine sto
                     ],
                 },
             },
-            new SceneObject("Save") { save, saveKeys, new ProgressResetter { resetCurrentWorldProgress = Rebuilt is not null, rebuilt = Rebuilt?.version, ExceptVersions = ["null"] } },
+            new SceneObject("Save")
+            {
+                save,
+                saveKeys,
+                new ProgressResetter { resetCurrentWorldProgress = Rebuilt is not null, rebuilt = Rebuilt?.version, ExceptVersions = ["null"] },
+            },
         ];
     }
 

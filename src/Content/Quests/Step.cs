@@ -60,7 +60,10 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
             new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
-            new GameActionOnValidation { events = [.. mayPayEarly ? [] : Openings(conditions), .. Tools(conditions), .. Array.ConvertAll(lasting, deed => deed(things))] },
+            new GameActionOnValidation
+            {
+                events = [.. mayPayEarly ? [] : Openings(conditions), .. Tools(conditions), .. Array.ConvertAll(lasting, deed => deed(things))],
+            },
         };
     }
 

@@ -35,8 +35,8 @@ public sealed class SceneResourceFinder : Component
             if (resource.Get<DropFromConfig>() is { } table)
                 foreach (var one in table.dropConfig.GetReqDrop(resource.ReqLvl).items)
                     AddOrUpdateSlot(new ResourceSlot { item = one.item, count = one.count, go = [resource.sceneObject] });
-            else
-                AddOrUpdateSlot(new ResourceSlot { item = resource.element, count = resource.Get<ResourceDrops>()?.totalDropCount ?? 0, go = [resource.sceneObject] });
+            else if (resource.Get<ResourceDrops>() is { } drops)
+                AddOrUpdateSlot(new ResourceSlot { item = resource.element, count = drops.totalDropCount, go = [resource.sceneObject] });
         }
     }
 
