@@ -112,6 +112,7 @@ public sealed class QuestLineTests : OnStage
     {
         Start("chest", "sand");
         goals["chest"].To(10);
+        stage.Frames();
         Start("chest", "sand");
         Assert.Equal("sand", Running);
     }
