@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
@@ -10,7 +11,9 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Tree;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -115,6 +118,23 @@ public sealed class PayingTests : InGame
         var (from, to) = (((RectTransform)plate).Rect.Min, ((RectTransform)plate).Rect.Max);
         var area = Bounds.Around([plate.Point(new Vector3(from, 0)), plate.Point(new Vector3(to, 0))]);
         return area with { Extents = area.Extents with { Y = 1 } };
+    }
+
+    /// They fall only when the camera is back.
+    [Fact]
+    public void Whoever_closes_the_game_before_the_trees_coins_fall_has_them()
+    {
+        Grow(2);
+        stage.Run(1);
+        Assert.Equal((0, 0), (player.Has(Item.Cap), Seen()));
+        Restart();
+        Assert.Equal(20, player.Has(Item.Cap));
+        Grow(4);
+        stage.Run(7);
+        Assert.Equal((20, 60), (player.Has(Item.Cap), Seen()));
+
+        static void Grow(int level) => Find("Tree of Life").Get<TreeOfLife>()!.UpgradePanel.SetLevel(level, isUpgrade: true);
+        static int Seen() => SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.transform.LocalScale.X > 0).Sum(static one => one.resourceAmount);
     }
 
     [Fact]

@@ -69,6 +69,14 @@ public sealed class PickUpResource : Component, IPickUpResourceJumpTween
         FlySound?.Play();
     }
 
+    /// It is won, but will only be thrown later. Until then nobody sees it.
+    public void HoldBack()
+    {
+        IsLoot = true;
+        SetTriggerEnable(false);
+        transform.LocalScale = Vector3.Zero;
+    }
+
     public void TweenTo(IResourceRecipient recipient, Transform? tweenTarget)
     {
         Tweening.KillOf(transform);

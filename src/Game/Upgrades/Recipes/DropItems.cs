@@ -31,28 +31,31 @@ public sealed class DropItems : RecipeAction
         DropCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)),
     };
 
+    /// The pickups are there at once, though nobody sees them: whoever closes the game before they fall has them.
     public void Init(SceneObject target)
     {
         foreach (var drop in drops)
-            Tweening.CallAnyway(drop.delay, () => Throw(drop, target));
+            for (int i = 0; i < drop.pickable; i++)
+            {
+                // What doesn't divide evenly is in the last one.
+                int share = drop.count / drop.pickable;
+                if (drop.item.CreatePickUpObject(i < drop.pickable - 1 ? share : drop.count - share * i) is not { } pickUp)
+                    continue;
+                pickUp.Get<PickUpResource>()!.HoldBack();
+                Tweening.CallAnyway(drop.delay, () => Throw(pickUp, target));
+            }
     }
 
-    /// What doesn't divide evenly is in the last pickup.
-    void Throw(DropData drop, SceneObject target)
+    void Throw(SceneObject pickUp, SceneObject target)
     {
-        if (target == null)
+        if (pickUp == null || target == null)
             return;
-        for (int i = 0; i < drop.pickable; i++)
-        {
-            int share = drop.count / drop.pickable;
-            if (drop.item.CreatePickUpObject(i < drop.pickable - 1 ? share : drop.count - share * i) is not { } pickUp)
-                continue;
-            pickUp.transform.Position = target.transform.Position + new Vector3(0, height, 0);
-            pickUp.transform.Rotation = Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
-            pickUp.Get<IPickUpResourceJumpTween>()?.JumpTweenToGround(GroundPoint(target.transform.Position), jumpSettings);
-            if (pickUp.Get<SphereCollider>() is { } reach)
-                KeepAway(reach);
-        }
+        pickUp.transform.LocalScale = Vector3.One;
+        pickUp.transform.Position = target.transform.Position + new Vector3(0, height, 0);
+        pickUp.transform.Rotation = Angles.FromEuler(0, GameRandom.Range(jumpSettings.StartAngleRange.X, jumpSettings.StartAngleRange.Y), 0);
+        pickUp.Get<IPickUpResourceJumpTween>()?.JumpTweenToGround(GroundPoint(target.transform.Position), jumpSettings);
+        if (pickUp.Get<SphereCollider>() is { } reach)
+            KeepAway(reach);
     }
 
     Vector3 GroundPoint(Vector3 from)
