@@ -24,7 +24,10 @@ public sealed class ProgressResetter : Component
 
     public void ResetWorldProgress()
     {
-        string previous = AppVersion.app_version, running = Application.Version;
+        if (SceneManager.Find<SaveService>() is not { } service)
+            return;
+        // Who comes here some time after the update finds what the earlier version has left.
+        string running = Application.Version, previous = service.GetSceneSaveVersion() is { } own && own != running ? own : AppVersion.app_version;
         if (previous == running)
             return;
         if (ExceptVersions.Contains(previous) || rebuilt is not null && Version.TryParse(previous, out var known) && known >= rebuilt)
@@ -32,8 +35,6 @@ public sealed class ProgressResetter : Component
             Log.Message("The progress of this level stays, since the last version is among the exceptions");
             return;
         }
-        if (SceneManager.Find<SaveService>() is not { } service)
-            return;
         Log.Warning($"game updated from previous version: {previous} to {running}, reset world and upgrades progress");
         service.ResetGameSave();
     }

@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -28,7 +29,15 @@ public sealed class UpdateTests : OnStage
     {
         var game = new SavedGame(folder, () =>
         [
-            new SceneObject("Version") { new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = asks, rebuilt = rebuilt is null ? null : new Version(rebuilt), ExceptVersions = [.. fitting.Split(' ')] } },
+            new SceneObject("Version")
+            {
+                new Namer(),
+                new AppVersion(),
+                new ProgressResetter
+                {
+                    resetCurrentWorldProgress = asks, rebuilt = rebuilt is null ? null : new Version(rebuilt), ExceptVersions = [.. fitting.Split(' ')],
+                },
+            },
         ]);
         game.Start();
         Service.SetSaveData("rock", "broken");
@@ -44,6 +53,23 @@ public sealed class UpdateTests : OnStage
         User.GetData().SaveData();
         game.Start();
         Assert.True(Service.HasSceneKey("rock"));
+    }
+
+    /// The player was elsewhere when he first played the new version.
+    [Fact]
+    public void So_does_one_that_is_visited_some_time_after_the_update()
+    {
+        var game = new SavedGame(folder, static () =>
+        [
+            new SceneObject("Version") { new Namer(), new AppVersion(), new ProgressResetter { resetCurrentWorldProgress = true } },
+        ]);
+        game.Start();
+        Service.SetSaveData("rock", "broken");
+        User.GetData().SaveData();
+        ByHand.Edit(Path.Combine(folder, "persistent", "Saves", "save_default.json"),
+            static save => save.Replace($"\"saveVersion\": \"{Application.Version}\"", "\"saveVersion\": \"0.9\""));
+        game.Start();
+        Assert.False(Service.HasSceneKey("rock"));
     }
 
     [Fact]
