@@ -192,17 +192,20 @@ public sealed class CraftTableTests : InGame
 
     /// In the layout of the first versions, which knew no waiting, and in today's. The number of the version says nothing.
     [Theory]
-    [InlineData("""{"presets":[{"key":"Plank Craft Table Recipe","isUnlock":true,"countCraft":7,"timer":30,"timestamp":"now","needReplay":true},{"key":"Burner Craft Table Recipe","isUnlock":true}]}""")]
-    [InlineData(null)]
-    public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(string? old)
+    [InlineData(true), InlineData(false)]
+    public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(bool isOld)
     {
+        const string old = """
+            {"presets":[{"key":"Plank Craft Table Recipe","isUnlock":true,"countCraft":7,"timer":30,"timestamp":"now","needReplay":true},
+            {"key":"Burner Craft Table Recipe","isUnlock":true}]}
+            """;
         var burner = Table.Find(Craft.Burner.recipe)!;
         Assert.False(burner.isUnlock);
         burner.isUnlock = true;
         Table.Find(Craft.Plank.recipe)!.countCraft = 7;
         Bag.Add(Item.Wood, 10);
         Make(Craft.Plank);
-        if (old is not null)
+        if (isOld)
             SaveService.SetExternalSaveData("ui_craft_table", old.Replace("now", StringUtilities.GetTimestampString()));
         Preferences.Set("AppVersion", "1.3.1");
         Preferences.Flush();

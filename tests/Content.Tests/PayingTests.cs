@@ -134,7 +134,8 @@ public sealed class PayingTests : InGame
         Assert.Equal((20, 60), (player.Has(Item.Cap), Seen()));
 
         static void Grow(int level) => Find("Tree of Life").Get<TreeOfLife>()!.UpgradePanel.SetLevel(level, isUpgrade: true);
-        static int Seen() => SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.transform.LocalScale.X > 0).Sum(static one => one.resourceAmount);
+        static int Seen() =>
+            SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.transform.LocalScale.X > 0).Sum(static one => one.resourceAmount);
     }
 
     [Fact]

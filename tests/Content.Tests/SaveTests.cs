@@ -127,9 +127,9 @@ public sealed partial class SaveTests : OnStage
         Start();
         Assert.Equal((228, 32), (Coins, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
         Assert.Equal(["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"],
-            from slot in DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots() orderby $"{slot.amount} {slot.element.name}" select $"{slot.amount} {slot.element.name}");
+            DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}").Order());
         Assert.Equal(["Bram", "Joss", "Mira", "Tilda"],
-            from one in SceneManager.FindAll<VillagerState>() where one.Action >= ActionType.SettleInVillage orderby one.sceneObject.name select one.sceneObject.name);
+            SceneManager.FindAll<VillagerState>().FindAll(static one => one.Action >= ActionType.SettleInVillage).Select(static one => one.sceneObject.name).Order());
         var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true).ToDictionary(static panel => panel.sceneObject.name);
         Assert.Equal((3, 3, 3, 15), (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"), panels.Values.Count(static panel => panel.CurrentLevel > 0)));
 
