@@ -16,7 +16,10 @@ namespace Dunefall.Benchmarks;
 /// that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before each circle.
 public sealed class FirstArea
 {
-    const int FramesInCircle = 565, WarmUp = 6, Circles = 40;
+    /// He runs most of the way. A wider circle would end at the walls.
+    const int FramesInCircle = 404;
+
+    const int WarmUp = 6, Circles = 40;
 
     readonly GameLoop loop = new(new HeadlessPlatform());
     readonly List<(SandSurface surface, ushort[] heights)> sand = [];

@@ -38,8 +38,10 @@ def gait(name, frames, reach, grounded, lift, bob, sway, lean, twist, arm, roll,
             arm_r=(4 - left, 17, elbow + .5 * max(0, -left), 24),
             squash=1 - .035 * cos(4 * pi * (phase - .05)))
 
-    sound = "PlayFootstepRun" if name.startswith("run") else "PlayFootstepWalk"
-    return Clip(name, frames, motion=motion, events={sound: [1, 1 + frames // 2]}, metres=2 * reach / grounded)
+    steps = [1, 1 + frames // 2]
+    sound = "PlayFootstepRun" if name.startswith(("run", "sprint")) else "PlayFootstepWalk"
+    dust = {"ThrowDust": steps} if name.startswith("sprint") else {}
+    return Clip(name, frames, motion=motion, events={sound: steps, **dust}, metres=2 * reach / grounded)
 
 
 WALK = gait("walk", 22, reach=.28, grounded=.56, lift=.11, bob=.05, sway=.035, lean=3, twist=12, arm=46, roll=7,
@@ -47,6 +49,10 @@ WALK = gait("walk", 22, reach=.28, grounded=.56, lift=.11, bob=.05, sway=.035, l
 
 RUN = gait("run", 16, reach=.30, grounded=.30, lift=.20, bob=.07, sway=.015, lean=7, twist=13, arm=62, roll=4,
            elbow=72, heel=62)
+
+# half in the air
+SPRINT = gait("sprint", 15, reach=.36, grounded=.24, lift=.27, bob=.09, sway=.01, lean=11, twist=15, arm=76, roll=3,
+              elbow=84, heel=74)
 
 WALK_VILLAGER = gait("walk_villager", 24, reach=.18, grounded=.60, lift=.08, bob=.04, sway=.05, lean=2, twist=12,
                      arm=34, roll=11, elbow=38, heel=28)

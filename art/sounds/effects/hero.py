@@ -3,6 +3,7 @@ from numpy.random import uniform
 
 from catalogue import sound
 from effects.strikes import strike
+from effects.work import bubbles
 from materials import puff, tap, thump, whoosh
 from voice import Speaker, speak
 from waves import mix
@@ -48,6 +49,26 @@ def equip():
     return mix((0, 0.6, whoosh(0.16, 500, 1300, 400)), (0.12, 0.7, tap(520, 0.1)), (0.17, 0.5, tap(1250, 0.1, 1.4)))
 
 
+@sound(4, -30)
+def stroke():
+    """An arm goes into the water, pulls, and drips."""
+    return mix(
+        (0, 0.5, puff(350, 1500, 0.02, 0.1, -5)),
+        (0.04, 0.8, whoosh(0.42, 380, 950, 500, 0.35)),
+        *bubbles(9, 0.12, 0.5, 380, 1000, 0.035, 0.3),
+    )
+
+
+@sound(3, -25)
+def splash():
+    """Somebody jumps in, or climbs out."""
+    return mix(
+        (0, 0.7, thump(120, 60, 0.1)),
+        (0.01, 1, puff(300, 2600, 0.015, 0.35, -4)),
+        *bubbles(26, 0.08, 0.8, 320, 1300, 0.04, 0.3),
+    )
+
+
 HERO = Speaker(205, 1.08)
 
 
@@ -59,3 +80,9 @@ def hero_hup(rise):
 @sound([10, 7], -21)
 def hero_yay(end):
     return speak([("b", "i", "e", 0, 6, 0.14, 0.9), ("", "a", "a", 8, end, 0.42, 1)], HERO)
+
+
+@sound(3, -29)
+def hero_puff():
+    """Out of breath."""
+    return mix((0, 1, puff(650, 2400, 0.07, 0.16, -4)), (0.02, 0.25, speak([("", "a", "@", -2, -5, 0.2, 0.5)], HERO)))

@@ -80,6 +80,9 @@ public sealed partial class CharacterEquipment : Component
 
     public EquipmentItemSlot? GetCachedSlot(EquipmentItemType type) => cache.Find(slot => slot.Data.type == type);
 
+    /// What is worn there, if anything, is needed for a moment only.
+    public bool IsInUse(EquipmentItemType type) => IsSlotLocked(type) || (GetSlot(type) is { } worn && pushed.Contains(worn));
+
     public bool IsSlotLocked(EquipmentItemType type) => Place(type).IsLocked;
 
     /// It stays locked until the last tag is gone.
@@ -131,6 +134,15 @@ public sealed partial class CharacterEquipment : Component
         pushed.Remove(slot);
         OnEquipmentRemoved?.Invoke(slot);
         OnEquipmentChanged?.Invoke();
+    }
+
+    /// What was in them goes into the bag.
+    public void FreeHands()
+    {
+        if (GetSlot(EquipmentItemType.Tool) is { } tool)
+            RemoveEquipment(tool);
+        if (GetSlot(EquipmentItemType.Tool_Two_Hand) is { } heavy)
+            RemoveEquipment(heavy);
     }
 
     /// Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing changed.

@@ -22,6 +22,9 @@ public sealed class CharacterMovementAnimation : Component
     public string zVelocityKey = "move_z";
     public string isMoveKey = "is_move";
 
+    /// Metres a second, for legs that keep step at any speed.
+    public string paceKey = "";
+
     /// The speeds that count as 1.
     public float maxSpeedX;
     public float maxSpeedZ = 5;
@@ -47,6 +50,8 @@ public sealed class CharacterMovementAnimation : Component
             animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), Damping, GameTime.deltaTime);
         if (zVelocityKey != "")
             animator.SetFloat(zVelocityKey, Share(local.Z, maxSpeedZ), Damping, GameTime.deltaTime);
+        if (paceKey != "")
+            animator.SetFloat(paceKey, local.Z, Damping, GameTime.deltaTime);
         animator.SetBool(isMoveKey, local.LengthSquared() > 0.01f);
     }
 

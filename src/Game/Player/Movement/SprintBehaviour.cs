@@ -20,6 +20,9 @@ public sealed class SprintBehaviour : Behaviour
 
     public override void Awake(IDiNode injector) => endurance = injector.Get<DataContainer>()!.Ensure<Endurance>();
 
+    /// Whoever sets out again walks first.
+    protected override void Exit() => Rest();
+
     protected override void Update()
     {
         float speed = movementModule.MoveDirection.Length();
@@ -33,9 +36,8 @@ public sealed class SprintBehaviour : Behaviour
                 endurance.ApplySprintExpense(GameTime.deltaTime);
         }
         else if (!UserInput.TouchRunning() || endurance.GetFillAmount() == 0)
-        {
-            sprintTimer = 0;
-            movementModule.SpeedFactor = 1;
-        }
+            Rest();
     }
+
+    void Rest() => (sprintTimer, movementModule.SpeedFactor) = (0, 1);
 }

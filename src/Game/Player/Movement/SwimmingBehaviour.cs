@@ -2,15 +2,20 @@ using Dunefall.Engine.Animation;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Swims at the surface of the water, as fast as the joystick is pushed.
+/// Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in them goes into
+/// the bag, and nobody strikes, digs or looks about meanwhile.
 public sealed class SwimmingBehaviour : Behaviour
 {
     const string State = "swimming", Velocity = "velocity";
     const float FadeSeconds = 0.25f;
+
+    static readonly GameplayTag[] tags = [GameplayTag.CharacterInAction, GameplayTag.StopExtraction, GameplayTag.DiggingSand_LockDigging];
 
     public float swimSpeed = 3;
 
@@ -18,6 +23,8 @@ public sealed class SwimmingBehaviour : Behaviour
     UserInput userInput = null!;
     Animator animator = null!;
     MovementEngine movementModule = null!;
+    CharacterEquipment? equipment;
+    GameplayAttributes? attributes;
     float previousSpeed;
 
     /// None for who can't swim.
@@ -29,17 +36,21 @@ public sealed class SwimmingBehaviour : Behaviour
         userInput = User.GetInput();
         animator = injector.Get<Animator>()!;
         movementModule = injector.Get<MovementEngine>()!;
+        equipment = injector.Get<CharacterEquipment>();
+        attributes = injector.Get<GameplayAttributes>();
         SwimmingInfo = injector.Get<SwimmingInfo>();
     }
 
     protected override void Enter()
     {
+        equipment?.FreeHands();
+        foreach (var tag in tags)
+            attributes?.AddTag(tag);
         animator.CrossFade(State, FadeSeconds);
         animator.SetFloat(Velocity, userInput.JoystickDirection.Length());
         movementModule.AddModificator<LimitMovementToPlaneXZ>();
         movementModule.AddModificator<EnableFlyMovement>();
-        previousSpeed = movementModule.CurrentSpeed;
-        movementModule.SetSpeed(swimSpeed);
+        SlowDown();
     }
 
     protected override void Exit()
@@ -47,11 +58,22 @@ public sealed class SwimmingBehaviour : Behaviour
         movementModule.SetSpeed(previousSpeed);
         movementModule.RemoveModificator<LimitMovementToPlaneXZ>();
         movementModule.RemoveModificator<EnableFlyMovement>();
+        foreach (var tag in tags)
+            attributes?.RemoveTag(tag);
     }
 
     protected override void Update()
     {
         movementModule.SetInput(userInput.GetJoystickWorldDirection(cameraHandler.mainCamera));
         animator.SetFloat(Velocity, userInput.JoystickDirection.Length());
+        if (movementModule.CurrentSpeed != swimSpeed)
+            SlowDown();
+    }
+
+    /// What makes him faster or slower on land may end or begin while he swims.
+    void SlowDown()
+    {
+        previousSpeed = movementModule.CurrentSpeed;
+        movementModule.SetSpeed(swimSpeed);
     }
 }

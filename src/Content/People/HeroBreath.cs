@@ -1,0 +1,56 @@
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Content.People;
+
+/// How the hero runs, once he has walked on for a while, and swims.
+static class HeroBreath
+{
+    /// So much faster than he walks.
+    const float Running = 1.4f;
+
+    const float SecondsToRun = 1.5f, SecondsOfStroke = 0.6f;
+
+    static readonly ParticleKind
+        dust = ParticleKind.DustPuffs with { Burst = 3, Life = 0.7f, Size = 0.42f, Growth = 2, Outwards = 0.5f },
+        puff = ParticleKind.DustPuffs with { Burst = 2, Size = 0.2f, Growth = 2.4f, Outwards = 0.3f, Colours = [Colour.White] };
+
+    public static void AddTo(SceneObject hero)
+    {
+        var (behind, air, mouth) = (Cloud(dust), Cloud(puff), new AudioSource());
+        hero.GetInChildren<Animator>(includeInactive: true)!.On("ThrowDust", behind.Play);
+        hero.Add(new SceneObject("Breath")
+        {
+            new SwimmingInfo(),
+            new BehaviourContainer
+            {
+                behaviours =
+                [
+                    new(new SwimmingBehaviour(), Enabled: false),
+                    new(new SprintBehaviour { movementModule = hero.Get<MovementEngine>()!, sprintSpeedFactor = Running, sprintStartDelay = SecondsToRun }, Enabled: false),
+                ],
+            },
+            new Breath { strokes = Strokes(hero), puff = air, mouth = mouth, puffs = AudioClips.FindAll("hero_puff") }, mouth,
+            new SceneObject("Dust", at: new Vector3(0, 0.1f, -0.3f)) { behind },
+            new SceneObject("Mouth", at: new Vector3(0, 1.3f, 0.7f)) { air },
+        });
+    }
+
+    static WalkingSound Strokes(SceneObject hero)
+    {
+        var (water, clips) = (new AudioSource(), AudioClips.FindAll("stroke"));
+        var strokes = new WalkingSound { source = water, clipsWalking = clips, clipsSwimming = clips, isCalculateMoveDirection = false, delayLoop = SecondsOfStroke };
+        hero.Add(new SceneObject("Strokes") { strokes, water });
+        return strokes;
+    }
+
+    static ParticleEffect Cloud(ParticleKind kind) => new() { kind = kind, playOnEnable = false };
+}
