@@ -3,6 +3,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Playground;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -105,6 +106,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         int blows = 0;
         player.Hero.Get<Game.Core.Registry.BehaviourContainer>()!.GetBehaviour<ExtractionBehaviour>()!.OnBlow += _ => blows++;
         stage.RunUntil(() => rocks.Count(static rock => rock.IsDestructed) >= 3, 6);
+        Assert.True(player.Hero.Get<CharacterEquipmentView>()!.FindSlot(EquipmentItemType.Tool)!.Instance!.View!.GetInChildren<TrailRenderer>()!.Enabled);
         Assert.InRange(blows, 1, 4);
         Shared(GameplayRewardType.SuperPickaxe).AbilityTime = 0.1f;
         stage.Run(1);
@@ -117,6 +119,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     [Fact]
     public void The_super_vacuum_clears_many_times_as_much_and_its_bag_has_no_bottom()
     {
+        new EquipmentItemSerialized(Tool.Pickaxe, Level: 1).AddSlot(Bag, player.Hero.Get<IDiNode>());
         var plane = SceneManager.Active.Find<SandPlaneGameplay>()!;
         var middle = plane.transform.Position + new Vector3(4, 0, 3);
         float Dig(float z)
@@ -140,6 +143,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         Shared(GameplayRewardType.SuperHoover).AbilityTime = 0.1f;
         stage.Run(1);
         Assert.False(player.Hero.GetInChildren<Player_DiggingSand>()!.HasFreeSpace());
+        Assert.True(Equipment.HasSlot(Tool.Pickaxe));
         Assert.Empty(stage.Problems);
     }
 

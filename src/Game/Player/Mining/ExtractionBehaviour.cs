@@ -175,7 +175,10 @@ public sealed class ExtractionBehaviour : Behaviour
     {
         var needed = resourcesToolsRequirements.GetResourceNeededTool(resource);
         if (inventory.Collection.GetSlot("Super Pickaxe", out EquipmentItemSlot? super))
-            equipment.WearEquipment(super);
+        {
+            if (!equipment.HasSlot(super.Data))
+                equipment.WearEquipment(super);
+        }
         else if (needed is not null && !equipment.HasSlot(needed) && inventory.Collection.GetSlot(needed, out EquipmentItemSlot? owned))
             equipment.WearEquipment(owned);
         else if (needed is null && inventory.Collection.GetSlot("Pickaxe", out EquipmentItemSlot? pickaxe))

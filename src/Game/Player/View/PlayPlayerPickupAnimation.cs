@@ -52,7 +52,7 @@ public sealed class PlayPlayerPickupAnimation
         attributes = node.Get<GameplayAttributes>()!;
     }
 
-    /// Without an item, the tool that is worn is taken again.
+    /// Without an item, he takes again what he held before, and not the vacuum that he only had in hand for some sand.
     internal IEnumerator<Wait> Run(EquipmentItem? item, Action? onComplete)
     {
         Reset();
@@ -63,7 +63,7 @@ public sealed class PlayPlayerPickupAnimation
             attributes.AddTag(tag);
         if (equipment.GetSlot(EquipmentItemType.Tool) is { } worn)
         {
-            item ??= worn.Data;
+            item ??= equipment.LastingSlots.Find(static slot => slot.Data.type == EquipmentItemType.Tool)?.Data;
             equipment.RemoveEquipment(worn);
             yield return Wait.Seconds(SecondsToPutAway);
         }
