@@ -87,7 +87,7 @@ public static class Animal
         float yaw = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
         return new SceneObject("Flock", from)
         {
-            new PassingBy { way = way, seconds = way.Length() / speed, pause = pause, delay = delay },
+            new PassingBy { way = way, seconds = way.Length() / speed, pause = pause, delay = delay }, new Distant(),
             Create("bird", bird, default, yaw), Create("bird", bird, new Vector3(1.6f, 0.5f, -1.1f), yaw), Create("bird", bird, new Vector3(-1.1f, 0.3f, -1.9f), yaw),
         };
     }
