@@ -225,6 +225,7 @@ sealed class WayOfLife(Villager who, VillagerMind me)
     TreeTask Celebrate() => new InTurn(
         new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, Hurry),
         new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
+        new Until(() => Village.Gathering is not { IsMeal: true }, Party("Eat", 3.2f)),
         new Finally(
             new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f)),
             () => me.animator.CrossFade("Movement", 0.3f)));

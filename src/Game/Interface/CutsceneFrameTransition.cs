@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface;
 
-/// The two dark bars that make a picture of the screen while a story is told.
+/// The two dark bars that make a picture of the screen while a story is told. No prices hang in it.
 [ExecutionOrder(Turn.World)]
 public sealed class CutsceneFrameTransition : Component
 {
@@ -42,10 +42,12 @@ public sealed class CutsceneFrameTransition : Component
         framesCanvas.sceneObject.SetActive(true);
         Show(upFrame, enableAnimation);
         Show(downFrame, enableAnimation);
+        WorldSigns.Show(false);
     }
 
     public void HideFrames()
     {
+        WorldSigns.Show(true);
         upFrame.frame.TweenAnchoredPosition(upFrame.frame.anchoredPosition + new Vector2(0, WayOut), SecondsToHide);
         downFrame.frame.TweenAnchoredPosition(downFrame.frame.anchoredPosition - new Vector2(0, WayOut), SecondsToHide)
             .OnComplete(() => framesCanvas.sceneObject.SetActive(false));

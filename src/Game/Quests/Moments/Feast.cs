@@ -9,10 +9,14 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 
@@ -77,6 +81,8 @@ public sealed class Feast : Component
         UIManager.GetModule<UIGame>()?.Hide();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
         Follower.Enabled = false;
+        var guide = DiNodeExternal.Get<NavmeshArrow>()?.sceneObject;
+        guide?.SetActive(false);
         Sing();
         var camera = Follower.transform;
         foreach (var view in views)
@@ -94,6 +100,7 @@ public sealed class Feast : Component
         yield return Wait.Seconds(SecondsToHero);
         Follower.Enabled = true;
         UIManager.GetModule<UIGame>()?.Show();
+        guide?.SetActive(true);
         User.GetInput().inputEnabled = true;
         IsShowing = false;
         yield return Wait.Seconds(secondsToDance);
@@ -112,13 +119,24 @@ public sealed class Feast : Component
         return away > FarAway ? view.Position : view.Position + new Vector3(0, sin, -cos) * Retreat * away;
     }
 
-    /// He goes on until the player walks away.
     void Join()
     {
         if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)
             return;
         (hero.transform.Position, hero.transform.EulerAngles) = (heroPlace.Position, heroPlace.EulerAngles);
-        hero.GetInChildren<Animator>()?.CrossFade("Dance", SecondsToStep);
+        hero.Get<CharacterEquipment>()?.FreeHands();
+        StartRoutine(Dance(hero.GetInChildren<Animator>()!, hero.Get<GameplayAttributes>()!));
+    }
+
+    /// He goes on until the player walks away, or everybody goes home.
+    IEnumerator<Wait> Dance(Animator hero, GameplayAttributes attributes)
+    {
+        attributes.AddTag(GameplayTag.CharacterInAction);
+        hero.CrossFade("Dance", SecondsToStep);
+        yield return Wait.Until(() => !gathering.IsOn || !hero.IsAnimationPlaying("Dance"));
+        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        if (hero.IsAnimationPlaying("Dance"))
+            hero.CrossFade("Movement", SecondsToStep);
     }
 
     void Sing()
@@ -128,12 +146,13 @@ public sealed class Feast : Component
             seconds += view.Seconds + view.Rest;
         onMusic?.Invoke(seconds + SecondsToFade + (lastTune?.clip?.Length ?? 0));
         SmallTalk.Hush(seconds);
-        StartRoutine(Dance());
+        StartRoutine(PlayMusic());
 
-        IEnumerator<Wait> Dance()
+        IEnumerator<Wait> PlayMusic()
         {
             yield return Wait.Until(() => fanfare is not { isPlaying: true });
             music.Play();
+            gathering.Dance();
         }
     }
 }

@@ -1,9 +1,10 @@
+using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// Calls the whole village together.
+/// Calls the whole village together: first to eat, then to dance.
 public sealed class Gathering : Component
 {
     /// Everybody's own, by his name.
@@ -12,8 +13,30 @@ public sealed class Gathering : Component
     /// From the call until they go back to their day.
     public bool IsOn { get; private set; }
 
-    public void Call() => IsOn = true;
-    public void End() => IsOn = false;
+    /// From the call until they dance, or are sent home.
+    public bool IsMeal { get; private set; }
+
+    public event Action<bool>? onMeal;
+
+    public void Call()
+    {
+        IsOn = true;
+        Serve(true);
+    }
+
+    public void Dance() => Serve(false);
+
+    public void End()
+    {
+        IsOn = false;
+        Serve(false);
+    }
 
     public Transform? PlaceOf(VillagerMind guest) => places.GetValueOrDefault(guest.sceneObject.name);
+
+    void Serve(bool isMeal)
+    {
+        if (IsMeal != isMeal)
+            onMeal?.Invoke(IsMeal = isMeal);
+    }
 }
