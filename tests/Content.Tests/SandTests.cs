@@ -98,6 +98,10 @@ public sealed class SandTests : InGame
         green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
         stage.Run(0.5);
         Assert.Equal((false, false), (chest.IsLockExtracion, green.Get<SandPlaneGameplay>()!.IsCleaned));
+
+        Restart();
+        chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
+        Assert.False(chest.IsLockExtracion);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Shines on a chest until it is struck or broken.
+/// Shines on a chest from the moment in which it can be opened until it is struck or broken.
 public sealed class Chests_GlowEffect : Component
 {
     const float SecondsToFade = 0.3f;
@@ -15,6 +15,7 @@ public sealed class Chests_GlowEffect : Component
     /// The first strike is enough; otherwise the end of that piece, or of the whole.
     public bool onHit;
     public ExtractableResource_Step? attachedStep;
+    public required SceneObject shine;
 
     protected override void OnCreate() => resource = GetInParents<ExtractableResource>()!;
 
@@ -28,6 +29,7 @@ public sealed class Chests_GlowEffect : Component
 
     protected override void Update()
     {
+        shine.SetActive(!resource.IsLockExtracion);
         if (resource.IsDestructed || !onHit && attachedStep?.IsDestructed() == true)
             Fade();
     }

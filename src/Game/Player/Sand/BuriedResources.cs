@@ -7,11 +7,12 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Whatever could be mined within a plane waits until no sand lies on it or round it any more. It sits beside the plane.
+/// Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the plane.
 public sealed class BuriedResources : Component
 {
-    /// In metres: how much sand nobody minds, and how far round the middle of a thing.
-    const float Trace = 0.12f, Round = 0.7f;
+    /// In metres: how much sand nobody minds, and how far from its middle. Whoever sees a whole chest wants to open it, though
+    /// some sand still leans on its far side.
+    const float Trace = 0.12f, Round = 0.3f;
 
     static readonly Vector3[] places = [default, new(Round, 0, 0), new(-Round, 0, 0), new(0, 0, Round), new(0, 0, -Round)];
 
