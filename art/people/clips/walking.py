@@ -3,6 +3,7 @@ from math import cos, pi, sin
 
 from ..clip import Clip
 from .moves import FOLDED, ease, wave
+from .working import DRUM
 
 
 def step(phase, side, reach, grounded, lift, heel, toe=-18):
@@ -70,6 +71,20 @@ WALK_SKIP = gait("walk_skip", 22, reach=.19, grounded=.50, lift=.14, bob=.10, sw
                  roll=9, elbow=44, heel=46)
 WALK_HURRY = gait("walk_hurry", 18, reach=.19, grounded=.52, lift=.09, bob=.03, sway=.03, lean=9, twist=13, arm=48,
                   roll=6, elbow=84, heel=34)
+
+
+def drumming(gait):
+    """The hands beat the drum before the belly, one with each step."""
+    for frame, pose in enumerate(gait.poses):
+        beat = DRUM.poses[frame * DRUM.frames // gait.frames]
+        pose.update(arm_l=beat["arm_l"], arm_r=beat["arm_r"])
+    gait.events["PlayDrum"] = [1, 1 + gait.frames // 2]
+    return gait
+
+
+# knees high and chest out
+MARCH = drumming(gait("march", 22, reach=.34, grounded=.44, lift=.30, bob=.06, sway=.02, lean=-5, twist=5, arm=0, roll=3,
+                      elbow=40, heel=24))
 
 
 def leaning_on_a_stick(gait):

@@ -41,22 +41,11 @@ static class DanceFloor
         SceneObject edda = Listener(Manner.Edda, -3.4f, 1.2f, 110, out var first), gus = Listener(Manner.Gus, 3.4f, 0.8f, 250, out var second);
         return new SceneObject("Dance Floor", at: new Vector3(x, 0, z)) { Floor(), Drum(-1.7f, 3.5f, 0.9f), Drum(0, 3.9f, 1), Drum(1.7f, 3.5f, 1.15f), edda, gus, Chat(edda, gus) };
 
-        SceneObject Drum(float x, float z, float size)
+        SceneObject Drum(float x, float z, float size) => BigDrum.Standing(x, z, size, () =>
         {
-            var drum = Prop.Round("big_drum", x, z, 0.6f, scale: size);
-            var (skin, sound, beats) = (new Bouncing(), new AudioSource { pitch = 1 / size }, AudioClips.FindAll("heart_beat"));
-            drum.Get<MeshView>()!.isStatic = false;
-            drum.Add(new SceneObject("Skin", layer: Layers.Trigger) { skin, sound, new CapsuleCollider { radius = 0.8f, height = 3, isTrigger = true } });
-            skin.onBounced += () =>
-            {
-                sound.PlayOneShot(beats.PickOther());
-                drum.transform.LocalScale = size * new Vector3(1.2f, 0.75f, 1.2f);
-                drum.transform.TweenScale(size, 0.5f).SetEase(Ease.OutBack);
-                Please(first);
-                Please(second);
-            };
-            return drum;
-        }
+            Please(first);
+            Please(second);
+        });
     }
 
     /// What the two think of it. Who stands near them may listen.

@@ -136,15 +136,6 @@ public sealed partial class CharacterEquipment : Component
         OnEquipmentChanged?.Invoke();
     }
 
-    /// What was in them goes into the bag.
-    public void FreeHands()
-    {
-        if (GetSlot(EquipmentItemType.Tool) is { } tool)
-            RemoveEquipment(tool);
-        if (GetSlot(EquipmentItemType.Tool_Two_Hand) is { } heavy)
-            RemoveEquipment(heavy);
-    }
-
     /// Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing changed.
     public bool PushEquipment(EquipmentItemSlot slot, bool forcePush = false)
     {

@@ -19,8 +19,10 @@ public sealed class EquipItemFromInventoryOnDisable : GameplayEffect
 
     IEnumerator<Wait> PutOn(CharacterInventory inventory, CharacterEquipment equipment)
     {
-        while (equipment.IsInUse(item.type))
+        // Whatever has taken the other one out of his hand may need them itself.
+        do
             yield return Wait.Frame;
+        while (equipment.IsInUse(item.type));
         if (equipment.GetSlot(item.type) is null && inventory.Collection.GetSlot(item, out EquipmentItemSlot? slot))
             equipment.WearEquipment(slot);
     }

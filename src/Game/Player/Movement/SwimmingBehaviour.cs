@@ -8,8 +8,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in them goes into
-/// the bag, and nobody strikes, digs or looks about meanwhile.
+/// Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in them is in
+/// the bag until he gets out, and nobody strikes, digs or looks about meanwhile.
 public sealed class SwimmingBehaviour : Behaviour
 {
     const string State = "swimming", Velocity = "velocity";
@@ -23,7 +23,7 @@ public sealed class SwimmingBehaviour : Behaviour
     UserInput userInput = null!;
     Animator animator = null!;
     MovementEngine movementModule = null!;
-    CharacterEquipment? equipment;
+    FreeHands hands = null!;
     GameplayAttributes? attributes;
     float previousSpeed;
 
@@ -36,14 +36,14 @@ public sealed class SwimmingBehaviour : Behaviour
         userInput = User.GetInput();
         animator = injector.Get<Animator>()!;
         movementModule = injector.Get<MovementEngine>()!;
-        equipment = injector.Get<CharacterEquipment>();
+        hands = new FreeHands(injector);
         attributes = injector.Get<GameplayAttributes>();
         SwimmingInfo = injector.Get<SwimmingInfo>();
     }
 
     protected override void Enter()
     {
-        equipment?.FreeHands();
+        hands.Begin();
         foreach (var tag in tags)
             attributes?.AddTag(tag);
         animator.CrossFade(State, FadeSeconds);
@@ -60,6 +60,7 @@ public sealed class SwimmingBehaviour : Behaviour
         movementModule.RemoveModificator<EnableFlyMovement>();
         foreach (var tag in tags)
             attributes?.RemoveTag(tag);
+        hands.End();
     }
 
     protected override void Update()

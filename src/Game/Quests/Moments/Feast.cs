@@ -124,17 +124,18 @@ public sealed class Feast : Component
         if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)
             return;
         (hero.transform.Position, hero.transform.EulerAngles) = (heroPlace.Position, heroPlace.EulerAngles);
-        hero.Get<CharacterEquipment>()?.FreeHands();
-        StartRoutine(Dance(hero.GetInChildren<Animator>()!, hero.Get<GameplayAttributes>()!));
+        StartRoutine(Dance(hero.GetInChildren<Animator>()!, hero.Get<GameplayAttributes>()!, new FreeHands(hero.GetInParents<IDiNode>()!)));
     }
 
     /// He goes on until the player walks away, or everybody goes home.
-    IEnumerator<Wait> Dance(Animator hero, GameplayAttributes attributes)
+    IEnumerator<Wait> Dance(Animator hero, GameplayAttributes attributes, FreeHands hands)
     {
+        hands.Begin();
         attributes.AddTag(GameplayTag.CharacterInAction);
         hero.CrossFade("Dance", SecondsToStep);
         yield return Wait.Until(() => !gathering.IsOn || !hero.IsAnimationPlaying("Dance"));
         attributes.RemoveTag(GameplayTag.CharacterInAction);
+        hands.End();
         if (hero.IsAnimationPlaying("Dance"))
             hero.CrossFade("Movement", SecondsToStep);
     }
