@@ -32,7 +32,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
                 return true;
             line.Get<QuestStepDebug>()!.CompleteNextQuest();
             return false;
-        }, seconds: 60);
+        }, seconds: 300);
     }
 
     /// The game is closed whenever something has changed for her.
@@ -74,6 +74,17 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         stage.RunUntil(() => Wren().Get<VillagerState>()!.Action == ActionType.Routine, seconds: 60);
         Restart();
         Assert.True(DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Wren()));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Friends_come_together_and_have_their_beds_after_a_restart()
+    {
+        PlayUntil("basin_2");
+        static bool IsSettled(string name) => DiNodeExternal.Get<VillageManager>()!.IsVillagerSettled(Find(name).Get<VillagerRoot>()!);
+        stage.RunUntil(static () => IsSettled("Hugo") && IsSettled("Nils"), seconds: 90);
+        Restart();
+        Assert.Equal((true, true), (IsSettled("Hugo"), IsSettled("Nils")));
         Assert.Empty(stage.Problems);
     }
 

@@ -1,4 +1,5 @@
 using Dunefall.Engine.Animation;
+using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
@@ -14,6 +15,9 @@ public static class HeroAnimations
     /// In metres a second.
     public const string Pace = "pace";
 
+    /// Over a find, whatever he was doing. He tells when it is over.
+    public const string Joy = "joy";
+
     public static readonly AnimatorController Controller = With(Motion.Gait(Pace, 1, "idle", "walk", "run", "sprint"));
 
     /// With other legs, or with something to carry, he gets about in another way.
@@ -24,11 +28,13 @@ public static class HeroAnimations
             AnimatorParameter.Float("move_z"), AnimatorParameter.Float(Pace), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"), AnimatorParameter.Bool(Digs),
             AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
             AnimatorParameter.Int("movement type"), AnimatorParameter.Int("action_id"), AnimatorParameter.Float("monowheel slant"),
+            AnimatorParameter.Trigger(Joy),
         ],
         layers =
         [
             new AnimatorLayer("Body")
             {
+                transitions = [new(Joy, When.Triggered(Joy))],
                 states =
                 [
                     new("Movement", gait) { transitions = [Strike, new("Mount", When.Equal("movement type", 1))] },
@@ -41,6 +47,7 @@ public static class HeroAnimations
                     new("swimming", Motion.Blend("velocity", (0, "float"), (1, "swim"))),
                     Idle("Wave", "wave"), Idle("Stretch", "wake"),
                     Once("Cheer", "cheer"),
+                    new(Joy, "cheer") { transitions = [new("Movement") { exitTime = 0.95f }], behaviours = [new OnAnimationEndEvent { eventName = Joy }] },
                     Once("kick", "kick"), Once("Sweep", "sweep"), new("Faint", "faint"),
                     Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"), Work("Look Out", "binoculars"),
                 ],
