@@ -48,5 +48,21 @@ public sealed class FeedbackTests : InGame
         Assert.Equal(Item.Sand, First.element);
     }
 
+    [Fact]
+    public void A_rare_find_has_a_word_for_the_hero_when_he_gets_it_and_not_after_a_restart()
+    {
+        static UIRibbon Ribbon() => UIManager.GetModule<UIRibbon>()!;
+        Bag.Add(Item.Wood, 1);
+        stage.Run(0.2);
+        Assert.False(Ribbon().sceneObject.IsActive);
+        Bag.Add(Item.HeartSeed, 1);
+        stage.Run(0.2);
+        Assert.Equal((true, "It beats. Very softly.", Item.HeartSeed.icon), (Ribbon().sceneObject.IsActive, Ribbon().label.text, Ribbon().icon.sprite));
+        stage.Run(4);
+        Restart();
+        stage.Run(1);
+        Assert.Equal((false, 1), (Ribbon().sceneObject.IsActive, player.Has(Item.HeartSeed)));
+    }
+
     static UIResourceSlotPanel First => UIManager.instance!.GetInChildren<UIResourceList>()!.panelsParent.Children[0].Get<UIResourceSlotPanel>()!;
 }

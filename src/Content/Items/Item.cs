@@ -1,7 +1,10 @@
 using System.Collections.Generic;
 using Dunefall.Content.Configuration;
+using Dunefall.Content.Effects;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Items;
@@ -28,9 +31,9 @@ public static class Item
         Water = New("Water", "Water", "i_water", "throw_soft"),
         Key = New("Key", "Key", "i_key", "throw_metal"),
         Extinguisher = New("Extinguisher", "Extinguisher", "extinguisher", "throw_metal"),
-        Plan = New("Plan", "Plan", "i_plan", "throw_soft"),
-        Seeds = New("Seeds", "Seeds", "i_seeds", "throw_soft"),
-        HeartSeed = New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft");
+        Plan = Telling(New("Plan", "Plan", "i_plan", "throw_soft")),
+        Seeds = Telling(New("Seeds", "Seeds", "i_seeds", "throw_soft")),
+        HeartSeed = Telling(New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft"));
 
     /// Where the rules and the saves find every item by its key.
     public static readonly InventoryRoot Root = new() { name = "Inventory Root", elements = [.. all, .. Tool.All, .. Lent.All] };
@@ -42,6 +45,14 @@ public static class Item
         item.attachedTemplates.Add("cargo", PickUp.Piled(item, model));
         item.attachedTemplates.Add("view", PickUp.Flying(item, model));
         all.Add(item);
+        return item;
+    }
+
+    /// A find that has a word for the hero: the text "item_plan_says".
+    static CommonItem Telling(CommonItem item)
+    {
+        var glitter = new Template("Glitter", static () => new SceneObject { new FxServiceSpawn { key = EffectList.Sparkles.Name } });
+        item.optionalDataArray = [new Description("words", item.localizationKey + "_says"), new SpriteRef("picture", item.icon), new TemplateRef("glitter", glitter)];
         return item;
     }
 }

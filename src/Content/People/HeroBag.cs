@@ -28,6 +28,7 @@ static class HeroBag
         hero.Add(new CharacterEquipmentView { equipment = equipment, viewSlots = Hands(hand.transform) });
         hero.Add(new CharacterEquipmentSave { inventory = bag, equipment = equipment, externalSave = true, externalKey = "Hero Equipment" });
         hero.Add(new InventoryAddAnimation());
+        hero.Add(new FindNews());
 
         var sound = new AudioSource();
         hero.Add(new SceneObject("Pickup Sensor", at: new Vector3(0, 0.5f, 0), layer: Layers.Trigger)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Game.Interface;
 
@@ -13,9 +14,18 @@ public sealed class UIRibbon : UIElement
     public required RectTransform ribbon;
     public required Label label;
 
-    public void Show(string text)
+    /// Beside the text, for news of a thing.
+    public required Image icon;
+
+    /// When its turn comes.
+    public static void Tell(string news, Sprite? picture = null) =>
+        UIManager.GetModule<UIRibbon>()?.GetInParents<UIPopupsParent>(includeInactive: true)?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
+
+    public void Show(string text, Sprite? picture = null)
     {
         label.text = text;
+        icon.sprite = picture;
+        icon.sceneObject.SetActive(picture is not null);
         Tweening.KillOf(ribbon);
         sceneObject.SetActive(true);
         ribbon.LocalScale = new Vector3(0, 1, 1);
