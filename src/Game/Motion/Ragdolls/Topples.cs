@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
@@ -17,12 +18,27 @@ public sealed class Topples : Component
     /// With the velocity that the push gives.
     public event Action<Vector3>? onToppled;
 
+    /// As long as somebody stands where it stood.
+    public event Action? onCrowded;
+
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.isTrigger || other.Body is not { isUpright: true } body)
+        if (!IsSomebody(other, out var body))
             return;
         var way = body.velocity with { Y = 0 };
         if (way.Length() >= leastSpeed)
             onToppled?.Invoke(way * along + new Vector3(0, way.Length() * upwards, 0));
+    }
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (IsSomebody(other, out _))
+            onCrowded?.Invoke();
+    }
+
+    static bool IsSomebody(Collider other, [NotNullWhen(true)] out Rigidbody? body)
+    {
+        body = other.isTrigger ? null : other.Body;
+        return body is { isUpright: true };
     }
 }
