@@ -16,6 +16,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Motion.Movement;
@@ -363,9 +364,9 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         {
             foreach (float x in places)
             {
-                player.WalkTo(new Vector3(x, 0, -2));
-                player.WalkTo(new Vector3(x, 0, -4));
-                player.WalkTo(new Vector3(x, 0, -2));
+                player.WalkTo(new Vector3(x, 0, -1.2f));
+                player.WalkTo(new Vector3(x, 0, -4.4f));
+                player.WalkTo(new Vector3(x, 0, -1.2f));
                 stage.Run(0.8);
                 if (Coins == round)
                     break;
@@ -433,6 +434,20 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         stage.Run(9);
         Assert.Equal(before, Standing());
         Assert.Empty(stage.Problems);
+    }
+
+    [Theory]
+    [InlineData(false, 0), InlineData(true, 1)]
+    public void With_a_broom_in_hand_the_skin_stays_thick_for_longer(bool hasBroom, int doses)
+    {
+        if (hasBroom)
+        {
+            player.Hero.Get<Rigidbody>()!.Position = Find("Broom Stand").transform.Position;
+            stage.Run(0.5);
+        }
+        Touch(Find("Thorn Garden").transform.Position + new Vector3(0, 0, -3));
+        stage.Run(9);
+        Assert.Equal(doses, player.Hero.Get<GameplayAttributes>()!.FindEffect<PoisoningEffect>()!.StackCount);
     }
 
     [Fact]

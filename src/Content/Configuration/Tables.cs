@@ -3,11 +3,13 @@ using Dunefall.Content.Gifts;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.People;
+using Dunefall.Content.Playground;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Store;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Skills;
 using Dunefall.Game.Production;
 using Dunefall.Game.Remote.Tables;
 using Dunefall.Game.Remote.Texts;
@@ -29,6 +31,7 @@ public static class Tables
             [
                 new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [HeroWork.BareHands] },
                 new EquipmentItemTable.Importer { plovexFieldName = "equipmentItemJson", targetsList = [Tool.Hoover, Tool.Pickaxe, .. Lent.All] },
+                new TableSkillsPlovexImporter { plovexFieldName = "skillsJson", targetsList = [.. Training.Skills] },
                 new RecipeTable.Importer { plovexFieldName = "toolsRecipeJson", targetsList = [.. Recipe.Tools] },
                 new RecipeTable.Importer { plovexFieldName = "buildingsRecipeJson", targetsList = [.. Recipe.Buildings] },
                 new RecipeTable.Importer { plovexFieldName = "craftTableRecipesJson", targetsList = [.. Craft.Recipes.recipesCollection] },

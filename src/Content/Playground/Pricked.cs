@@ -8,13 +8,14 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Effects;
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Effects;
 using Dunefall.Game.Inventory.Skills;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Motion.StateMachines;
 using Dunefall.Game.Player.Fight;
 using Dunefall.Game.Player.Mining;
+using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
@@ -24,9 +25,19 @@ sealed class Pricked : Component, IProgressBarValue
 {
     const float SecondsUnhurt = 1.2f, SecondsOut = 3;
 
+    /// Whatever raises it makes the sap work longer.
+    public const Attribute Toughness = Attribute.Health;
+
     static readonly PoisoningEffect.Spec sap = new()
     {
-        source = new CharacterSkill { name = "Thick Skin", abilityEffects = [new PoisoningEffect { stackLength = 3, damageResistance = 0.2f, duration = 8 }] },
+        source = new CharacterSkill
+        {
+            name = "Thick Skin",
+            abilityEffects =
+            [
+                new PoisoningEffect { stackLength = 3, damageResistance = 0.2f, duration = 8, durationModifier = new OwnerMetaAttributeModifier { metaAttribute = Toughness } },
+            ],
+        },
     };
 
     readonly Health health = new(5);
@@ -49,9 +60,8 @@ sealed class Pricked : Component, IProgressBarValue
         };
         hero.Add(new SceneObject("Life")
         {
-            pricked, pricked.ouch, stars, new SceneObject("Glitter") { glitter },
+            pricked, pricked.ouch, pricked.States(stars), new SceneObject("Glitter") { glitter },
             new HealthComponent { health = pricked.health, attrs = attributes, deathAnimKey = "Faint", healFx = glitter },
-            new SetActiveOnTag { tags = [GameplayTag.Died], exludeTags = [GameplayTag.Monowheel], targets = [stars] },
             Resource.Left(pricked),
         });
         return pricked;
@@ -61,11 +71,22 @@ sealed class Pricked : Component, IProgressBarValue
     {
         (life, attributes) = (Get<HealthComponent>()!, GetInParents<GameplayAttributes>()!);
         health.onHealthChanged += _ => onValueChanged?.Invoke(Value);
-        health.onZeroHealth += () =>
+        health.onZeroHealth += life.Die;
+    }
+
+    /// He sees stars until he gets up.
+    SceneObject States(SceneObject stars)
+    {
+        var (up, fainted) = (new MonoState(), new MonoState());
+        up.AddTransition(new(fainted, new HasTags(GameplayTag.Died)));
+        fainted.AddTransition(new(up, new ConditionFunc(() => !attributes.HasTag(GameplayTag.Died))));
+        fainted.AddAction(new ActionFunc(onUpdate: () =>
         {
-            life.Die();
-            this.DelayCall(SecondsOut, GetUp);
-        };
+            if (fainted.Time > SecondsOut)
+                GetUp();
+        }));
+        stars.Add(fainted);
+        return new SceneObject("States") { new MonoState { entryTransitions = [new(up)] }, new SceneObject("Up") { up }, stars };
     }
 
     public void Prick()
@@ -76,7 +97,7 @@ sealed class Pricked : Component, IProgressBarValue
         ouch.PlayOneShot(AudioClips.FindAll("hit_plant").PickOther());
         TweenUtilities.BlinkMaterials(transform.Parent!.sceneObject.GetInChildren<PeopleView>()!, 0.5f, 0.35f, 1, new Colour(1, 0, 0));
         health.Take(1 - thickness.value);
-        sap.Apply(attributes, this);
+        sap.Apply(attributes, attributes);
         attributes.FindEffect<PoisoningEffect>()!.damageResistanceVar = thickness;
     }
 

@@ -23,7 +23,7 @@ static class ThornGarden
     const int Cacti = 6;
     const float Radius = 3, SecondsToHeal = 8, SecondsAway = 9, SecondsToStrike = 0.45f, SecondsToTurn = 5, Reach = 2.3f;
 
-    /// Who carries it is a little slower and mines nothing.
+    /// Who carries it is a little slower, mines nothing, and keeps a thick skin for twice as long.
     static readonly EquipmentItem broom = new()
     {
         name = "Broom", type = EquipmentItemType.Tool,
@@ -33,7 +33,17 @@ static class ThornGarden
             {
                 new EquipView(), new MeshView { model = "broom", isStatic = false },
                 new AddTagOnEnable { tags = [GameplayTag.StopExtraction] },
-                new GameplayEffectList { effects = [new StatsEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, value = -0.1f }] }] },
+                new GameplayEffectList
+                {
+                    effects =
+                    [
+                        new StatsEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, value = -0.1f }] },
+                        new UniversalEffect
+                        {
+                            buffs = [new() { attribute = Pricked.Toughness, @operator = Buff.Operator.AddMultiply, value = 1, sourceTags = [GameplayTag.UseBuffForEvaluateVar] }],
+                        },
+                    ],
+                },
             })),
         ],
     };

@@ -1,3 +1,6 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Panels;
 using Dunefall.Content.Scenery;
@@ -8,6 +11,8 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Upgrades;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Effects;
+using Dunefall.Game.Inventory.Skills;
 using Dunefall.Game.Player;
 using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
@@ -16,13 +21,17 @@ namespace Dunefall.Content.Playground;
 /// At the anvil the hero gets faster for coins, and stays so. Here the races pay for it.
 static class Training
 {
-    static readonly Upgrade running = Skill("Running", 30), digging = Skill("Digging", 20);
+    static readonly CharacterSkill running = Skill("Running", Attribute.MovementSpeed), digging = Skill("Digging", Attribute.DiggingSand_MovementSpeed);
+    static readonly Upgrade runningLessons = Lessons(running, 30), diggingLessons = Lessons(digging, 20);
+
+    /// What each level brings can be tuned.
+    public static CharacterSkill[] Skills => [running, digging];
 
     public static SceneObject Compose(float x, float z)
     {
         var badge = NeedBubble.Compose("Badge", Anchor.Bottom, default, new Image { sprite = Sprite.Icon("i_boots") });
         badge.SetActive(false);
-        var list = TrainingList.Compose((running, "i_boots"), (digging, "hoover_1"));
+        var list = TrainingList.Compose((runningLessons, "i_boots"), (diggingLessons, "hoover_1"));
         list.upgradeNotification = (RectTransform)badge.transform;
         list.InitializeUpgrades(User.GetData());
         return new SceneObject("Training", at: new Vector3(x, 0, z))
@@ -31,35 +40,52 @@ static class Training
             GroundMarker.Round(new Vector2(0.6f), default, static () => true),
             HeroZone.Compose("Training Place", default, 3, 3, list.Show, list.Hide),
             Ui.InWorld("Training Badge", new Vector3(0, 1.7f, 0), new Vector2(112, 132), pitch: 47, badge),
-            new UpgradeCollection { upgrades = [running, digging] },
-            new Trained(running, Attribute.MovementSpeed), new Trained(digging, Attribute.DiggingSand_MovementSpeed),
+            new UpgradeCollection { upgrades = [runningLessons, diggingLessons] },
+            new Trained(running, runningLessons), new Trained(digging, diggingLessons),
             new SceneObject("Training Screen") { Ui.OnScreen("Training", list.sceneObject) },
         };
     }
 
-    static Upgrade Skill(string name, float price) => new()
+    static CharacterSkill Skill(string name, Attribute faster) => new()
     {
-        name = name, showValueInPercent = true, grades = [new(1, 0), new(1.1f, price), new(1.2f, 2 * price), new(1.3f, 4 * price), new(1.4f, 8 * price)],
+        name = name,
+        optionalEffects =
+        [
+            new UniversalEffect { buffs = [new() { attribute = faster, @operator = Buff.Operator.AddMultiply, magnitude = VariableMagnitude.Percent }] },
+        ],
+        levelMagnitudes = [Level(0), Level(0.1f), Level(0.2f), Level(0.3f), Level(0.4f)],
+    };
+
+    static CharacterSkill.LevelMagnitude Level(float more) => new() { magnitudes = [(VariableMagnitude.Percent, more)] };
+
+    /// Each costs twice as much as the one before.
+    static Upgrade Lessons(CharacterSkill skill, float price) => new()
+    {
+        name = skill.name, showValueInPercent = true, grades = [new(1, 0), new(1, price), new(1, 2 * price), new(1, 4 * price), new(1, 8 * price)],
     };
 
     /// Gives the hero what he has paid for.
-    sealed class Trained(Upgrade skill, Attribute attribute) : Component
+    sealed class Trained(CharacterSkill skill, Upgrade lessons) : Component
     {
-        float given = 1;
+        List<GameplayEffect> given = [];
+
+        protected override void OnCreate() =>
+            lessons.grades = [.. lessons.grades.Zip(skill.levelMagnitudes, static (grade, level) => grade with { value = 1 + level.Find(VariableMagnitude.Percent) })];
 
         protected override void OnStart()
         {
-            skill.onUpdate += Give;
+            lessons.onUpdate += Give;
             Give();
         }
 
-        protected override void OnDestroy() => skill.onUpdate -= Give;
+        protected override void OnDestroy() => lessons.onUpdate -= Give;
 
         void Give()
         {
-            float value = skill.GetCurrentUpgradeValue();
-            DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.Find(attribute)!.multiplicative += value - given;
-            given = value;
+            var attributes = DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!;
+            attributes.RemoveEffects(given);
+            given = new CharacterSkillEffectContainer(skill, Math.Min(lessons.GetLevel(), skill.levelsCount - 1)).CreateEffects([]);
+            attributes.AddEffects(given);
         }
     }
 }

@@ -7,7 +7,7 @@ public sealed class PlovexGameConfig
     public string? playerJson, equipmentItemJson, toolsRecipeJson, buildingsRecipeJson, resourceCargosJson, expeditionEnergy;
     public string? rewardSkipTimerJson, expeditionsJson, factoriesJson, offlineEarnings, craftTableRecipesJson, goldChestRewardJson;
     public string? sandPresetConfigJson, kitchenLevelsJson, waterCollectorLevelsJson, iapPurchasesJson, gemsCurrencyJson, videoSkipJson;
-    public string? questsGemsGiveCountJson;
+    public string? questsGemsGiveCountJson, skillsJson;
 
     /// 1 switches all purchases off.
     public int disable_IAP;

@@ -20,6 +20,6 @@ public sealed class EquipmentItemLabel : Component
     {
         float value = equipmentItem.GetMagnitude(0, magnitude, true);
         Get<Label>()!.text = !isTime ? value.ToString("0.##", CultureInfo.InvariantCulture)
-            : LocalizationUtilities.GetLocalizationTime($"{MathF.Floor(value / 60):00}:{MathF.Floor(value % 60):00}min", LocalizationUtilities.TimeType.Full);
+            : LocalizationUtilities.GetLocalizationTime($"{MathF.Floor(value / 60):00}:{MathF.Floor(value % 60):00} min", LocalizationUtilities.TimeType.Full);
     }
 }
