@@ -1,11 +1,13 @@
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Playground;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Player.View;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -44,6 +46,7 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         Press("villager_pip");
         Press("i_crown");
         Assert.Equal(["villager_pip", "i_crown"], OnStage());
+        Assert.Equal("i_crown on a head", player.Hero.GetInChildren<CharacterSkinView>()!.CurrentSkin!.Get<PeopleView>()!.model);
         player.WalkTo(new Vector3(-7, 0, -21));
         Assert.Null(SceneManager.Active.Find<UIScrollSwipe>());
         Assert.Empty(stage.Problems);

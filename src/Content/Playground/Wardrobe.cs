@@ -1,18 +1,22 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Previews;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Content.Playground;
 
-/// A stage on which friends try on hats. What is still locked can only be won.
+/// A stage on which friends try on hats, and the hero with them. What is still locked can only be won.
 sealed class Wardrobe : Component
 {
     const int Rays = 9;
@@ -24,6 +28,7 @@ sealed class Wardrobe : Component
     readonly Skin[] hats = [Skin.Hat("nest", 1.72f), Skin.Hat("basket", 1.74f, 1.1f), Skin.Hat("bowl", 1.74f, 1.7f), Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false)];
     readonly Skin[] things = [Skin.Thing("owl", 0.3f), Skin.Thing("hen", 0.3f), Skin.Thing("i_heart_seed", 0.3f), Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false)];
 
+    CharacterSkinView worn = null!;
     PreviewsHandler previews = null!;
     WardrobeScreen screen = null!;
     bool isTurning;
@@ -50,7 +55,11 @@ sealed class Wardrobe : Component
         };
     }
 
-    protected override void OnStart() => Show(people[0]);
+    protected override void OnStart()
+    {
+        worn = HeroHats.AddTo(DiNodeExternal.Get<PlayerRoot>()!, hats);
+        Show(people[0]);
+    }
 
     void Show(Skin skin)
     {
@@ -60,6 +69,7 @@ sealed class Wardrobe : Component
             if (!previews.previewShowed || !previews.previewWearHolder.sceneObject.ActiveSelf)
                 Show(people[0]);
             previews.SetWearPreview(skin, 0);
+            worn.SetSelectedSkinId(1 + Array.IndexOf(hats, skin));
             previews.SelectPreviewAnimation(type);
             return;
         }

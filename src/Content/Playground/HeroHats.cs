@@ -1,0 +1,23 @@
+using System;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
+
+namespace Dunefall.Content.Playground;
+
+/// What the hero can have on his head, besides his cap. At first it is nothing.
+static class HeroHats
+{
+    public static CharacterSkinView AddTo(PlayerRoot hero, Skin[] hats)
+    {
+        var body = hero.GetInChildren<PeopleView>()!;
+        var looks = new CharacterSkinView { SkinObjects = [new SceneObject("Nothing"), .. Array.ConvertAll(hats, static hat => hat.InstantiatePreview())] };
+        looks.OnSkinChange += hat => hat?.MoveWith(body);
+        var all = new SceneObject("Hats") { looks };
+        all.Add(looks.SkinObjects);
+        body.sceneObject.Add(all);
+        looks.SetSelectedSkinId(0);
+        return looks;
+    }
+}
