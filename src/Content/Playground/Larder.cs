@@ -8,15 +8,17 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Playground;
 
-/// A pile of everything for whoever wants to try what it is good for. It fills up again.
+/// A pile of everything for whoever wants to try what it is good for. It fills up again from a cellar, as long as that has
+/// something.
 static class Larder
 {
-    const int Pieces = 4, InEach = 5;
+    const int Pieces = 4, InEach = 5, InTheCellar = 100;
     const float SecondsToRefill = 15;
 
     static readonly CommonItem[] goods = [Item.Wood, Item.Stone, Item.Plank, Item.Glass, Item.Iron];
@@ -24,6 +26,9 @@ static class Larder
     public static SceneObject Compose(float x, float z)
     {
         var pile = Pile.Out("Larder", new Vector3(x, 0, z), new Cell(goods.Length, Pieces, 1));
+        var cellar = new InventoryCollectionSerialized(goods.Length);
+        foreach (var one in goods)
+            cellar.Add(one, InTheCellar);
         pile.resourceAmount = InEach;
         pile.OnLoad += Fill;
         pile.onSlotsChanges += () =>
@@ -38,7 +43,8 @@ static class Larder
         {
             if (pile.count == 0)
                 foreach (var one in goods)
-                    pile.GenerateResources(one, Pieces);
+                    if (cellar.Remove(one, Pieces))
+                        pile.GenerateResources(one, Pieces);
         }
     }
 
