@@ -506,6 +506,38 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
+    public void Whoever_steps_on_polished_tiles_glides_to_their_end_and_walks_on_as_before()
+    {
+        var engine = player.Hero.Get<MovementEngine>()!;
+        var before = (engine.CurrentSpeed, engine.MaxSpeed);
+        player.Hero.Get<Rigidbody>()!.Position = Find("Slide").transform.Position + new Vector3(-6.9f, 0, 0);
+        // Aside, but the tiles lead on.
+        Touches.Script.Steer(new Vector2(0.9f, 0.4f));
+        float fastest = 0;
+        stage.RunUntil(() =>
+        {
+            fastest = MathF.Max(fastest, engine.GetRigidbodySpeed());
+            return player.Hero.transform.Position.X > 7;
+        }, 4);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(0.5);
+        Assert.InRange(fastest, 9, 12);
+        Assert.Equal(before, (engine.CurrentSpeed, engine.MaxSpeed));
+    }
+
+    [Fact]
+    public void The_vacuum_rests_when_its_battery_is_empty()
+    {
+        var digging = player.Hero.GetInChildren<Player_DiggingSand>()!;
+        player.Hero.Get<Rigidbody>()!.Position = new Vector3(7.5f, 0, -15);
+        Touches.Script.Steer(new Vector2(1, 0));
+        stage.RunUntil(() => digging.IsOverheated, 8);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.RunUntil(() => !digging.IsOverheated, 4);
+        Assert.Equal(1, digging.EnergyNormalized, 0.1f);
+    }
+
+    [Fact]
     public void Spots_sing_only_in_their_order()
     {
         var tune = SceneManager.Find<ConditionsSequence>()!;
