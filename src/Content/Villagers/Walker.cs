@@ -7,6 +7,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Villagers;
 
@@ -22,6 +23,7 @@ static class Walker
             parts, new NavigationAgent { speed = speed, areas = GroundKinds.AllButSand },
             new CharacterMovementAnimation { movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4 },
             figure,
+            new Greeting { words = VillagerSounds.Voice(manner, "hello") },
         };
         foreach (var part in person.GetAllInChildren<Component>(includeInactive: true))
             parts.references.Add(part);

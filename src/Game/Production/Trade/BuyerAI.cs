@@ -1,9 +1,10 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Sequences;
+using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// In along the way, to the stall, and back out the same way.
+/// In along the way, to the stall with a word of greeting, and back out the same way.
 public sealed class BuyerAI : Component
 {
     public required ShopBase shop;
@@ -14,6 +15,7 @@ public sealed class BuyerAI : Component
         var visit = new AiSequence();
         foreach (var point in waypointsToShop)
             visit.Add(new MoveToNode(point));
+        visit.Add(new Callback(() => Get<Greeting>()?.Say()));
         visit.Add(new EnterShopQueueNode(shop));
         for (int i = waypointsToShop.Length - 1; i >= 0; i--)
             visit.Add(new MoveToNode(waypointsToShop[i]));
