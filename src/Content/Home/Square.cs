@@ -99,7 +99,11 @@ static class Square
     {
         Vector3 size = new(1.6f, 1, 1.6f), middle = new(0, 0.5f, 0);
         var table = Prop.Plain("table", x, z, yaw);
-        table.Add(new SceneObject("Body", layer: Layers.Wall) { new CapsuleCollider { radius = 0.8f, height = 2, center = middle }, new NavigationObstacle { size = size, center = middle } });
+        table.Add(new SceneObject("Body", layer: Layers.Wall)
+        {
+            new CapsuleCollider { radius = 0.8f, height = 2, center = middle },
+            new NavigationObstacle { size = size, center = middle },
+        });
         return table;
     }
 }

@@ -40,7 +40,11 @@ public static class Item
 
     static CommonItem New(string key, string displayName, string model, string thrown)
     {
-        var item = new CommonItem { name = key, displayName = displayName, localizationKey = Texts.Key("item", key), icon = Sprite.Icon(model), throwSounds = [.. AudioClips.FindAll(thrown)] };
+        var item = new CommonItem
+        {
+            name = key, displayName = displayName, localizationKey = Texts.Key("item", key),
+            icon = Sprite.Icon(model), throwSounds = [.. AudioClips.FindAll(thrown)],
+        };
         item.attachedTemplates.Add("pickup", PickUp.Lying(item, model));
         item.attachedTemplates.Add("cargo", PickUp.Piled(item, model));
         item.attachedTemplates.Add("view", PickUp.Flying(item, model));
@@ -52,7 +56,12 @@ public static class Item
     static CommonItem Telling(CommonItem item)
     {
         var glitter = new Template("Glitter", static () => new SceneObject { new FxServiceSpawn { key = EffectList.Sparkles.Name } });
-        item.optionalDataArray = [new Description("words", item.localizationKey + "_says"), new SpriteRef("picture", item.icon), new TemplateRef("glitter", glitter)];
+        item.optionalDataArray =
+        [
+            new Description("words", item.localizationKey + "_says"),
+            new SpriteRef("picture", item.icon),
+            new TemplateRef("glitter", glitter),
+        ];
         return item;
     }
 }

@@ -21,17 +21,39 @@ public static class Lent
     static readonly Gradient lightning = new(Colour.Hex("#9BF3FF", 0.95f), Colour.Hex("#FFE14A", 0));
     static readonly ParticleKind
         shock = ParticleKind.DustRing with { Burst = 34, Radius = 0.6f, Outwards = 5, Size = 0.7f, Life = 0.5f },
-        sparks = ParticleKind.Sparkles with { PerSecond = 0, Burst = 22, Radius = 0.5f, Outwards = 4, Upwards = 3, Size = 0.5f, Life = 0.5f, Colours = [Colour.Hex("#9BF3FF"), Colour.Hex("#FFF3B0"), Colour.White] };
+        sparks = ParticleKind.Sparkles with
+        {
+            PerSecond = 0,
+            Burst = 22,
+            Radius = 0.5f,
+            Outwards = 4,
+            Upwards = 3,
+            Size = 0.5f,
+            Life = 0.5f,
+            Colours = [Colour.Hex("#9BF3FF"), Colour.Hex("#FFF3B0"), Colour.White],
+        };
 
     public static readonly EquipmentItem Monowheel = For(GameplayRewardType.Monowheel, new EquipmentItem
     {
         name = "Monowheel", localizationKey = "item_monowheel", type = EquipmentItemType.Monowheel,
         collectEffects =
         [
-            new UniversalEffect { tags = new() { added = [GameplayTag.Monowheel] }, buffs = [Change(Attribute.MovementSpeed, MovementSpeed), Change(Attribute.RotateSpeed, RotateSpeed)] },
+            new UniversalEffect
+            {
+                tags = new() { added = [GameplayTag.Monowheel] },
+                buffs = [Change(Attribute.MovementSpeed, MovementSpeed), Change(Attribute.RotateSpeed, RotateSpeed)],
+            },
         ],
         magnitudeModificators = [new Monowheel_EffectDuration { variableMagnitude = GameplayReward_EffectDuration }],
-        tiers = [Tool.Tier("i_monowheel", [(MovementSpeed, 0.6f), (RotateSpeed, -0.35f), (Camera_Position_Smooth_Damp, 0.12f), (GameplayReward_EffectDurationFirst, TwoMinutes), .. Offer(order: 30)])],
+        tiers =
+        [
+            Tool.Tier("i_monowheel",
+            [
+                (MovementSpeed, 0.6f), (RotateSpeed, -0.35f), (Camera_Position_Smooth_Damp, 0.12f),
+                (GameplayReward_EffectDurationFirst, TwoMinutes),
+                .. Offer(order: 30),
+            ]),
+        ],
     });
 
     /// A blow hits everything round the hero.
@@ -44,7 +66,12 @@ public static class Lent
             new UniversalEffect
             {
                 tags = new() { added = [GameplayTag.CharacterHasSuperPickAxe] },
-                buffs = [Tool.HitsWith(Damage), Add(Attribute.ExtractionRadius, Extraction_Radius), Add(Attribute.ExtractionHitSplashAngle, Extraction_Hit_Splash_Angle)],
+                buffs =
+                [
+                    Tool.HitsWith(Damage),
+                    Add(Attribute.ExtractionRadius, Extraction_Radius),
+                    Add(Attribute.ExtractionHitSplashAngle, Extraction_Hit_Splash_Angle),
+                ],
             },
         ],
         tiers = [Tool.Tier("super_pickaxe", Hammer, [(Damage, 30), (Extraction_Radius, 1.2f), (Extraction_Hit_Splash_Angle, 260), .. Offer(order: 20)])],
@@ -56,14 +83,22 @@ public static class Lent
         name = "Super Hoover", localizationKey = "item_super_hoover", type = EquipmentItemType.Tool,
         collectEffects = [new EquipItemFromInventoryOnDisable { item = Tool.Pickaxe }, new HideEquipItemDisplaySlot { item = Tool.Hoover }],
         magnitudeModificators = [new CopyMagnitudeValueFromEquipmentInInventory { variableMagnitude = Weapon_VG_RotateSpeed, owned = Tool.Hoover }],
-        tiers = [Tool.Tier("super_hoover", VacuumInHand.View("super_hoover", width: 2.2f), [(Weapon_VG_Power, 8), (Weapon_VG_MoveSpeed, 6), .. Offer(order: 10)])],
+        tiers =
+        [
+            Tool.Tier("super_hoover", VacuumInHand.View("super_hoover", width: 2.2f),
+                [(Weapon_VG_Power, 8), (Weapon_VG_MoveSpeed, 6), .. Offer(order: 10)]),
+        ],
     });
 
     public static EquipmentItem[] All => [Monowheel, SuperPickaxe, SuperHoover];
 
     static T For<T>(GameplayRewardType type, T item) where T : EquipmentItem
     {
-        item.collectEffects = [.. item.collectEffects, new RewardEquipmentItemLifetime { equipmentItem = item, rewardType = type, timerMagnitude = GameplayReward_EffectDuration }];
+        item.collectEffects =
+        [
+            .. item.collectEffects,
+            new RewardEquipmentItemLifetime { equipmentItem = item, rewardType = type, timerMagnitude = GameplayReward_EffectDuration },
+        ];
         item.tiers[0].attachedTemplates.Add("tile", ToolTiles.Lent);
         return item;
     }
@@ -82,10 +117,22 @@ public static class Lent
             new EquipView(),
             new MeshView { model = "super_pickaxe", isStatic = false },
             new Thunderclap { effects = [ring, light] },
-            new SceneObject("Head", at: new Vector3(0, 0, 0.92f)) { new TrailRenderer { time = 0.24f, width = 0.95f, colours = lightning }, new SceneObject("Shock") { ring }, new SceneObject("Sparks") { light } },
+            new SceneObject("Head", at: new Vector3(0, 0, 0.92f))
+            {
+                new TrailRenderer { time = 0.24f, width = 0.95f, colours = lightning },
+                new SceneObject("Shock") { ring },
+                new SceneObject("Sparks") { light },
+            },
         };
     });
 
-    static Buff Change(Attribute attribute, VariableMagnitude share) => new() { attribute = attribute, @operator = Buff.Operator.AddMultiply, magnitude = share };
-    static Buff Add(Attribute attribute, VariableMagnitude amount) => new() { attribute = attribute, @operator = Buff.Operator.AddValue, magnitude = amount };
+    static Buff Change(Attribute attribute, VariableMagnitude share) => new()
+    {
+        attribute = attribute, @operator = Buff.Operator.AddMultiply, magnitude = share,
+    };
+
+    static Buff Add(Attribute attribute, VariableMagnitude amount) => new()
+    {
+        attribute = attribute, @operator = Buff.Operator.AddValue, magnitude = amount,
+    };
 }

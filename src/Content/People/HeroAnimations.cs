@@ -25,7 +25,8 @@ public static class HeroAnimations
     {
         parameters =
         [
-            AnimatorParameter.Float("move_z"), AnimatorParameter.Float(Pace), AnimatorParameter.Bool("is_move"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"), AnimatorParameter.Bool(Digs),
+            AnimatorParameter.Float("move_z"), AnimatorParameter.Float(Pace), AnimatorParameter.Bool("is_move"),
+            AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum"), AnimatorParameter.Bool(Digs),
             AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Bool("watering"), AnimatorParameter.Float("velocity"),
             AnimatorParameter.Int("movement type"), AnimatorParameter.Int("action_id"), AnimatorParameter.Float("monowheel slant"),
             AnimatorParameter.Trigger(Joy),
@@ -49,7 +50,8 @@ public static class HeroAnimations
                     Once("Cheer", "cheer"),
                     new(Joy, "cheer") { transitions = [new("Movement") { exitTime = 0.95f }], behaviours = [new OnAnimationEndEvent { eventName = Joy }] },
                     Once("kick", "kick"), Once("Sweep", "sweep"), new("Faint", "faint"),
-                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"), Work("Dance", "dance"), Work("Look Out", "binoculars"),
+                    Work("Pump", "pump"), Work("Stir", "stir"), Work("Burn", "burn"), Work("Put Out", "extinguish"),
+                    Work("Dance", "dance"), Work("Look Out", "binoculars"),
                 ],
             },
             new AnimatorLayer("Arms", from: "spine")

@@ -35,7 +35,11 @@ static class HeroBag
         {
             new SphereCollider { radius = 1.5f, isTrigger = true },
             sound,
-            new Player_PickUpTrigger { pickUpTweenTarget = hero.transform, inventory = bag, audioSource = sound, pickUpClips = AudioClips.FindAll("pickup_pop") },
+            new Player_PickUpTrigger
+            {
+                pickUpTweenTarget = hero.transform, inventory = bag,
+                audioSource = sound, pickUpClips = AudioClips.FindAll("pickup_pop"),
+            },
             new CharacterEquipPickupInteract { pickUpTweenTarget = hero.transform, inventory = bag, equipment = equipment },
         });
     }

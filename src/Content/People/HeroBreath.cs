@@ -35,7 +35,9 @@ static class HeroBreath
                 behaviours =
                 [
                     new(new SwimmingBehaviour(), Enabled: false),
-                    new(new SprintBehaviour { movementModule = hero.Get<MovementEngine>()!, sprintSpeedFactor = Running, sprintStartDelay = SecondsToRun }, Enabled: false),
+                    new(
+                        new SprintBehaviour { movementModule = hero.Get<MovementEngine>()!, sprintSpeedFactor = Running, sprintStartDelay = SecondsToRun },
+                        Enabled: false),
                 ],
             },
             new Breath { strokes = Strokes(hero), puff = air, mouth = mouth, puffs = AudioClips.FindAll("hero_puff") }, mouth,
@@ -47,7 +49,11 @@ static class HeroBreath
     static WalkingSound Strokes(SceneObject hero)
     {
         var (water, clips) = (new AudioSource(), AudioClips.FindAll("stroke"));
-        var strokes = new WalkingSound { source = water, clipsWalking = clips, clipsSwimming = clips, isCalculateMoveDirection = false, delayLoop = SecondsOfStroke };
+        var strokes = new WalkingSound
+        {
+            source = water, clipsWalking = clips, clipsSwimming = clips,
+            isCalculateMoveDirection = false, delayLoop = SecondsOfStroke,
+        };
         hero.Add(new SceneObject("Strokes") { strokes, water });
         return strokes;
     }

@@ -27,7 +27,11 @@ static class HeroDisplay
         pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full, new LocalizationComponent { key = "max" }));
         return Ui.InWorld("Display", overHead, size, 0,
             new LookAtCameraAnimation(),
-            new CapacityBar { fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel, activateTrigger = nearSand, needShowIfMaxCapacity = true, superHooverItem = Lent.SuperHoover },
+            new CapacityBar
+            {
+                fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel,
+                activateTrigger = nearSand, needShowIfMaxCapacity = true, superHooverItem = Lent.SuperHoover,
+            },
             Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
     }
 

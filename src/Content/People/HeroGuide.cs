@@ -21,6 +21,10 @@ static class HeroGuide
         var line = new LineView { Enabled = false, width = 0.24f, colours = dashes };
         hero.Add(new Player_FindResources { pickaxe = Tool.Pickaxe });
         hero.Add(new UP_FindRequired());
-        hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0)) { new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f }, line });
+        hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0))
+        {
+            new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f },
+            line,
+        });
     }
 }

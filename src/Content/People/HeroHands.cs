@@ -22,7 +22,12 @@ static class HeroHands
         var work = new CharacterSmartActionSystem { actorRoot = hero };
         hero.Add(work);
         hero.Add(new Player_DropResourceBooster());
-        hero.Add(new Player_SmartObject_Interact { smartActionSystem = work, layermask = LayerMask.Of(Layers.Villager), availableTags = [SmartObjectTag.WaterPump, SmartObjectTag.Kitchen, SmartObjectTag.BreakableCage, SmartObjectTag.PutOutFire, SmartObjectTag.Default] });
+        hero.Add(new Player_SmartObject_Interact
+        {
+            smartActionSystem = work,
+            layermask = LayerMask.Of(Layers.Villager),
+            availableTags = [SmartObjectTag.WaterPump, SmartObjectTag.Kitchen, SmartObjectTag.BreakableCage, SmartObjectTag.PutOutFire, SmartObjectTag.Default],
+        });
         hero.Add(new SceneObject("Hands", at: new Vector3(0, 0.5f, 0))
         {
             new UP_Finder { layerMask = LayerMask.Of(Layers.UpgradePanel) },
@@ -30,6 +35,10 @@ static class HeroHands
             new Player_CraftableInteract { layerMask = LayerMask.Of(Layers.Cargo) },
             new Player_Cargo_Interact { inventory = hero.Get<CharacterInventory>()!, mask = LayerMask.Of(Layers.Cargo) },
         });
-        hero.Add(new SceneObject("Watering", layer: Layers.Trigger) { new SphereCollider { radius = 2.2f, isTrigger = true }, new WateringPlants { equipmentTool = Tool.WateringCan } });
+        hero.Add(new SceneObject("Watering", layer: Layers.Trigger)
+        {
+            new SphereCollider { radius = 2.2f, isTrigger = true },
+            new WateringPlants { equipmentTool = Tool.WateringCan },
+        });
     }
 }

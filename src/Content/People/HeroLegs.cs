@@ -49,7 +49,10 @@ static class HeroLegs
         hero.Add(new ChainFollowTarget { smoothDampChain = 0.1f });
         hero.Add(new Player_Saves());
         hero.Add(new AfkChecker());
-        hero.Add(new PlayIdleAnimations { animation = new() { animationType = AnimationType.AnimatorStatePlay, key = ["Wave", "Stretch"], crossFade = 0.25f } });
+        hero.Add(new PlayIdleAnimations
+        {
+            animation = new() { animationType = AnimationType.AnimatorStatePlay, key = ["Wave", "Stretch"], crossFade = 0.25f },
+        });
         hero.Add(feet);
     }
 }

@@ -26,7 +26,11 @@ static class HeroVacuum
         var brush = new Player_SandBrush { brushSolid = 0.7f, brushRadius = 1.3f, thresholdActivateFillProcess = 20 };
         var areas = new VaccumGunAreaTrigger();
         var nearSand = new SandPlaneClosestTrigger { radius = 0.8f };
-        var digging = new SceneObject("Digging", active: false) { new AnimatorSwitch { key = HeroAnimations.Digs }, new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger } };
+        var digging = new SceneObject("Digging", active: false)
+        {
+            new AnimatorSwitch { key = HeroAnimations.Digs },
+            new CameraPreset { preset = CameraViews.Dig, uprightPreset = CameraViews.DigUpright, linger = SecondsToLinger },
+        };
         var work = new Player_DiggingSand
         {
             requiredTool = Tool.Hoover, requiredRewardTool = Lent.SuperHoover, collectedResource = Item.Sand, brush = brush, vgAreaTrigger = areas,
@@ -48,7 +52,10 @@ static class HeroVacuum
                 nearSand,
                 areas,
             },
-            new SceneObject("Pay", at: new Vector3(0, 0.4f, 2)) { new CollectResource { dropResource = Item.Sand, brush = brush, pickUpAnimation = PickUp.DrawnIn } },
+            new SceneObject("Pay", at: new Vector3(0, 0.4f, 2))
+            {
+                new CollectResource { dropResource = Item.Sand, brush = brush, pickUpAnimation = PickUp.DrawnIn },
+            },
         };
         AddSounds(vacuum);
         figure.Add(vacuum);
@@ -75,7 +82,12 @@ static class HeroVacuum
     static SceneObject Pack(SceneObject figure)
     {
         var sand = new SceneObject("Sand", at: new Vector3(0, -0.16f, -0.28f)) { new MeshView { model = "pack_sand", isStatic = false } };
-        return new SceneObject("Pack") { new BoneFollower { bone = "back" }, new VacuumPack { figure = figure.Get<PeopleView>()!, sand = sand.transform }, sand };
+        return new SceneObject("Pack")
+        {
+            new BoneFollower { bone = "back" },
+            new VacuumPack { figure = figure.Get<PeopleView>()!, sand = sand.transform },
+            sand,
+        };
     }
 
     static readonly Template Stream = new("Mud Flow", () =>

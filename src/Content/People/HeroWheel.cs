@@ -20,8 +20,29 @@ static class HeroWheel
     const float Ahead = 1.6f;
 
     static readonly ParticleKind
-        dust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 30, Length = 1, Life = 0.8f, Size = 0.6f, Growth = 2.4f, Radius = 0.16f, Outwards = 0.6f, Upwards = 1 },
-        clods = ParticleKind.SandClods with { Burst = 0, PerSecond = 80, Length = 1, Life = 0.6f, Size = 0.34f, Radius = 0.25f, Outwards = 2.8f, Upwards = 4.2f };
+        dust = ParticleKind.DustPuffs with
+        {
+            Burst = 0,
+            PerSecond = 30,
+            Length = 1,
+            Life = 0.8f,
+            Size = 0.6f,
+            Growth = 2.4f,
+            Radius = 0.16f,
+            Outwards = 0.6f,
+            Upwards = 1,
+        },
+        clods = ParticleKind.SandClods with
+        {
+            Burst = 0,
+            PerSecond = 80,
+            Length = 1,
+            Life = 0.6f,
+            Size = 0.34f,
+            Radius = 0.25f,
+            Outwards = 2.8f,
+            Upwards = 4.2f,
+        };
 
     static readonly Gradient rut = new(Colour.Hex("#B9763F", 0.6f), Colour.Hex("#B9763F", 0));
 
@@ -29,7 +50,11 @@ static class HeroWheel
     static readonly Template waiting = new("Waiting Monowheel", () => new SceneObject
     {
         new BlobShadow(),
-        new SceneObject("Leaning", scale: Hero.Size) { Body(), new SceneObject("Wheel", at: new Vector3(0, Axle, 0)) { new MeshView { model = "monowheel_wheel", isStatic = false } } },
+        new SceneObject("Leaning", scale: Hero.Size)
+        {
+            Body(),
+            new SceneObject("Wheel", at: new Vector3(0, Axle, 0)) { new MeshView { model = "monowheel_wheel", isStatic = false } },
+        },
     });
 
     public static void AddTo(SceneObject hero, SceneObject figure)

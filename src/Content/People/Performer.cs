@@ -15,11 +15,13 @@ static class Performer
 
     /// The hero or a villager, as tall as he is in the game.
     public static SceneObject Create(string model, string clip, Vector3 at, float yaw, params (string Model, string Bone)[] things) =>
-        Create(model, "people_clips", "idle_villager", clip, at, yaw, Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size), things);
+        Create(model, "people_clips", "idle_villager", clip, at, yaw, SizeOf(model), things);
 
     public static SceneObject Animal(string model, string clip, Vector3 at, float yaw) => Create(model, model, clip, clip, at, yaw, Vector3.One);
 
-    static SceneObject Create(string model, string clips, string rest, string clip, Vector3 at, float yaw, Vector3 size, params (string Model, string Bone)[] things)
+    static SceneObject Create(
+        string model, string clips, string rest, string clip,
+        Vector3 at, float yaw, Vector3 size, params (string Model, string Bone)[] things)
     {
         var person = new SceneObject(clip, at, yaw)
         {
@@ -32,6 +34,8 @@ static class Performer
             person.Add(new SceneObject(thing) { new BoneFollower { bone = bone }, new MeshView { model = thing, isStatic = false } });
         return person;
     }
+
+    static Vector3 SizeOf(string model) => Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size);
 
     /// A loop ends where it begins; whatever else there is takes a breath first.
     static AnimatorController Endlessly(string clips, string clip, string rest) => new(clips)

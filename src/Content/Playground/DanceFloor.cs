@@ -28,6 +28,7 @@ static class DanceFloor
 
     static readonly Vector3 slab = new(0.95f, 0.08f, 0.95f);
 
+    static readonly Vector3 middle = new Vector3(Fields - 1, 0, Fields - 1) / 2;
     static readonly Colour[] colours = [Palette.Teal, Palette.Cream, Palette.Coral, Palette.Gold];
 
     /// What pleases them. Each has his own way to cheer.
@@ -39,7 +40,16 @@ static class DanceFloor
     public static SceneObject Compose(float x, float z)
     {
         SceneObject edda = Listener(Manner.Edda, -3.4f, 1.2f, 110, out var first), gus = Listener(Manner.Gus, 3.4f, 0.8f, 250, out var second);
-        return new SceneObject("Dance Floor", at: new Vector3(x, 0, z)) { Floor(), Drum(-1.7f, 3.5f, 0.9f), Drum(0, 3.9f, 1), Drum(1.7f, 3.5f, 1.15f), edda, gus, Chat(edda, gus) };
+        return new SceneObject("Dance Floor", at: new Vector3(x, 0, z))
+        {
+            Floor(),
+            Drum(-1.7f, 3.5f, 0.9f),
+            Drum(0, 3.9f, 1),
+            Drum(1.7f, 3.5f, 1.15f),
+            edda,
+            gus,
+            Chat(edda, gus),
+        };
 
         SceneObject Drum(float x, float z, float size) => BigDrum.Standing(x, z, size, () =>
         {
@@ -75,7 +85,7 @@ static class DanceFloor
         var board = new SceneObject("Board") { new MeshView { model = "" }, new ChildMeshCombiner { combineAtCreation = true } };
         for (int column = 0; column < Fields; column++)
             for (int row = 0; row < Fields; row++)
-                board.Add(Slab(new Vector3(column - (Fields - 1) / 2f, 0, row - (Fields - 1) / 2f), colours[(column + 2 * row) % colours.Length], active: false));
+                board.Add(Slab(new Vector3(column, 0, row) - middle, colours[(column + 2 * row) % colours.Length], active: false));
         var (light, sound, notes) = (Slab(default, Colour.White, active: false), new AudioSource(), AudioClips.FindAll("pickup_note"));
         var mark = new TransformConstraint { offset = TransformConstraint.Offset.X05_Y0_Z05 };
         var steps = new FieldUnderfoot { mark = mark, columns = Fields, rows = Fields };
@@ -104,7 +114,10 @@ static class DanceFloor
         animator = new Animator { controller = VillagerAnimations.For(manner) };
         var figure = new SceneObject(manner.Name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
-            animator, new PeopleView { model = manner.Model }, new BlobShadow(), new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
+            animator,
+            new PeopleView { model = manner.Model },
+            new BlobShadow(),
+            new CapsuleCollider { radius = 0.35f, height = 1.8f, center = new Vector3(0, 0.9f, 0) },
         };
         figure.transform.LocalScale = manner.size;
         return figure;

@@ -59,8 +59,12 @@ static class Larder
 
     static readonly Template Slot = new("Slot", static () =>
     {
-        var (icon, fill, count) = (new Image { keepsAspect = true }, new Image { colour = Palette.White(0.2f) }, new Label { size = 30, outline = Palette.Shadow });
-        return Ui.Object("", Anchor.Centre, new Vector2(74, 80), default, new UIResourcesCargoSlot { fillProgress = fill, icon = icon, countText = count },
-            Ui.Object("Progress", Anchor.Fill, default, default, fill), Ui.Object("Icon", Anchor.Top, new Vector2(54), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(74, 32), default, count));
+        var (icon, fill) = (new Image { keepsAspect = true }, new Image { colour = Palette.White(0.2f) });
+        var count = new Label { size = 30, outline = Palette.Shadow };
+        return Ui.Object("", Anchor.Centre, new Vector2(74, 80), default,
+            new UIResourcesCargoSlot { fillProgress = fill, icon = icon, countText = count },
+            Ui.Object("Progress", Anchor.Fill, default, default, fill),
+            Ui.Object("Icon", Anchor.Top, new Vector2(54), default, icon),
+            Ui.Object("Count", Anchor.Bottom, new Vector2(74, 32), default, count));
     });
 }

@@ -35,7 +35,11 @@ sealed class Pricked : Component, IProgressBarValue
             name = "Thick Skin",
             abilityEffects =
             [
-                new PoisoningEffect { stackLength = 3, damageResistance = 0.2f, duration = 8, durationModifier = new OwnerMetaAttributeModifier { metaAttribute = Toughness } },
+                new PoisoningEffect
+                {
+                    stackLength = 3, damageResistance = 0.2f,
+                    duration = 8, durationModifier = new OwnerMetaAttributeModifier { metaAttribute = Toughness },
+                },
             ],
         },
     };

@@ -40,7 +40,14 @@ static class ThornGarden
                         new StatsEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, value = -0.1f }] },
                         new UniversalEffect
                         {
-                            buffs = [new() { attribute = Pricked.Toughness, @operator = Buff.Operator.AddMultiply, value = 1, sourceTags = [GameplayTag.UseBuffForEvaluateVar] }],
+                            buffs =
+                            [
+                                new()
+                                {
+                                    attribute = Pricked.Toughness, @operator = Buff.Operator.AddMultiply, value = 1,
+                                    sourceTags = [GameplayTag.UseBuffForEvaluateVar],
+                                },
+                            ],
                         },
                     ],
                 },

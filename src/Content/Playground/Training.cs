@@ -69,8 +69,10 @@ static class Training
     {
         List<GameplayEffect> given = [];
 
-        protected override void OnCreate() =>
-            lessons.grades = [.. lessons.grades.Zip(skill.levelMagnitudes, static (grade, level) => grade with { value = 1 + level.Find(VariableMagnitude.Percent) })];
+        protected override void OnCreate() => lessons.grades =
+        [
+            .. lessons.grades.Zip(skill.levelMagnitudes, static (grade, level) => grade with { value = 1 + level.Find(VariableMagnitude.Percent) }),
+        ];
 
         protected override void OnStart()
         {

@@ -41,7 +41,11 @@ static class StrawFigures
     public static SceneObject Standing(string name, Vector3 at, float yaw)
     {
         var figure = Figure(name, at, yaw, out var bones, out var bodies);
-        var ragdoll = new AnimatedRagdoll { animator = figure.Get<Animator>()!, ragdollHips = bodies[0], ragdollBones = bodies, autoEnableDelay = 2.2f, blendCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)) };
+        var ragdoll = new AnimatedRagdoll
+        {
+            animator = figure.Get<Animator>()!, ragdollHips = bodies[0], ragdollBones = bodies,
+            autoEnableDelay = 2.2f, blendCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)),
+        };
         var bump = Bump(push =>
         {
             ragdoll.EnableRagdoll();
@@ -67,7 +71,8 @@ static class StrawFigures
         var whole = new SceneObject(name, at, yaw) { figure, copy };
         var ragdoll = new Ragdoll
         {
-            ragdollParent = whole.transform, character = figure.transform, ragdoll = copy.transform, originalHip = bones["hips"].transform, ragdollHip = bodies[0],
+            ragdollParent = whole.transform, character = figure.transform, ragdoll = copy.transform,
+            originalHip = bones["hips"].transform, ragdollHip = bodies[0],
             allCharacterBodyParts = [.. originals.Select(static body => body.transform)],
         };
         ragdoll.InitializeRagdoll();
@@ -102,7 +107,11 @@ static class StrawFigures
     {
         var source = new AudioSource();
         var sounds = AudioClips.FindAll("hit_plant");
-        var straws = new ParticleEffect { kind = ParticleKind.Leaves with { Burst = 16, Size = 1.4f, Colours = [Colour.Hex("#FFE08A"), Colour.Hex("#E2B04A")] }, playOnEnable = false };
+        var straws = new ParticleEffect
+        {
+            kind = ParticleKind.Leaves with { Burst = 16, Size = 1.4f, Colours = [Colour.Hex("#FFE08A"), Colour.Hex("#E2B04A")] },
+            playOnEnable = false,
+        };
         var bump = new Topples();
         bump.onToppled += fall;
         bump.onToppled += _ =>
@@ -110,6 +119,12 @@ static class StrawFigures
             source.PlayOneShot(sounds[GameRandom.Range(0, sounds.Length)]);
             straws.Play();
         };
-        return new SceneObject("Bump", at: new Vector3(0, 0.9f, 0), layer: Layers.Trigger) { bump, source, straws, new SphereCollider { radius = 0.55f, isTrigger = true } };
+        return new SceneObject("Bump", at: new Vector3(0, 0.9f, 0), layer: Layers.Trigger)
+        {
+            bump,
+            source,
+            straws,
+            new SphereCollider { radius = 0.55f, isTrigger = true },
+        };
     }
 }

@@ -27,7 +27,8 @@ static class Words
         return new SceneObject("Speech", at: place)
         {
             speech, voice,
-            Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(), new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
+            Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(),
+                new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
                 Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 2), new Image { sprite = Sprite.Disc, colour = Colour.White }),
                 Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) },
                     Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }, new LayoutElement { ignoreLayout = true }),

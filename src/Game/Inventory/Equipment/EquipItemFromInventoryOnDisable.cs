@@ -13,7 +13,9 @@ public sealed class EquipItemFromInventoryOnDisable : GameplayEffect
 
     public override void Deactivate(GameplayAttributes attributes)
     {
-        if (attributes.IsActiveAndEnabled && attributes.GetInChildren<CharacterInventory>() is { } inventory && attributes.GetInChildren<CharacterEquipment>() is { } equipment)
+        if (attributes.IsActiveAndEnabled
+            && attributes.GetInChildren<CharacterInventory>() is { } inventory
+            && attributes.GetInChildren<CharacterEquipment>() is { } equipment)
             attributes.StartRoutine(PutOn(inventory, equipment));
     }
 

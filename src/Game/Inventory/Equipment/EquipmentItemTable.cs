@@ -21,8 +21,11 @@ public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Tabl
 
     public sealed class Table : LeveledTable<TableRow>
     {
-        protected override TableRow Read(string name, List<TableData.ColumnKeyValue>[] levels) =>
-            new() { name = name, magnitudes = Array.ConvertAll(levels, level => new CharacterSkill.LevelMagnitude { magnitudes = [.. ReadNumbers(name, level)] }) };
+        protected override TableRow Read(string name, List<TableData.ColumnKeyValue>[] levels) => new()
+        {
+            name = name,
+            magnitudes = Array.ConvertAll(levels, level => new CharacterSkill.LevelMagnitude { magnitudes = [.. ReadNumbers(name, level)] }),
+        };
 
         protected override IEnumerable<JsonObject> Write(TableRow row)
         {

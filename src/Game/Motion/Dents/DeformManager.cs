@@ -39,7 +39,8 @@ public sealed class DeformManager : Component
     public void HoldAtPosition()
     {
         var position = UserInput.GetTouchPosition(0);
-        if (Touches.Count == 0 || Touches.Get(0) is not { IsDown: true, IsVirtual: false } || Vector2.Distance(position, lastPosition) < LeastWay || UserInput.isTouchHoverUI())
+        if (Touches.Count == 0 || Touches.Get(0) is not { IsDown: true, IsVirtual: false }
+            || Vector2.Distance(position, lastPosition) < LeastWay || UserInput.isTouchHoverUI())
             return;
         var ray = CameraHandler.GetInstance().mainCamera.RayThrough(position);
         if (PhysicsWorld.Raycast(ray.Origin, ray.Direction, out var hit, layers: inputLayerMask))

@@ -142,6 +142,8 @@ public sealed class Player_ResourceTrigger : Component
     {
         var way = resource.GetBounds().ClosestPoint(CenterPoint) - CenterPoint;
         float length = way.Length();
-        return length > 1e-5f && PhysicsWorld.Raycast(CenterPoint, way / length, out var hit, length, obstaclesMask) && !resource.Colliders.Contains(hit.Collider);
+        return length > 1e-5f
+            && PhysicsWorld.Raycast(CenterPoint, way / length, out var hit, length, obstaclesMask)
+            && !resource.Colliders.Contains(hit.Collider);
     }
 }

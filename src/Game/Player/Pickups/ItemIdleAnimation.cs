@@ -60,6 +60,7 @@ public sealed record ItemIdleAnimation
             .Append(To(y).SetEase(downEasy))
             .SetLoops(-1, LoopMode.Yoyo);
 
-        Tween To(float height) => Tweening.To(target, () => target.LocalPosition.Y, v => target.LocalPosition = target.LocalPosition with { Y = v }, height, upTime);
+        Tween To(float height) =>
+            Tweening.To(target, () => target.LocalPosition.Y, v => target.LocalPosition = target.LocalPosition with { Y = v }, height, upTime);
     }
 }

@@ -51,7 +51,8 @@ public sealed class VG_EquipView : Component
         if (!cacheRotations)
             (cacheLocalEuler, cacheRotations) = (transform.LocalEulerAngles, true);
         shakeTween?.Kill();
-        shakeTween = Tweening.Shake(transform, () => transform.LocalEulerAngles, v => transform.LocalEulerAngles = v, new Vector3(snakeStrength), 1, fadesOut: false)
+        shakeTween = Tweening
+            .Shake(transform, () => transform.LocalEulerAngles, v => transform.LocalEulerAngles = v, new Vector3(snakeStrength), 1, fadesOut: false)
             .SetLoops(-1);
     }
 
