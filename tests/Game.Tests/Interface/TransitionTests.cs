@@ -1,7 +1,9 @@
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Testing;
@@ -46,8 +48,13 @@ public sealed class TransitionTests : OnStage
     }
 
     [Fact]
-    public void The_bars_of_a_story_slide_in_and_out()
+    public void The_bars_of_a_story_slide_in_and_out_and_hide_what_hangs_in_the_world()
     {
+        Camera eye = new(), signs = new();
+        stage.Add(new SceneObject("Cameras")
+        {
+            new CameraHandler { mainCamera = eye, uiCamera = eye, worldUICamera = signs, mainCameraFollower = new TransformFollower() },
+        });
         var group = new CanvasGroup();
         SceneObject up = Ui.Object("Up", Anchor.FillTop, new(0, 100), new(0, 5)), down = Ui.Object("Down", Anchor.FillBottom, new(0, 100));
         CutsceneFrameTransition.Frame Frame(SceneObject bar, float hidden) => new() { frame = (RectTransform)bar.transform, localPosToAnimate = hidden };
@@ -61,10 +68,10 @@ public sealed class TransitionTests : OnStage
         bars.ShowFrames(enableAnimation: true);
         Assert.Equal((150, -150, true), (Height(up), Height(down), group.sceneObject.IsActive));
         stage.Run(0.55);
-        Assert.Equal((5, 0), (Height(up), Height(down)));
+        Assert.Equal((5, 0, false), (Height(up), Height(down), signs.Enabled));
         bars.HideFrames();
         stage.Run(0.9);
-        Assert.True(group.sceneObject.IsActive);
+        Assert.Equal((true, true), (group.sceneObject.IsActive, signs.Enabled));
         stage.Run(0.2);
         Assert.Equal((205, -200, false), (Height(up), Height(down), group.sceneObject.IsActive));
         bars.ShowFrames();

@@ -88,11 +88,10 @@ public sealed class EquipmentTests : OnStage
     [Fact]
     public void A_tool_leaves_its_trail_only_while_he_works_with_it()
     {
-        var trail = new TrailRenderer();
-        hand.Add(new SceneObject("Head") { trail });
+        pickaxe.tiers[0].attachedTemplates = new() { { "view", new Template("long", static () => new SceneObject { new EquipView(), new TrailRenderer() }) } };
         Begin(new ActivateToolTrail());
         equipment.WearEquipment(Own(pickaxe));
-        stage.Run(0.6);
+        var trail = hand.GetInChildren<TrailRenderer>(includeInactive: true)!;
         Assert.False(trail.Enabled);
 
         attributes.AddTag(GameplayTag.CharacterInAction);

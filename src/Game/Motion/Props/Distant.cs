@@ -1,7 +1,7 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Motion.Props;
 
@@ -9,13 +9,12 @@ namespace Dunefall.Game.Motion.Props;
 /// fill it.
 public sealed class Distant : Component
 {
-    CameraHandler cameras = null!;
-
     /// In metres.
     public float distance = 11;
 
-    protected override void OnCreate() => cameras = CameraHandler.GetInstance();
-
-    protected override void LateUpdate() =>
-        transform.LocalScale = new Vector3(Math.Min(1, Vector3.Distance(transform.Position, cameras.mainCamera.transform.Position) / distance));
+    protected override void LateUpdate()
+    {
+        if (Camera.Main is { } eye)
+            transform.LocalScale = new Vector3(Math.Min(1, Vector3.Distance(transform.Position, eye.transform.Position) / distance));
+    }
 }
