@@ -10,7 +10,7 @@ namespace Dunefall.Game.Motion.Props;
 public sealed class Distant : Component
 {
     /// In metres.
-    public float distance = 11;
+    public float distance = 15;
 
     protected override void LateUpdate()
     {
