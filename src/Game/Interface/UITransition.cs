@@ -20,11 +20,10 @@ public sealed class UITransition : UIElement
     public required RectTransform brandBackground;
     public required Image brandIcon;
 
-    /// Over all other screens.
     protected override void OnCreate()
     {
         transform.SetParent(UIManager.instance!.transform);
-        transform.SiblingIndex = int.MaxValue;
+        CoverAll();
     }
 
     protected override void LateUpdate() => Screen.isCovered = cameraBlackFade.colour.A >= 1;
@@ -84,6 +83,13 @@ public sealed class UITransition : UIElement
             new Sequence(this).AppendInterval(delay).AppendCallback(() => BrandLogoOut(time, 0, ignoreTimescale)).SetUnscaled();
         });
 
-    static Tween Fade(Image image, float alpha, float time, bool ignoreTimescale) =>
-        image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
+    Tween Fade(Image image, float alpha, float time, bool ignoreTimescale)
+    {
+        if (alpha > 0)
+            CoverAll();
+        return image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
+    }
+
+    /// Only a pause that begins while it is dark lies over it.
+    void CoverAll() => transform.SiblingIndex = int.MaxValue;
 }

@@ -33,6 +33,8 @@ public sealed class UIHome : UIElement
     public override void Show()
     {
         base.Show();
+        // Whoever paused in the dark sees the way on.
+        transform.SiblingIndex = int.MaxValue;
         UISounds.Instance?.PlayOpenSound();
         User.GetSession().PauseGame();
         levelInfo = DiNodeExternal.Get<ILevelInfo>()!;

@@ -87,7 +87,7 @@ public sealed class AppInit : Component
             UIManager.GetModule<UIRateUs>()?.InitializeRateUs();
         UIMoneys.UpdateAllMoneys(moneyType: MoneyType.SoftCurrency);
         UIMoneys.UpdateAllMoneys(moneyType: MoneyType.HardCurrency);
-        UIManager.GetModule<UITransition>()?.FadeOut();
+        UIManager.GetModule<UITransition>()?.FadeOut(ignoreTimescale: true);
         input.inputEnabled = true;
     }
 
