@@ -1,9 +1,12 @@
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote;
 
 public static partial class Plovex
 {
+    const string WithdrawnKey = "plovex_consent_withdrawn";
+
     /// What an item was paid with.
     public enum ItemSource
     {
@@ -38,9 +41,17 @@ public static partial class Plovex
     public static void trackLevelStarted(string tag, int level, int score, string extra1) => Report($"level started: {tag}, {level}, {score}, {extra1}");
     public static void trackLevelCompleted(string tag, int level, int score, string extra1) => Report($"level completed: {tag}, {level}, {score}, {extra1}");
 
-    /// Whether the player may withdraw a consent; null when nobody knows.
+    /// Whether the player lives where he must be asked for consent; null when nobody knows.
     public static bool? isGdprApplicable() => Application.IsOnline ? standIn.gdprApplies : null;
-    public static void revokeGdprConsent() => Report("consent withdrawn");
+
+    /// Who was asked has agreed, or he couldn't play, until he takes it back.
+    public static bool HasConsent => isGdprApplicable() == true && Preferences.GetInt(WithdrawnKey) == 0;
+
+    public static void revokeGdprConsent()
+    {
+        Preferences.Set(WithdrawnKey, 1);
+        Report("consent withdrawn");
+    }
 
     public static string GetPrivacyPolicyLink() => standIn.privacyPolicy;
 

@@ -16,5 +16,5 @@ public sealed class PlovexGameConfig
     public int camera_preset;
 
     /// In seconds.
-    public int rateus_show_popup_delay = 3600;
+    public int rateus_show_popup_delay = 150;
 }

@@ -123,14 +123,17 @@ public sealed class PurchaseTests : OnStage
     }
 
     [Fact]
-    public void What_lasts_can_be_restored_in_a_new_game_but_its_presents_come_once()
+    public void What_lasts_comes_back_by_itself_but_its_presents_come_once()
     {
         Buy(NoAds);
         Buy(Vip);
         IAPHandler.DisableVIP(save: true);
         IAPHandler.DisableNoAds(save: true);
-        IAPHandler.RestoreProducts();
+        Start();
         Assert.Equal((true, false, 150), (IAPHandler.noadsEnabled, IAPHandler.HasVIP, GemsNow));
+        IAPHandler.DisableNoAds(save: true);
+        IAPHandler.RestoreProducts();
+        Assert.True(IAPHandler.noadsEnabled);
         Buy(NoAds);
         Assert.Equal(150, GemsNow);
     }

@@ -96,6 +96,17 @@ public sealed class AdTests : OnStage
         Assert.True(AdvertisingAdapter.isADPlaying);
     }
 
+    /// Nobody is asked where nothing is known of the law.
+    [Theory]
+    [InlineData(true, true), InlineData(false, false), InlineData(null, false)]
+    public void A_consent_can_be_taken_back_once_where_it_was_given(bool? applies, bool isGiven)
+    {
+        Begin(new StandIn { gdprApplies = applies });
+        Assert.Equal(isGiven, Plovex.HasConsent);
+        Plovex.revokeGdprConsent();
+        Assert.False(Plovex.HasConsent);
+    }
+
     [Fact]
     public void Without_anybody_who_shows_ads_rewards_are_granted()
     {

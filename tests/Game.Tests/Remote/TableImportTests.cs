@@ -114,11 +114,11 @@ public sealed class TableImportTests : OnStage
     }
 
     [Theory]
-    [InlineData("""{"camera_preset": 2, "rateus_show_popup_delay": "soon"}""", "2 3600", "settings.json, rateus_show_popup_delay")]
+    [InlineData("""{"camera_preset": 2, "rateus_show_popup_delay": "soon"}""", "2 150", "settings.json, rateus_show_popup_delay")]
     [InlineData("""{"camera_preset": [], "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera_preset")]
     [InlineData("""{"camera": 1, "rateus_show_popup_delay": 9}""", "0 9", "settings.json, camera")]
-    [InlineData("""{"camera_preset": 2""", "0 3600", "settings.json")]
-    [InlineData("7", "0 3600", "settings.json")]
+    [InlineData("""{"camera_preset": 2""", "0 150", "settings.json")]
+    [InlineData("7", "0 150", "settings.json")]
     public void A_setting_that_is_nonsense_keeps_its_default(string text, string expected, string problem)
     {
         var config = new PlovexGameConfig();

@@ -4,7 +4,6 @@ using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
-using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Content.Interface.Screens;
 
@@ -18,30 +17,27 @@ static class SettingsScreen
     public static SceneObject Compose()
     {
         var (music, sounds, haptic) = (new Toggle(), new Toggle(), new Toggle());
-        var (close, privacy, support, consent, restore) = (new Button(), new Button(), new Button(), new Button(), new Button());
+        var (close, privacy, support, consent) = (new Button(), new Button(), new Button(), new Button());
         var (version, focus) = (new Label { size = 30, colour = Palette.Plum.WithAlpha(0.6f) }, new KeyFocus());
         SceneObject
             policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy, "settings_privacy", "PRIVACY"),
             help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
             withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
-            withdrawn = Answer(out var consentText),
-            restored = Answer(out var outcome),
-            again = Window.WideButton("Restore", Anchor.Centre, default, wide, ButtonKind.Cancel, restore, "settings_restore", "RESTORE PURCHASES");
+            withdrawn = Answer(out var consentText);
         var pages = Ui.Object("Pages", Anchor.Centre, narrow with { X = Width }, default, new HorizontalLayout { spacing = Width - 2 * narrow.X, gather = new Vector2(0.5f) }, policy, help);
         var card = Window.Column(700, Window.Title("settings_title", "SETTINGS"),
             Row("settings_music", "Music", music),
             Row("settings_sounds", "Sounds", sounds),
             Row("settings_haptic", "Vibration", haptic),
-            pages, withdraw, withdrawn, again, restored,
+            pages, withdraw, withdrawn,
             Shapes.Text(version, Anchor.Centre, 300),
             Window.CloseButton(close));
         var screen = new UISettings
         {
-            panel = (RectTransform)card.transform, versionText = version, restoreButton = again, withdrawConsent = withdraw, consentWithdrawn = withdrawn,
+            panel = (RectTransform)card.transform, versionText = version, withdrawConsent = withdraw, consentWithdrawn = withdrawn,
             pages = pages, privacyButton = policy, supportButton = help,
             musicToggle = music, soundToggle = sounds, hapticToggle = haptic,
         };
-        var purchases = new RestoreButton { button = again, answer = restored, answerText = outcome };
         Window.Translate(consentText, "settings_consent_done", "Consent withdrawn");
         music.onValueChanged += screen.SetMusic;
         sounds.onValueChanged += screen.SetSound;
@@ -49,12 +45,9 @@ static class SettingsScreen
         privacy.onClick += screen.Policy;
         support.onClick += screen.Support;
         consent.onClick += screen.RewokeGDPR;
-        restore.onClick += purchases.Restore;
         close.onClick += screen.Close;
         focus.onBack += screen.Close;
-        var window = Window.Compose("Settings", screen, card, focus);
-        window.Add(purchases);
-        return window;
+        return Window.Compose("Settings", screen, card, focus);
     }
 
     static SceneObject Row(string key, string english, Toggle toggle) => Ui.Object("Row", Anchor.Centre, new Vector2(Width, 78), default,

@@ -17,25 +17,27 @@ public sealed class UIRateUs : UIElement
 {
     const string DaysKey = "RateUs_DaysPassed", StampKey = "RateUs_TimeStamp", AttemptsKey = "RateUs_Attempts";
     const string StorePage = "/store/apps/details?id=", Package = "com.dunefall";
-    const int Attempts = 3, SecondsADay = 86_400, Best = 5, SecondsToAskAgain = 3, SecondsToAnswer = 10;
+    const int Attempts = 3, SecondsADay = 86_400, Best = 5, SecondsToSettle = 5;
 
     static int daysPassed, totalCount;
     static string timestamp = "";
 
+    /// The time has come, and there was no answer yet.
+    static bool isDue;
+
     int rating;
-    float secondsLeft;
 
     public required Button rateUsButton;
     public required List<RectTransform> stars;
 
     static UIRateUs() => ProcessState.OnReset(() =>
-        (InitedAtAppStart, PopupCurrentTimer, daysPassed, totalCount, timestamp) = (false, 0, 0, 0, ""));
+        (InitedAtAppStart, PopupCurrentTimer, isDue, daysPassed, totalCount, timestamp) = (false, 0, false, 0, 0, ""));
 
     /// Whether the countdown to the question began in this process, and the seconds left. It goes on from scene to scene.
     public static bool InitedAtAppStart { get; private set; }
     public static float PopupCurrentTimer { get; private set; }
 
-    /// At every start of a game scene.
+    /// At every start of a game scene. A question that was open in the last one comes again.
     public void InitializeRateUs()
     {
         SaveServicePrefs.onSaveCallback -= Save;
@@ -43,9 +45,10 @@ public sealed class UIRateUs : UIElement
         Load();
         if (!InitedAtAppStart)
             (InitedAtAppStart, PopupCurrentTimer) = (true, Plovex.gameConfig.rateus_show_popup_delay);
-        else if (PopupCurrentTimer <= 0)
+        else if (PopupCurrentTimer <= 0 && !isDue)
             return;
-        Tweening.Virtual(PopupCurrentTimer, 0, MathF.Max(0, PopupCurrentTimer), static left => PopupCurrentTimer = left).SetEase(Ease.Linear).OnComplete(Ask);
+        float wait = isDue ? SecondsToSettle : MathF.Max(0, PopupCurrentTimer);
+        Tweening.Virtual(wait, 0, wait, static left => PopupCurrentTimer = left).SetEase(Ease.Linear).OnComplete(Ask);
     }
 
     public override void Show()
@@ -53,15 +56,16 @@ public sealed class UIRateUs : UIElement
         if (!RateUsAvaialble())
             return;
         Log.Message("rateus");
-        secondsLeft = SecondsToAnswer;
         base.Show();
     }
 
-    /// Whoever plays on has better things to do.
+    /// It stays until it is answered or closed, but not before what the camera shows.
     protected override void Update()
     {
-        if (IsShowed && KeyFocus.Owner is null && (secondsLeft -= GameTime.deltaTime) <= 0)
-            Hide();
+        if (!IsShowed || UIManager.GetModule<UIGame>() is not { IsShowed: false })
+            return;
+        base.Hide();
+        Ask();
     }
 
     public override void Hide()
@@ -70,14 +74,14 @@ public sealed class UIRateUs : UIElement
         Plovex.trackEvent("rate_us", rating);
         base.Hide();
         CountAttempt();
-        rating = 0;
+        (rating, isDue) = (0, false);
     }
 
     public void SetStar(int index)
     {
         for (int i = 0; i < stars.Count; i++)
             stars[i].sceneObject.SetActive(i < index);
-        (rating, secondsLeft) = (index, SecondsToAnswer);
+        rating = index;
         rateUsButton.interactable = true;
     }
 
@@ -101,13 +105,10 @@ public sealed class UIRateUs : UIElement
         return true;
     }
 
-    /// Never over a screen that the player uses, nor while he only watches.
     void Ask()
     {
-        if (KeyFocus.Owner is null && UIManager.GetModule<UIGame>() is not { IsShowed: false })
-            Show();
-        else
-            Tweening.CallAnyway(SecondsToAskAgain, Ask, target: this);
+        isDue = true;
+        QuietMoment.Await(Show);
     }
 
     static void OpenStore()

@@ -21,11 +21,8 @@ public sealed class UISettings : UIElement
     public required Toggle musicToggle, soundToggle, hapticToggle;
     public required Label versionText;
 
-    /// The buttons for earlier purchases, which the store shows when there are any, and for taking a consent back.
-    public required SceneObject restoreButton, withdrawConsent;
-
-    /// Says so in the place of the button.
-    public required SceneObject consentWithdrawn;
+    /// Takes a consent back, where there is one, and what says so in its place.
+    public required SceneObject withdrawConsent, consentWithdrawn;
 
     /// Hidden as long as there is nothing to open; and what holds them.
     public required SceneObject privacyButton, supportButton, pages;
@@ -34,7 +31,6 @@ public sealed class UISettings : UIElement
     public void InitializeSettings()
     {
         LoadSettings();
-        restoreButton.SetActive(false);
         versionText.text = Plovex.BuildVersion;
         (musicOn, soundsOn) = (AudioHandler.musicOn, AudioHandler.soundsOn);
         HapticDevice.isEnabled = hapticOn;
@@ -56,7 +52,7 @@ public sealed class UISettings : UIElement
         UISounds.Instance?.PlayOpenSound();
         panel.LocalScale = default;
         panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack);
-        withdrawConsent.SetActive(Plovex.isGdprApplicable() != false);
+        withdrawConsent.SetActive(Plovex.HasConsent);
         consentWithdrawn.SetActive(false);
         privacyButton.SetActive(Plovex.GetPrivacyPolicyLink() != "");
         supportButton.SetActive(Plovex.HasSupportPage);

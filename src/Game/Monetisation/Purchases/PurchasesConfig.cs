@@ -38,7 +38,7 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
     public int EnableVipAtQuestID;
     public int VipDurationSeconds = 2592000, FreeTrialVipDurationSeconds = 1200;
 
-    /// The steps that offer VIP at once. Empty as shipped, like the next two: nothing interrupts the player.
+    /// The steps that offer VIP at once.
     public List<int> ForceVipAtQuestID = [], ForceFreeVipAtQuestID = [];
 
     /// After so many interstitials, and after so many films that the player asked for.

@@ -58,9 +58,10 @@ public sealed class PurchaseService : Component
             return;
         isReady = true;
         listener.OnInitialized(this);
+        // What lasts comes back by itself, also into a new game.
         foreach (var payment in ledger.payments.ToArray())
-            if (!payment.isConfirmed)
-                listener.ProcessPurchase(new Purchase(payment.product, payment.transaction, IsRestored: false));
+            if (!payment.isConfirmed || IsForever(payment))
+                listener.ProcessPurchase(new Purchase(payment.product, payment.transaction, IsRestored: payment.isConfirmed));
     }
 
     public void Initialize(IPurchaseListener wanted)
@@ -72,9 +73,6 @@ public sealed class PurchaseService : Component
 
     /// Null for what the store doesn't sell.
     public Product? Find(string id) => Array.Find(catalogue.products, product => product.id == id);
-
-    /// Whether the player paid for something that he keeps for ever.
-    public bool HasLastingPurchases => ledger.payments.Exists(IsForever);
 
     /// Asks the player. What he owns already he gets again without paying.
     public void InitiatePurchase(Product product)
