@@ -2,6 +2,7 @@ using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
@@ -127,6 +128,8 @@ public sealed class ShopTests : InGame
     [Fact]
     public void A_first_taste_of_VIP_is_offered_once()
     {
+        SaveServicePrefs.SetInt("Offers_ShowCount", 1);
+        Restart();
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
         offers.ForceShowFreeVipPopup();
         stage.Run(1.5);
@@ -140,6 +143,40 @@ public sealed class ShopTests : InGame
         stage.Run(1.5);
         Assert.Equal((false, false), (IAPHandler.HasVIP, popup.sceneObject.ActiveSelf));
         Assert.Empty(stage.Problems);
+    }
+
+    /// First a taste for nothing; what costs money comes on other evenings, once.
+    [Fact]
+    public void Somebody_who_asked_for_nothing_is_offered_one_thing_an_evening()
+    {
+        SaveServicePrefs.SetInt("Offers_ShowCount", 1);
+        Restart();
+        var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
+        offers.EnableVipPopup();
+        offers.ForceShowFreeVipPopup();
+        UIManager.GetModule<UIGame>()!.Hide();
+        stage.Run(5);
+        Assert.Equal("", Seen());
+        UIManager.GetModule<UIGame>()!.Show();
+        stage.Run(5);
+        Assert.Equal("Free VIP Offer", Seen());
+        Assert.Equal(["Free VIP Offer", "No Ads Offer", "VIP Offer", ""], Enumerable.Range(0, 4).Select(_ => AfterFilms()));
+
+        string AfterFilms()
+        {
+            string seen = "";
+            for (int i = 0; i < 4; i++)
+            {
+                AdvertisingAdapter.ShowInterstitialAd("any");
+                AdvertisingAdapter.ShowRewardedAd(static _ => { }, "any");
+                stage.Run(2);
+                seen = Seen();
+            }
+            Restart();
+            return seen;
+        }
+
+        static string Seen() => string.Join(", ", UIManager.instance!.GetModulesDirect<OfferPopup>().Where(static offer => offer is { inShop: false, IsShowed: true }).Select(static offer => offer.sceneObject.name));
     }
 
     void Open()

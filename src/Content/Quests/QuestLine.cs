@@ -17,6 +17,9 @@ public sealed class QuestLine(params Step[] steps)
 {
     public IReadOnlyList<Step> Steps => steps;
 
+    /// How many steps are done when that one is.
+    public int After(string key) => Array.FindIndex(steps, step => step.Key == key) + 1;
+
     /// What the steps pay. The first entry belongs to none.
     public QuestsGemsConfig Gems { get; } = new()
     {

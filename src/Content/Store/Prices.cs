@@ -1,4 +1,5 @@
 using Dunefall.Content.Items;
+using Dunefall.Content.Quests;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Monetisation.Prices;
 using Dunefall.Game.Monetisation.Purchases;
@@ -9,10 +10,14 @@ namespace Dunefall.Content.Store;
 /// assets/store.json.
 public static class Prices
 {
+    /// When the village has grown for the third time it gets a taste of VIP. What costs money is offered another evening: after
+    /// some films that came by themselves, or that the player asked for.
+    static readonly int thirdGrowth = VillageStory.Line.After("tree_3");
+
     public static readonly PurchasesConfig Packs = new()
     {
         name = "Purchases",
-        EnableVipAtQuestID = 20,
+        EnableVipAtQuestID = thirdGrowth, ForceFreeVipAtQuestID = [thirdGrowth], NoadsShowAtInters = [3], VipShowAtReward = [3],
         VipGemsCount = 100, VipCoinsCount = 500, NoadsGemsCount = 50, NoadsCoinsCount = 200,
         ShopGemsCount = [10, 120, 300, 730, 1500, 4500],
         ShopCoinsPrice = [6, 14, 30, 65, 150, 330],

@@ -1,5 +1,7 @@
+using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -48,10 +50,39 @@ public sealed class OfferTimingTests : OnStage
         offer.Destroy();
     }
 
+    /// The seconds go on in the next scene.
+    [Fact]
+    public void A_thing_comes_after_so_much_play_and_again_on_another_day()
+    {
+        var thing = stage.Add(new SceneObject("Thing", active: false));
+        Assert.False(IsThereAfter(60));
+        Assert.False(IsThereAfter(30));
+        Assert.True(IsThereAfter(15));
+        Assert.False(IsThereAfter(200));
+        stage.Clock.Skip(TimeSpan.FromDays(1));
+        stage.Frames();
+        Assert.False(IsThereAfter(90));
+        Assert.True(IsThereAfter(20));
+        Assert.True(IsThereAfter(0, showAfterFirstTime: true));
+
+        bool IsThereAfter(float seconds, bool showAfterFirstTime = false)
+        {
+            thing.SetActive(false);
+            var offer = new ShowObjectWithDelay { Objects = [thing], showAfterFirstTime = showAfterFirstTime };
+            offer.InitShow("thing", 100);
+            stage.Run(seconds);
+            SaveServicePrefs.Save();
+            offer.Destroy();
+            Tweening.KillAll();
+            return thing.ActiveSelf;
+        }
+    }
+
     /// The popup is armed late, so it counts films from then on.
     [Fact]
     public void The_story_decides_from_when_on_VIP_is_offered()
     {
+        SaveServicePrefs.SetInt("Offers_ShowCount", 1);
         var thing = stage.Add(new SceneObject("VIP", active: false));
         var config = new PurchasesConfig { EnableVipAtQuestID = 1, VipShowAtReward = [2], ShopGemsCount = [], ShopCoinsCountCalculator = new() { CoinsCount = [], MultiplicatorByLevel = [1] } };
         var service = new IAPPopupsShowService { config = config, shopButtons = new(), noAdsPopup = new(), vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, Objects = [thing] }, freeVipPopup = new() };

@@ -1,5 +1,6 @@
 using System;
 using System.Linq;
+using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -9,10 +10,18 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Decides when the player first sees the way into the shop, and when something is offered to him.
+/// Decides when the player first sees the way into the shop, and when something is offered to him: each window comes once by
+/// itself, one in a sitting, and none before he knows the game.
 public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 {
     const string VipKey = "vip_popup_enabled";
+    const float FirstHalfHour = 1800;
+
+    static bool hasOffered;
+
+    readonly ShowObjectWithDelay beginning = new() { showAfterFirstTime = true };
+
+    static IAPPopupsShowService() => ProcessState.OnReset(() => hasOffered = false);
 
     public required PurchasesConfig config;
 
@@ -25,6 +34,9 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     static bool IsShopClosed => Plovex.gameConfig.disable_IAP == 1;
 
+    /// The story has come so far.
+    static bool IsVipEnabled => SaveServicePrefs.ReadInt(VipKey) == 1;
+
     public void Init()
     {
         if (IsShopClosed)
@@ -36,9 +48,12 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
             shopButtons.OnShowed += OnButtonsShowed;
         if (Settings.GetSettings() is { isDebug: true, disableIAPPopups: true })
             return;
-        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters, static () => !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
-        if (SaveServicePrefs.ReadInt(VipKey) == 1)
-            vipPopup.InitShow("Show_Vip", config.VipShowAtReward);
+        beginning.InitShow("Offers", FirstHalfHour);
+        noAdsPopup.OnShowed += NoteOffer;
+        vipPopup.OnShowed += NoteOffer;
+        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters, () => IsVipEnabled && MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
+        if (IsVipEnabled)
+            vipPopup.InitShow("Show_Vip", config.VipShowAtReward, () => MayOffer(vipPopup));
     }
 
     public void OnDisable() { }
@@ -47,6 +62,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
     {
         foreach (var moment in new[] { shopButtons, noAdsPopup, vipPopup, freeVipPopup })
             moment.Destroy();
+        beginning.Destroy();
     }
 
     public void OnButtonsShowed()
@@ -61,14 +77,26 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         if (IsShopClosed)
             return;
         SaveServicePrefs.SetInt(VipKey, 1);
-        vipPopup.InitShow("Show_Vip", config.VipShowAtReward.Select(static count => count + AdvertisingAdapter.ShowedRewardsSessionCount));
+        vipPopup.InitShow("Show_Vip", config.VipShowAtReward.Select(static count => count + AdvertisingAdapter.ShowedRewardsSessionCount), () => MayOffer(vipPopup));
     }
 
     public void ForceShowVipPopup() => vipPopup.ForceShow();
 
+    /// Whoever is so fast that he is still a newcomer gets it a little later.
     public void ForceShowFreeVipPopup()
     {
-        if (!IAPHandler.IsTrialTaken)
-            freeVipPopup.ForceShow();
+        if (IAPHandler.IsTrialTaken)
+            return;
+        if (!beginning.IsShowed)
+        {
+            beginning.OnShowed += ForceShowFreeVipPopup;
+            return;
+        }
+        NoteOffer();
+        freeVipPopup.ForceShow();
     }
+
+    bool MayOffer(ShowObjectsWithVideo offer) => beginning.IsShowed && !hasOffered && !offer.IsShowed;
+
+    static void NoteOffer() => hasOffered = true;
 }

@@ -1,8 +1,6 @@
 using System;
 using System.Collections.Generic;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
@@ -12,7 +10,7 @@ using Dunefall.Game.Remote.Ads;
 namespace Dunefall.Game.Monetisation.Offers;
 
 /// Shows its things after so many advertisements since the game was started.
-public sealed class ShowObjectsWithVideo
+public sealed class ShowObjectsWithVideo : ThingsToShow
 {
     public enum Type
     {
@@ -22,8 +20,6 @@ public sealed class ShowObjectsWithVideo
         Reward = 1,
     }
 
-    const float SecondsToGrow = 0.35f;
-
     string tag = "";
     int[] showAtCount = [];
     bool[] isShowed = [];
@@ -31,11 +27,6 @@ public sealed class ShowObjectsWithVideo
     Func<bool>? showCondition;
 
     public Type type;
-
-    /// Who has seen it in an earlier game has it from the start.
-    public bool showAfterFirstTime;
-    public SceneObject[] Objects = [];
-    public UIElement[] UIObjects = [];
 
     /// For the first of the counts.
     public event Action? OnShowed;
@@ -85,26 +76,14 @@ public sealed class ShowObjectsWithVideo
         OnShowed?.Invoke();
     }
 
-    public void ShowObjects()
+    /// In a moment, whatever it waits for; a window in the next quiet one. Goes with its scene.
+    public void ForceShow() => TickService.instance.DelayCall(1, () =>
     {
-        foreach (var one in Objects)
-        {
-            one.transform.LocalScale = default;
-            one.transform.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack);
-        }
-        ShowObjectsAtStart();
-    }
-
-    public void ShowObjectsAtStart()
-    {
-        foreach (var one in Objects)
-            one.SetActive(true);
-        foreach (var screen in UIObjects)
-            screen.Show();
-    }
-
-    /// In a moment, whatever it waits for. Goes with its scene.
-    public void ForceShow() => TickService.instance.DelayCall(1, ShowObjects);
+        if (UIObjects.Length == 0)
+            ShowObjects();
+        else
+            QuietMoment.Await(ShowObjects);
+    });
 
     public void Destroy()
     {

@@ -1,0 +1,60 @@
+using System;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Game.Monetisation.Offers;
+
+/// Shows its things when the player has played for so long, and at most once a day. The time goes on from scene to scene
+/// and from one evening to the next.
+public sealed class ShowObjectWithDelay : ThingsToShow
+{
+    const int SecondsADay = 86_400;
+
+    string tag = "";
+    float timer;
+    int count;
+
+    /// Now, or ever before.
+    public event Action? OnShowed;
+
+    public bool IsShowed => count > 0;
+
+    /// Once in a scene.
+    public void InitShow(string tag, float showDelay)
+    {
+        (this.tag, timer, count) = (tag, SaveServicePrefs.GetFloat(tag + "_timer"), SaveServicePrefs.ReadInt(tag + "_ShowCount"));
+        if (IsShowed && showAfterFirstTime)
+        {
+            ShowObjectsAtStart();
+            return;
+        }
+        SaveServicePrefs.onSaveCallback += Save;
+        string stamp = SaveServicePrefs.GetString(tag + "_TimeStamp");
+        if (timer != 0 || stamp == "")
+            Log.Message($"Start {tag} popup delay");
+        else if (StringUtilities.SecondsPassedFromTimestamp(stamp) > SecondsADay)
+            Log.Message($"Day passed. Start {tag} popup delay");
+        else
+            return;
+        if (timer == 0)
+            timer = showDelay;
+        if (timer > 0)
+            Tweening.Virtual(timer, 0, timer, left => timer = left).SetEase(Ease.Linear).OnComplete(ShowObjects);
+    }
+
+    public override void ShowObjects()
+    {
+        SaveServicePrefs.SetString(tag + "_TimeStamp", StringUtilities.GetTimestampString());
+        SaveServicePrefs.SetInt(tag + "_ShowCount", ++count);
+        base.ShowObjects();
+        OnShowed?.Invoke();
+    }
+
+    /// With its scene.
+    public void Destroy() => SaveServicePrefs.onSaveCallback -= Save;
+
+    void Save() => SaveServicePrefs.SetFloat(tag + "_timer", timer);
+}
