@@ -69,6 +69,9 @@ public sealed class ScrollView : Component, IDraggable
 
     protected override void Update()
     {
+        // What it shows may have got shorter.
+        if (Position > Length)
+            Position = Length;
         if (held is not null || MathF.Abs(speed) < Still)
             return;
         Position += speed * GameTime.unscaledDeltaTime;
