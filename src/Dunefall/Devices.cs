@@ -16,6 +16,8 @@ sealed class Devices : IInputDevices
     readonly List<KeyboardKey> pressed = [];
     int frame;
 
+    public bool IsGamepadUsed { get; private set; }
+
     public (int Width, int Height) WindowSize => (GetRenderWidth(), GetRenderHeight());
 
     public Vector2 Pointer => FromWindow(GetMousePosition());
@@ -30,6 +32,8 @@ sealed class Devices : IInputDevices
                 Held(KeyboardKey.Right, KeyboardKey.D) - Held(KeyboardKey.Left, KeyboardKey.A),
                 Held(KeyboardKey.Up, KeyboardKey.W) - Held(KeyboardKey.Down, KeyboardKey.S));
             var wanted = keys == Vector2.Zero ? Stick : keys;
+            if (wanted != Vector2.Zero)
+                IsGamepadUsed = keys == Vector2.Zero;
             return wanted.LengthSquared() > 1 ? Vector2.Normalize(wanted) : wanted;
         }
     }
@@ -41,6 +45,7 @@ sealed class Devices : IInputDevices
         MenuKey.Confirm => WentDown(KeyboardKey.Enter) || WentDown(KeyboardKey.KpEnter) || WentDown(KeyboardKey.Space) || IsPressed(GamepadButton.RightFaceDown),
         MenuKey.Back => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight) || IsPressed(GamepadButton.MiddleRight),
         MenuKey.Pause => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.MiddleRight),
+        MenuKey.Buttons => WentDown(KeyboardKey.E) || IsPressed(GamepadButton.RightFaceUp),
         MenuKey.Picture => WentDown(KeyboardKey.F12),
         _ => WentDown(KeyboardKey.Tab) || IsPressed(GamepadButton.MiddleLeft),
     };
@@ -79,7 +84,10 @@ sealed class Devices : IInputDevices
             pressed.Clear();
         frame = GameTime.frameCount;
         for (int next = GetKeyPressed(); next > 0; next = GetKeyPressed())
+        {
             pressed.Add((KeyboardKey)next);
+            IsGamepadUsed = false;
+        }
         return pressed.Contains(key);
     }
 
@@ -100,7 +108,13 @@ sealed class Devices : IInputDevices
         }
     }
 
-    static bool IsPressed(GamepadButton button) => IsGamepadButtonPressed(0, button);
+    bool IsPressed(GamepadButton button)
+    {
+        bool isPressed = IsGamepadButtonPressed(0, button);
+        IsGamepadUsed |= isPressed;
+        return isPressed;
+    }
+
     static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
     static int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
 

@@ -13,16 +13,12 @@ static class ScreenParts
 
     public static SceneObject Compose()
     {
-        var keys = new KeyFocus { isModest = true };
         var card = Ui.Object("Card", Anchor.Centre, new Vector2(788, 900), new Vector2(0, -60), QuestCard.Card());
         Buttons(card);
         Films(card);
         Surfaces(card);
         Pictures(card);
-        var frame = KeyFrame.For(keys);
-        card.transform.Children[1].sceneObject.Add(frame);
-        frame.transform.SiblingIndex = 0;
-        frame.SetActive(true);
+        KeyFrame.Template.Spawn(card.transform.Children[1]).transform.SiblingIndex = 0;
         return Ui.OnScreen("Parts", card);
     }
 

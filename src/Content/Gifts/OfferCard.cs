@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Player;
@@ -33,7 +34,7 @@ static class OfferCard
         var panel = new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack };
         film = new RewardVipButtonStateController { group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET") };
         var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 60), button, press);
-        face.Add(film);
+        face.Add(film, new PressedByKeys());
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
         var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(),

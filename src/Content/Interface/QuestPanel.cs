@@ -40,6 +40,8 @@ public static class QuestPanel
         body.Add(NeededTool(info));
         var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-250, 16), hand, new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
+        if (!isMap)
+            body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50)));
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), body, pointing);
         panel.SetActive(false);
         if (isMap)

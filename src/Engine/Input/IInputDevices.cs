@@ -25,6 +25,9 @@ public interface IInputDevices
 
     bool WentDown(MenuKey key);
 
+    /// The player's last key or stick was a gamepad's.
+    bool IsGamepadUsed { get; }
+
     /// What was typed in this frame, with \b for a step back and \n for the end. Asked at most once a frame.
     string ReadTyped();
 }

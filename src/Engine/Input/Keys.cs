@@ -22,6 +22,9 @@ public static class Keys
     /// Whether the player's last move was with keys or gamepad rather than with a finger.
     public static bool AreUsed { get; private set; }
 
+    /// And with which of the two.
+    public static bool IsGamepadUsed => devices is { IsGamepadUsed: true };
+
     public static bool WentDown(char key) => devices is not null && devices.WentDown(key);
     public static bool WentDown(MenuKey key) => devices is not null && devices.WentDown(key);
 
@@ -31,6 +34,6 @@ public static class Keys
         Typed = writer is null ? "" : source.ReadTyped();
         Arrows = writer is null ? source.Steering : Vector2.Zero;
         AreUsed = !isTouched && (AreUsed || Arrows != Vector2.Zero
-            || source.WentDown(MenuKey.Confirm) || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings));
+            || source.WentDown(MenuKey.Confirm) || source.WentDown(MenuKey.Pause) || source.WentDown(MenuKey.Settings) || source.WentDown(MenuKey.Buttons));
     }
 }

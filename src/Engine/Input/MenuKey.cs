@@ -7,5 +7,8 @@ public enum MenuKey
     Back,
     Pause,
     Settings,
+
+    /// To the buttons round the screen while the game is played.
+    Buttons,
     Picture,
 }

@@ -68,6 +68,7 @@ public sealed class TouchScript : IInputDevices
     Vector2 IInputDevices.Pointer => pointer;
     Vector2 IInputDevices.Steering => steering;
     float IInputDevices.Wheel => wheelNow;
+    bool IInputDevices.IsGamepadUsed => false;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
 
     /// Whatever pauses also leads back, as on keyboard and gamepad.

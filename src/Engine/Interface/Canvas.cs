@@ -63,6 +63,15 @@ public sealed class Canvas : Listed<Canvas>
         return new Vector2(local.X, local.Y);
     }
 
+    /// Where a point on it is seen.
+    internal Vector2 PixelOver(Vector3 point)
+    {
+        if (isInWorld)
+            return Seer?.WorldToScreen(point) is { Z: > 0 } seen ? new Vector2(seen.X, seen.Y) : new Vector2(float.NegativeInfinity);
+        var local = transform.InversePoint(point);
+        return (new Vector2(local.X, local.Y) + ScreenSize * Rect.pivot) * PixelsPerUnit;
+    }
+
     /// The screen's canvas fills its camera's view, and a metre there is always a hundred canvas units.
     internal void FillScreen()
     {

@@ -32,6 +32,24 @@ public static class Ui
     /// Whether a finger has moved so far from where it came down that it no longer means the button there.
     public static bool IsDrag(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragBegins * Canvas.PixelsPerUnit;
 
+    /// Whether no group locks what lies there.
+    public static bool IsFree(Transform? place)
+    {
+        for (; place is not null; place = place.Parent)
+            if (place.sceneObject.Get<CanvasGroup>() is { interactable: false })
+                return false;
+        return true;
+    }
+
+    /// Where the middle of a rectangle is seen. It may lie beside the screen.
+    public static Vector2 PixelOf(RectTransform rect)
+    {
+        var canvas = rect.GetInParents<Canvas>(includeInactive: true)!;
+        while (!canvas.IsRoot)
+            canvas = canvas.transform.Parent!.GetInParents<Canvas>(includeInactive: true)!;
+        return canvas.PixelOver(rect.Point(new Vector3(rect.Rect.Centre, 0)));
+    }
+
     /// Whether something that stops touches lies under that pixel.
     public static bool IsOverInterface(Vector2 pixel) => Find(pixel) is not null;
 

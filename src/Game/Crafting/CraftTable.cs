@@ -1,4 +1,3 @@
-using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
@@ -40,7 +39,7 @@ public sealed class CraftTable : Component
             panel.Show();
         else if (!isNear && panel.IsShowed)
             panel.Hide();
-        if (isNear && KeyFocus.Owner is null && Keys.writer is null && Keys.WentDown(MenuKey.Confirm))
+        if (isNear && KeyFocus.IsPressedInWorld())
             Show();
     }
 

@@ -37,7 +37,8 @@ static class DebugLook
         var picture = Ui.Object("Icon", Anchor.Centre, new Vector2(Height), default, icon);
         picture.SetActive(false);
         return Ui.Object(label, Anchor.TopLeft, new Vector2(Width, Height), default,
-            new Button(), new ButtonData { text = text, face = face, icon = icon }, new ClickSound(), face, Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
+            new Button(), new ButtonData { text = text, face = face, icon = icon }, new ClickSound(),
+            Ui.Object("Face", Anchor.Fill, default, default, face), Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
     }
 
     /// As wide as they should be, or as their parent is where there is less room.

@@ -39,7 +39,7 @@ static class JourneyScreens
         toMap.onClick += screen.OnShowClick;
         var all = GameInterface.Screen("Journeys", screen, way, hint);
         if (isMap)
-            all.Add(HomeButton(screen));
+            all.Add(HomeButton(screen), Keys(screen));
         // However dark it gets behind a card, energy is what one looks for.
         all.Add(card, energy, help, travel);
         return all;
@@ -50,6 +50,14 @@ static class JourneyScreens
         var hand = Ui.Object(name, Anchor.Centre.By(0.38f, 0.95f), new Vector2(120), at, new Breathing(), new Image { sprite = Sprite.Pictogram("hand") });
         hand.SetActive(false);
         return hand;
+    }
+
+    /// Nobody walks here, so arrows always lead through the signs and buttons.
+    static KeyFocus Keys(UIExpedition screen)
+    {
+        var keys = new KeyFocus { coversScreen = true, frame = KeyFrame.Template };
+        keys.onBack += screen.OnHomeClick;
+        return keys;
     }
 
     static SceneObject HomeButton(UIExpedition screen)

@@ -17,7 +17,7 @@ static class FilmScreen
 
     public static readonly Template Template = new("Film", () =>
     {
-        var (remaining, progress, close, picture, focus) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup(), new KeyFocus());
+        var (remaining, progress, close, picture, focus) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup(), new KeyFocus { frame = KeyFrame.Template });
         focus.onBack += close.Click;
         var note = new Label { size = 40, minSize = 26, outline = Palette.TealLip };
         var tomato = Shapes.Picture("Tomato", Sprite.Icon("i_tomato"), Anchor.Centre, 520);
@@ -34,8 +34,7 @@ static class FilmScreen
                 ProgressBar.Compose("Progress", Anchor.Bottom, new Vector2(560, ProgressBar.Height), new Vector2(0, 70), progress),
                 Ui.Object("Remaining", Anchor.TopLeft, new Vector2(104), new Vector2(42, -42),
                     Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)), Ui.Object("Text", Anchor.Fill, default, default, remaining)),
-                Window.CloseButton(close, 104, new Vector2(-94, -94)),
-                KeyFrame.For(focus)));
+                Window.CloseButton(close, 104, new Vector2(-94, -94))));
         Window.Translate(note, "film_rehearsal", "A rehearsal: no real video");
         screen.Get<Canvas>()!.order = Order;
         return screen;

@@ -24,7 +24,7 @@ static class PurchaseScreen
     public static readonly Template Template = new("Purchase", () =>
     {
         var (buy, cancel, decline, offline) = (new Button(), new Button(), new Button(), new Button());
-        var (name, price, picture, focus) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true }, new KeyFocus());
+        var (name, price, picture, focus) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true }, new KeyFocus { frame = KeyFrame.Template });
         var outcome = new Label { text = Text("shop_wait", "One moment…"), size = 44, minSize = 30, wraps = true, colour = Palette.Plum };
         var (choices, waiting) = (new CanvasGroup(), new CanvasGroup());
         var dialogue = new PurchaseDialogue { price = price, choices = choices, waiting = waiting };
@@ -46,7 +46,6 @@ static class PurchaseScreen
                 Window.WideButton("Decline", Anchor.Bottom, new Vector2(-172, 44), new Vector2(328, 72), ButtonKind.Cancel, decline, "purchase_declined", "Try: card refused", 28),
                 Window.WideButton("Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72), ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
             GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 140), outcome)));
-        card.Add(KeyFrame.For(focus));
         dialogue.onAsk += _ =>
         {
             card.transform.LocalScale = default;

@@ -17,11 +17,11 @@ static class Window
     /// The content lies on the card. The window is closed until somebody shows it.
     public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
     {
+        focus.frame = KeyFrame.Template;
         var window = GameInterface.Screen(name, screen, focus);
         if (isVeiled)
             window.Add(GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
         window.Add(card);
-        card.Add(KeyFrame.For(focus));
         window.SetActive(false);
         return window;
     }

@@ -31,6 +31,9 @@ public sealed class LoadingScreenToScene : Component
     public required CanvasGroup curtain;
     public required Slider slider, sliderBack;
 
+    /// Nobody sets out twice, or before he has arrived.
+    public bool IsTravelling => content.ActiveSelf;
+
     static LoadingScreenToScene() => ProcessState.OnReset(() => isOnTheWay = false);
 
     protected override void OnCreate()

@@ -174,6 +174,8 @@ public sealed class UIExpedition : UIElement, ISaveable
     /// From the village to the map.
     public void OnShowClick()
     {
+        if (loadingScreenToScene.IsTravelling)
+            return;
         Show();
         GoTo(mapScene);
     }
@@ -181,6 +183,8 @@ public sealed class UIExpedition : UIElement, ISaveable
     /// From the map to the village. On a journey the player is asked first.
     public void OnHomeClick()
     {
+        if (loadingScreenToScene.IsTravelling)
+            return;
         if (IsExpedition())
         {
             ShowPopup(SceneManager.Active.Name, ExpeditionData!);

@@ -4,13 +4,30 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// Opens pause and settings by key or gamepad, and leads to a question that came up by itself.
+/// Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is played.
 public sealed class ScreenKeys : Component
 {
+    /// It gets the keys for one press.
+    public required KeyFocus buttons;
+
+    protected override void OnCreate()
+    {
+        buttons.onBack += buttons.Release;
+        buttons.onPress += buttons.Release;
+    }
+
     protected override void Update()
     {
-        if (KeyFocus.Owner is not null || Keys.writer is not null)
-            return;
+        if (KeyFocus.Owner == buttons && (Keys.WentDown(MenuKey.Buttons) || !IsPlaying))
+            buttons.Release();
+        else if (KeyFocus.Owner is null && Keys.writer is null)
+            Open();
+    }
+
+    void Open()
+    {
+        if (Keys.WentDown(MenuKey.Buttons) && IsPlaying)
+            buttons.Take();
         if (Keys.WentDown(MenuKey.Settings))
             UIManager.GetModule<UISettings>()?.Show();
         if (!Keys.WentDown(MenuKey.Pause))
@@ -20,4 +37,6 @@ public sealed class ScreenKeys : Component
         else
             UIManager.GetModule<UIHome>()?.Show();
     }
+
+    static bool IsPlaying => UIManager.GetModule<UIGame>() is { IsShowed: true };
 }

@@ -10,14 +10,8 @@ public static class KeyFrame
 {
     const float Gap = 4, Width = 6, Radius = 32;
 
-    /// Belongs on the screen's card until a button is chosen.
-    public static SceneObject For(KeyFocus focus)
-    {
-        var frame = Ui.Object("Frame", Anchor.Fill, default, default, Around("Line", Gap + Width, Palette.Plum), Around("Gap", Gap, Colour.White));
-        frame.SetActive(false);
-        focus.frame = (RectTransform)frame.transform;
-        return frame;
-    }
+    public static readonly Template Template = new("Key Frame", static () =>
+        Ui.Object("", Anchor.Fill, default, default, Around("Line", Gap + Width, Palette.Plum), Around("Gap", Gap, Colour.White)));
 
     static SceneObject Around(string name, float edge, Colour colour) => Ui.Object(name, Anchor.Fill, new Vector2(2 * edge, 2 * edge + RoundButton.Lip),
         new Vector2(0, -RoundButton.Lip / 2), new Image { sprite = Sprite.Rounded(Radius + edge), colour = colour });

@@ -1,0 +1,15 @@
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Buttons;
+
+/// Lets Enter press the button beside it, which stands in the world and is only there while the hero is near.
+public sealed class PressedByKeys : Component
+{
+    /// What he pays for goes first.
+    protected override void LateUpdate()
+    {
+        if (Ui.IsFree(transform) && KeyFocus.IsPressedInWorld())
+            Get<Button>()!.Click();
+    }
+}
