@@ -49,8 +49,6 @@ static class FishingRing
                 Shapes.Disc("Water", Anchor.Centre, default, Inner, Palette.Teal),
                 Ui.Object("Fish", Anchor.Centre, new Vector2(220), default, fish),
                 arrow));
-        // Windows cover it.
-        screen.Get<Canvas>()!.order = -1;
         screen.SetActive(false);
         return screen;
     }

@@ -27,7 +27,7 @@ public static class GameInterface
         var noAdsButton = new CanvasGroup();
         var quests = QuestPanel.Compose();
         var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template, first = () => quests.GetInChildren<UIQuestInfo>()?.smhButton };
-        return WithDebugPanel(Ui.OnScreen("Interface",
+        return Complete(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
             Joystick(),
@@ -57,7 +57,7 @@ public static class GameInterface
     public static SceneObject OfMap(SceneObject signs)
     {
         var noAdsButton = new CanvasGroup();
-        return WithDebugPanel(Ui.OnScreen("Interface",
+        return Complete(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
             signs,
@@ -78,8 +78,10 @@ public static class GameInterface
     /// An object as large as the screen, for a screen of its own.
     internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
 
-    static SceneObject WithDebugPanel(SceneObject all)
+    /// It lies over the cards of single places, and has a panel for developers.
+    static SceneObject Complete(SceneObject all)
     {
+        all.Get<Canvas>()!.order = 1;
         if (Settings.GetSettings().isDebug)
             all.Add(DebugPanel.Compose());
         return all;

@@ -141,6 +141,7 @@ public sealed class UserInputTests : OnStage
         Touches.Script.Move(new Vector2(600, 300) + Pixels(1, 0), finger: 1);
         stage.Frames();
         Assert.Equal([0, 0.1f, 0.1f, 0.2f], changes);
+        Assert.Empty(stage.Problems);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class UserInput : Component
     const float SecondsToSwipe = 1;
 
     Vector2? plateTouched;
-    Vector2 swipeLastInputPosition, joystickLastInputPosition, zoomLastInputPosition1, zoomLastInputPosition2;
+    Vector2 swipeLastInputPosition, joystickLastInputPosition;
     float zoomLastInputDistance;
     double touchTime;
     bool inputProcessing, isFirstZoom;
@@ -200,27 +200,11 @@ public sealed class UserInput : Component
 
     void Zoom()
     {
-        var (a, b) = (GetRelativeTouchPosition(0), GetRelativeTouchPosition(1));
-        float distance = Vector2.Distance(a, b);
+        float distance = Vector2.Distance(GetRelativeTouchPosition(0), GetRelativeTouchPosition(1));
         if (!isFirstZoom)
-        {
-            (zoomLastInputPosition1, zoomLastInputPosition2, zoomLastInputDistance) = (a, b, distance);
-            isFirstZoom = true;
-            Log.Error($"start pos 1 = {a}");
-            Log.Error($"start pos 2 = {b}");
-            Log.Error($"start distance = {distance}");
-        }
-        float spread = distance - zoomLastInputDistance;
-        float change = Math.Clamp(spread, -settings.dragDamping, settings.dragDamping);
-        Log.Error($"next pos 1 = {a}");
-        Log.Error($"next pos 2 = {b}");
-        Log.Error($"next distance = {distance}");
-        Log.Error($"diff distance = {spread}");
-        Log.Error($"clamp diff distance = {change}");
+            (isFirstZoom, zoomLastInputDistance) = (true, distance);
+        float change = Math.Clamp(distance - zoomLastInputDistance, -settings.dragDamping, settings.dragDamping);
         onZoom?.Invoke(true, float.IsNaN(change) ? 0 : change);
-        (zoomLastInputPosition1, zoomLastInputPosition2) = (a, b);
-        Log.Error($"start over pos 1 = {zoomLastInputPosition1}");
-        Log.Error($"start over pos 2 = {zoomLastInputPosition2}");
     }
 
     void Cast(Action<bool, RayHit> listeners, bool isPointing)
