@@ -15,13 +15,14 @@ using Dunefall.Game.Monetisation.Purchases;
 using Dunefall.Game.Monetisation.Shop;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Upgrades.Missing;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
 
 /// What is missing or being waited for can be had for a film or for gems.
-public sealed class HelpTests : InGame
+public sealed class HelpTests : InStory
 {
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
     static UIGetResourcesSlotsPopup Missing => UIManager.GetModule<UIGetResourcesSlotsPopup>()!;
@@ -42,12 +43,28 @@ public sealed class HelpTests : InGame
 
         var row = Assert.Single(Missing.GetAllInChildren<GetResourcePanel>());
         Assert.Equal(("+15", "+2"), (row.videoSlot.resAmountText.text, row.gemsSlot.resAmountText.text));
-        row.GetAllInChildren<Button>().First(static button => button.sceneObject.name == "Pay").Click();
-        Assert.Equal((2, "+15"), (Bag.GetAmount(Item.Iron), row.gemsSlot.resAmountText.text));
+        var pay = row.GetAllInChildren<Button>().First(static button => button.sceneObject.name == "Pay");
+        // Nobody pays twice for what he has, and the window goes by itself.
+        pay.Click();
+        pay.Click();
+        Assert.Equal((2, true), (Bag.GetAmount(Item.Iron), row.tick.IsActive));
         int left = Gems;
         Assert.InRange(left, 1, 19);
+        stage.Run(1.5);
+        Assert.False(Missing.IsShowed);
         Start();
         Assert.Equal((2, left), (Bag.GetAmount(Item.Iron), Gems));
+    }
+
+    /// Beside the first pickaxe stands the price of the second.
+    [Theory]
+    [InlineData("boulders", false), InlineData("pickaxe_2", true)]
+    public void Nobody_is_helped_to_run_ahead_of_the_story(string step, bool isHelped)
+    {
+        Begin(step);
+        Go(Panel("Pickaxe").transform.Position);
+        stage.Run(1.5);
+        Assert.Equal(isHelped, Panel("Pickaxe").Get<PanelLook>()!.getResources!.sceneObject.IsActive);
     }
 
     [Fact]

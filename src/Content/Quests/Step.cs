@@ -71,11 +71,18 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     static IEnumerable<GameAction> Openings(Condition[] conditions)
     {
         foreach (var condition in conditions)
+        {
             if (condition is OnBuildingUpdgraded { building.UpgradePanel.Collider: { } place })
             {
                 place.Enabled = false;
                 yield return new Control_Collider { collider = place, stateOnStart = true, stateOnFire = true };
             }
+            // The panel shows the number after it.
+            if (condition is OnBuildingUpdgraded { building.UpgradePanel: { } panel, lvl: { } shown })
+                yield return new HelpWithLevel(panel, shown - 1);
+            if (condition is OnUpgradeOnBench { upgradeBenchEquipment.UpgradePanel: { } bench, neededLevel: var level })
+                yield return new HelpWithLevel(bench, level);
+        }
     }
 
     /// Earlier versions could lose a tool together with the game's end, and the story went on without it.

@@ -24,6 +24,7 @@ public static class Prices
         ShopCoinsCountCalculator = new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 1, 1.5f, 2, 3, 4] },
     };
 
+    /// All gems of the story together pay for one large house, or for what is lacking here and there: gathering is the rule.
     public static readonly GemsCurrencyConfig InGems = new()
     {
         name = "Gem Prices",
@@ -34,16 +35,16 @@ public static class Prices
         currencies =
         [
             For(Item.Cap, 0, film: 40),
-            For(Item.Sand, 0.03f, film: 60),
-            For(Item.Wood, 0.05f, film: 40),
-            For(Item.Stone, 0.05f, film: 40),
-            For(Item.Iron, 0.15f, film: 15),
-            For(Item.Plank, 0.12f, film: 20),
-            For(Item.Glass, 0.25f, film: 10),
-            For(Item.Lantern, 1, film: 2),
-            For(Item.Gear, 2, film: 1),
-            For(Item.Corn, 0.1f, film: 15),
-            For(Item.Tomato, 0.12f, film: 12),
+            For(Item.Sand, 0.1f, film: 60),
+            For(Item.Wood, 0.2f, film: 40),
+            For(Item.Stone, 0.2f, film: 40),
+            For(Item.Iron, 0.6f, film: 15),
+            For(Item.Plank, 0.5f, film: 20),
+            For(Item.Glass, 1, film: 10),
+            For(Item.Lantern, 4, film: 2),
+            For(Item.Gear, 8, film: 1),
+            For(Item.Corn, 0.4f, film: 15),
+            For(Item.Tomato, 0.5f, film: 12),
         ],
     };
 

@@ -8,6 +8,9 @@ namespace Dunefall.Game.Upgrades;
 /// A window with shorter ways. The player's money stays bright over it, since he may want to pay with it.
 public abstract class HelpPopup : UIElement
 {
+    /// After the last thing has come, until the window goes by itself.
+    protected const float SecondsToSee = 0.9f;
+
     /// What pops in.
     public required RectTransform panel;
 

@@ -71,9 +71,12 @@ static class MissingWindow
             Ui.Object("Amount", Anchor.Top, new Vector2(180, 50), new Vector2(0, -124), amount),
             RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34, new Image { sprite = Sprite.Pictogram("search") }, find));
         Window.Translate(find, "need_find", "FIND");
-        return Tray.Compose("", Anchor.Top, default, default, new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()! },
+        var tick = Ui.Object("Enough", Anchor.Right, new Vector2(Row), new Vector2(-40, 0), Marks.Check(Anchor.Centre, default));
+        tick.transform.LocalScale = new Vector3(1.8f);
+        return Tray.Compose("", Anchor.Top, default, default,
+            new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!, tick = tick },
             new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row)) },
-            film, gems, source);
+            film, gems, tick, source);
     });
 
     /// What is in the bag of what is needed, and a plus.

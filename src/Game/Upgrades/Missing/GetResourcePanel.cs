@@ -24,8 +24,13 @@ public sealed class GetResourcePanel : Component
     public required UIResourceSlot resource;
     public required GetResourceSlot videoSlot, gemsSlot;
 
+    /// In their place when it is enough.
+    public required SceneObject tick;
+
     /// More of it is in the bag.
     public event Action? OnBuy;
+
+    public bool IsComplete => bag.GetAmount(Item) >= amount;
 
     InventoryElement Item => resource.Info!.item!;
 
@@ -47,12 +52,17 @@ public sealed class GetResourcePanel : Component
         UpdateData();
     }
 
-    /// What is complete stays, and can be had for what is to come.
+    /// What is complete stays, and nobody sells more of it.
     public void UpdateData()
     {
-        int missing = amount - bag.GetAmount(Item), forFilm = RootDatabase.Get<GemsCurrencyConfig>()!.GetElementVideoCount(Item);
-        videoSlot.InitOrUpdate(Item, forFilm);
-        gemsSlot.InitOrUpdate(Item, missing >= 1 ? missing : forFilm);
+        bool isComplete = IsComplete;
+        videoSlot.sceneObject.SetActive(!isComplete);
+        gemsSlot.sceneObject.SetActive(!isComplete);
+        tick.SetActive(isComplete);
+        if (isComplete)
+            return;
+        videoSlot.InitOrUpdate(Item, RootDatabase.Get<GemsCurrencyConfig>()!.GetElementVideoCount(Item));
+        gemsSlot.InitOrUpdate(Item, amount - bag.GetAmount(Item));
     }
 
     void Count()

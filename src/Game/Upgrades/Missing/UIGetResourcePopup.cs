@@ -14,6 +14,13 @@ public sealed class UIGetResourcePopup : HelpPopup
 
     public required GetResourcePanel thing;
 
+    protected override void OnCreate() => thing.OnBuy += () =>
+    {
+        thing.UpdateData();
+        if (thing.IsComplete)
+            Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
+    };
+
     /// With what goes as well when the player wants to see where it is to be found.
     public void Show(InventoryElement item, int amount, Action? onSMH)
     {

@@ -74,11 +74,14 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         Hide();
     }
 
+    /// When all is there the player is let go on.
     public void UpdateSlots()
     {
         foreach (var one in panels)
             if (one.sceneObject.ActiveSelf)
                 one.UpdateData();
+        if (FirstMissing(needed, owned) is null)
+            Tweening.CallAnyway(SecondsToSee, Hide, target: this);
     }
 
     void Select(GetResourceSlot choice)
