@@ -1,6 +1,5 @@
 using System;
 using System.Globalization;
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -20,8 +19,8 @@ public sealed class Film : Component
     /// Unseen until the film has loaded.
     public CanvasGroup? picture;
 
-    /// Who dances in it.
-    public RectTransform? star;
+    /// What is seen when that share of it is over.
+    public event Action<float>? onPlay;
 
     Action<bool> onClose = null!;
     float untilStart, length, left, endsAt;
@@ -70,11 +69,7 @@ public sealed class Film : Component
             picture.alpha = untilStart > 0 ? 0 : 1;
         if (progress is not null)
             progress.fillAmount = 1 - left / length;
-        if (star is not null)
-        {
-            star.LocalEulerAngles = new Vector3(0, 0, 8 * MathF.Sin(left * 4));
-            star.LocalScale = new Vector3(1 + 0.06f * MathF.Sin(left * 8));
-        }
+        onPlay?.Invoke(1 - left / length);
         if (remaining is not null)
             remaining.text = Math.Max(0, (int)MathF.Ceiling(left)).ToString(CultureInfo.InvariantCulture);
     }

@@ -61,7 +61,8 @@ static class MissingWindow
     {
         var (picture, amount, search) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
         var find = new Label();
-        var resource = new UIResourceSlot { icon = picture, countText = amount };
+        var way = RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34, new Image { sprite = Sprite.Pictogram("search") }, find);
+        var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = way };
         var finder = new UIResourceSlotSMH { slot = resource };
         search.onClick += finder.Find;
         SceneObject film = ForFilm(), gems = ForGems();
@@ -69,9 +70,9 @@ static class MissingWindow
             new ScreenPlace { wide = new(Anchor.FillLeft, 6, 0, new Vector2(270, 0)), portrait = new(Anchor.FillLeft, 6, 0, new Vector2(190, 0)) },
             Ui.Object("Picture", Anchor.Top, new Vector2(116), new Vector2(0, -10), picture),
             Ui.Object("Amount", Anchor.Top, new Vector2(180, 50), new Vector2(0, -124), amount),
-            RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34, new Image { sprite = Sprite.Pictogram("search") }, find));
+            way);
         Window.Translate(find, "need_find", "FIND");
-        var tick = Ui.Object("Enough", Anchor.Right, new Vector2(Row), new Vector2(-40, 0), Marks.Check(Anchor.Centre, default));
+        var tick = Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));
         tick.transform.LocalScale = new Vector3(1.8f);
         return Tray.Compose("", Anchor.Top, default, default,
             new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!, tick = tick },

@@ -58,6 +58,7 @@ public sealed class GetResourcePanel : Component
         bool isComplete = IsComplete;
         videoSlot.sceneObject.SetActive(!isComplete);
         gemsSlot.sceneObject.SetActive(!isComplete);
+        resource.whenLacking?.SetActive(!isComplete);
         tick.SetActive(isComplete);
         if (isComplete)
             return;

@@ -1,0 +1,114 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Interface.Screens;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+
+namespace Dunefall.Content.Interface.Theatre;
+
+/// The villagers' own stage. The curtain opens on one of their plays and closes in the last moment.
+sealed class PuppetTheatre : Component
+{
+    const float Width = 760, Height = 520, Board = 96, OnWideScreens = 1.5f;
+    const float Opens = 0.14f, IsOpen = 0.26f, Closes = 0.93f, Gathered = 0.13f;
+
+    /// Of its way for each hop, and how high that is.
+    const float Step = 85, Hop = 20, Sway = 6;
+
+    readonly Play play;
+    readonly RectTransform[] figures;
+    readonly SceneObject[] curtains = [Curtain(0), Curtain(1)];
+    readonly CanvasGroup words = new();
+
+    PuppetTheatre(Play play) => (this.play, figures) = (play, Array.ConvertAll(play.Figures, Put));
+
+    public static SceneObject Compose(Play play, out PuppetTheatre theatre)
+    {
+        theatre = new PuppetTheatre(play);
+        var scene = Ui.Object("Scene", Anchor.Fill, default, default, new Mask(),
+            GameInterface.Screen("Sky", new Image { colour = Colour.Hex("#FFE3B8") }),
+            Shapes.Disc("Sun", Anchor.Centre, new Vector2(-190, 120), 92, Palette.White(0.75f)),
+            Shapes.Disc("Dune", Anchor.Bottom, new Vector2(-260, -330), 520, Colour.Hex("#F7C777")),
+            Shapes.Disc("Dune", Anchor.Bottom, new Vector2(300, -400), 560, Colour.Hex("#F0B45C")));
+        foreach (var figure in theatre.figures)
+            scene.Add(figure.sceneObject);
+        scene.Add(theatre.curtains);
+        return Ui.Object("Theatre", Anchor.Centre, new Vector2(Width, Height), default, theatre, Shapes.Shadow(20, 0.5f, 60, 20), scene, Front(), Words(theatre.words, play));
+    }
+
+    /// So much of the film is over.
+    public void Show(float seen)
+    {
+        transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : OnWideScreens);
+        float open = seen < Closes ? Smooth((seen - Opens) / (IsOpen - Opens)) : 1 - Smooth((seen - Closes) / (1 - Closes));
+        foreach (var curtain in curtains)
+            curtain.transform.LocalScale = new Vector3(float.Lerp(1, Gathered, open), 1, 1);
+        words.alpha = seen < Closes ? 1 - open : 0;
+        float time = Math.Clamp((seen - IsOpen) / (Closes - IsOpen), 0, 1);
+        for (int i = 0; i < figures.Length; i++)
+            Move(figures[i], play.Figures[i], play.Figures[i].Find(time));
+    }
+
+    static void Move(RectTransform one, Play.Figure figure, Play.Moment now)
+    {
+        float step = figure.HasStick ? now.X / Step * MathF.PI : 0;
+        one.anchoredPosition = new Vector2(now.X, Board / 2 + now.Y + Hop * MathF.Abs(MathF.Sin(step)));
+        one.LocalEulerAngles = new Vector3(0, 0, Sway * MathF.Sin(step));
+        one.LocalScale = new Vector3(now.Size);
+    }
+
+    static RectTransform Put(Play.Figure figure)
+    {
+        var one = Ui.Object("Figure", Anchor.Bottom, new Vector2(figure.Height));
+        if (figure.HasStick)
+            one.Add(Ui.Object("Stick", Anchor.Bottom.By(0.5f, 1), new Vector2(10, 200), new Vector2(0, 30), new Image { colour = Colour.Hex("#A8683C") }));
+        one.Add(Ui.Object("Picture", Anchor.Fill, default, default, new Image { sprite = figure.Picture, keepsAspect = true }));
+        return (RectTransform)one.transform;
+    }
+
+    /// On the closed curtain.
+    static SceneObject Words(CanvasGroup group, Play play)
+    {
+        Label title = new() { size = 58, minSize = 30, outline = Palette.CoralLip }, name = new() { size = 44, minSize = 26, outline = Palette.CoralLip, colour = Palette.PaleGold };
+        var words = Ui.Object("Words", Anchor.Fill, new Vector2(-120, 0), default, group,
+            Ui.Object("Title", Anchor.FillTop, new Vector2(0, title.size), new Vector2(0, -190), title), Ui.Object("Name", Anchor.FillTop, new Vector2(0, name.size), new Vector2(0, -270), name));
+        Window.Translate(title, "film_theatre", "THE VILLAGE THEATRE");
+        Window.Translate(name, play.Key, play.English);
+        return words;
+    }
+
+    /// Half of it, which gathers at its own side.
+    static SceneObject Curtain(int side)
+    {
+        const int folds = 6;
+        const float fold = Width / 2 / folds;
+        var curtain = Ui.Object("Curtain", new Anchor(new Vector2(side, 0), new Vector2(side, 1), new Vector2(side, 0.5f)), new Vector2(Width / 2, 0), default, new Image { colour = Palette.Coral });
+        for (int i = 0; i < folds; i++)
+            curtain.Add(Ui.Object("Fold", Anchor.FillLeft, new Vector2(fold * 0.42f, 0), new Vector2(i * fold, 0), new Image { colour = Palette.CoralLip.WithAlpha(0.55f) }));
+        return curtain;
+    }
+
+    /// What hides the hands: scallops above, and below a board with lights.
+    static SceneObject Front()
+    {
+        const int scallops = 9;
+        const float scallop = Width / scallops;
+        var front = Ui.Object("Front", Anchor.Fill, default, default,
+            Ui.Object("Board", Anchor.FillBottom, new Vector2(60, Board), new Vector2(0, -Board / 2), Shapes.Fill("Lip", Colour.Hex("#8A4F2B"), 22, down: 10), Shapes.Fill("Face", Colour.Hex("#C07E48"), 22), Shapes.Fill("Inlay", Colour.Hex("#A8683C"), 12, edge: 18)));
+        for (int i = 0; i < scallops; i++)
+        {
+            float x = (i + 0.5f) * scallop;
+            front.Add(Shapes.Disc("Light", Anchor.BottomLeft, new Vector2(x, 0), 13, Palette.PaleGold), Shapes.Disc("Hem", Anchor.TopLeft, new Vector2(x, -22), scallop * 0.56f, Palette.Gold), Shapes.Disc("Scallop", Anchor.TopLeft, new Vector2(x, -14), scallop * 0.54f, Palette.Coral));
+        }
+        front.Add(Ui.Object("Beam", Anchor.FillTop, new Vector2(60, 60), new Vector2(0, 34), Shapes.Fill("Lip", Palette.GoldLip, 22, down: 8), Shapes.Fill("Face", Palette.Gold, 22)));
+        return front;
+    }
+
+    static float Smooth(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}
