@@ -13,8 +13,10 @@ static class HeroGuide
 {
     const float Height = 0.12f;
 
-    /// Soft dashes.
-    static readonly Gradient dashes = new([(0, Colour.Hex("#35C9B6"))], [(0, 0), (0.12f, 0), (0.3f, 0.95f), (0.75f, 0.95f), (0.9f, 0), (1, 0)]);
+    /// Soft dashes with pale ends, which are seen on teal tiles, too.
+    static readonly Gradient dashes = new(
+        [(0.3f, Colour.Hex("#FFF7E6")), (0.42f, Colour.Hex("#1FB5A6")), (0.64f, Colour.Hex("#1FB5A6")), (0.76f, Colour.Hex("#FFF7E6"))],
+        [(0, 0), (0.12f, 0), (0.24f, 0.95f), (0.8f, 0.95f), (0.9f, 0), (1, 0)]);
 
     public static void AddTo(SceneObject hero)
     {

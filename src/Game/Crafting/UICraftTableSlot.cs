@@ -131,7 +131,7 @@ public sealed class UICraftTableSlot : Component
         if (craftTableSlot.Info.conditions is not [var first, ..])
         {
             conditionIcon.sprite = planIcon;
-            conditionText.text = Say("craft_table_slot_find_blueprint", "FIND THE PLAN");
+            conditionText.text = Say("craft_table_slot_find_blueprint", "FIND BLUEPRINT");
             return;
         }
         if (first.nameCondition == "")

@@ -65,16 +65,21 @@ public class TextTests
         Assert.Equal(20, tight.Layout.Size);
     }
 
-    [Fact]
-    public void Lines_break_between_words()
+    /// Where there are no words, no letter ends up alone.
+    [Theory]
+    [InlineData("Clear the sand\nby the old well", "Clear the|sand|by the old|well")]
+    [InlineData("清理这片沙子吧你", "清理这片沙子|吧你")]
+    [InlineData("清理这片沙子吧！", "清理这片沙|子吧！")]
+    [InlineData("清理沙子\n吧", "清理沙子|吧")]
+    public void Lines_break_between_words(string text, string expected)
     {
         using var stage = new Stage();
-        var label = Text(stage, "Clear the sand\nby the old well", new(225, 400));
+        var label = Text(stage, text, new(225, 400));
         label.wraps = true;
 
         var lines = label.Layout.Letters.ToArray().GroupBy(l => l.Pen.Y).OrderByDescending(g => g.Key)
             .Select(g => string.Concat(g.Select(l => (char)l.Code)));
-        Assert.Equal(["Clear the", "sand", "by the old", "well"], lines);
+        Assert.Equal(expected, string.Join('|', lines));
     }
 
     static string Shown(Label label) => string.Concat(label.Layout.Letters.ToArray().Select(l => (char)l.Code));

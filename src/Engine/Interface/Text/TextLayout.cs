@@ -100,7 +100,7 @@ public sealed class TextLayout
             int code = letters[i].Code;
             if (code == '\n')
             {
-                lines.Add(new Line(start, i, length));
+                AddLast(new Line(start, i, length));
                 (start, mayEnd, length) = (i + 1, -1, 0);
                 continue;
             }
@@ -114,7 +114,32 @@ public sealed class TextLayout
             lines.Add(new Line(start, mayEnd, lengthAtEnd));
             (start, mayEnd, length, i) = (goesOn, -1, 0, goesOn - 1);
         }
-        lines.Add(new Line(start, letters.Count, length));
+        AddLast(new Line(start, letters.Count, length));
+    }
+
+    /// Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to it.
+    void AddLast(Line last)
+    {
+        if (lines.Count > 0 && lines[^1] is var above && above.End == last.Start && CountEastAsian(last) == 1)
+        {
+            int moved = above.End - 1;
+            while (moved > above.Start && !IsEastAsian(letters[moved].Code))
+                moved--;
+            float width = 0;
+            for (int i = moved; i < above.End; i++)
+                width += letters[i].Advance;
+            if (moved > above.Start)
+                (lines[^1], last) = (new Line(above.Start, moved, above.Width - width), new Line(moved, last.End, last.Width + width));
+        }
+        lines.Add(last);
+    }
+
+    int CountEastAsian(Line line)
+    {
+        int count = 0;
+        for (int i = line.Start; i < line.End; i++)
+            count += IsEastAsian(letters[i].Code) ? 1 : 0;
+        return count;
     }
 
     static bool IsEastAsian(int code) => code is >= 0x3040 and < 0xA000;

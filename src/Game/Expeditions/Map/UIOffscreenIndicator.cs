@@ -4,6 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Expeditions.Map;
 
@@ -54,6 +55,8 @@ public sealed class UIOffscreenIndicator : Component
     public void SetIcon(Sprite? icon, Sprite? icon2)
     {
         (this.icon.sprite, this.icon2.sprite) = (icon, icon2);
+        // White drawings would be lost on its pale field.
+        this.icon.colour = icon?.Kind == SpriteKind.Pictogram ? Palette.Plum : Colour.White;
         this.icon2.colour = this.icon2.colour.WithAlpha(icon2 is null ? 0 : 1);
     }
 

@@ -39,7 +39,7 @@ public sealed class UIVipStatus : UIElement
             return;
         shownSecond = (int)timerService.SecondsLeft;
         var (days, hours, minutes, seconds) = TimeStaticService.FormatTimeSeparateDHMS(shownSecond);
-        daysText.text = days == "" ? "" : LocalizationConfig.GetLocalizationFromKey("vip_days_left", days.Replace("d", " d", StringComparison.Ordinal));
+        daysText.text = days == "" ? "" : LocalizationConfig.GetLocalizationFromKey("vip_days_left", days);
         hourseText.text = Translate(hours == "" ? minutes : hours);
         secondsText.text = days == "" ? Translate(seconds) : "";
     }

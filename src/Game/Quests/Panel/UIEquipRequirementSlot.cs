@@ -14,6 +14,9 @@ public sealed class UIEquipRequirementSlot : Component
 {
     const string LevelKey = "lvl";
 
+    /// Red that can be read on plum.
+    static readonly Colour lacking = Colour.Hex("#FF9B85");
+
     QuestEquipRequirement? currentRequire;
 
     public required UIQuestInfo questInfo;
@@ -46,7 +49,7 @@ public sealed class UIEquipRequirementSlot : Component
         currentRequire = needed;
         string text = "lvl " + needed.NeededLevel.ToString(CultureInfo.InvariantCulture);
         lvlRequiredText.text = LocalizationConfig.GetLocalizationFromKey(LevelKey, text, lvlRequiredText);
-        lvlRequiredText.colour = new Colour(1, 0, 0);
+        lvlRequiredText.colour = lacking;
         icon.sprite = needed.Item!.GetIcon(needed.NeededLevel - 1);
         canvasGroup.sceneObject.SetActive(true);
         if (needed.IsComplete)

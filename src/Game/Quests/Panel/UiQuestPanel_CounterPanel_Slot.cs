@@ -62,7 +62,7 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
         label.text = (showOnlyRequiredCount ? requiredCount : remainedCount).ToString(CultureInfo.InvariantCulture);
         if (cacheRemainedCount is not null && tween is null && !showOnlyRequiredCount)
         {
-            tween = transform.Bounce(1.1f, 1, SecondsToBounce, Ease.OutBounce, Ease.InBounce);
+            tween = transform.Bounce(1.1f * Size, Size, SecondsToBounce, Ease.OutBounce, Ease.InBounce);
             tween.OnComplete(() => tween = null);
         }
         cacheRemainedCount = remainedCount;

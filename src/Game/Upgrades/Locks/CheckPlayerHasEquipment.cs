@@ -5,14 +5,14 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// The hero must own a tool of that tier, the first being 1. A level of 1 is shown as "lvl 0": ask for 2 or more.
+/// The hero must own a tool of that level, the first being 1.
 public sealed class CheckPlayerHasEquipment(EquipmentItem element, int level) : Lock
 {
     CharacterInventory? inventory;
 
     public override string nameCondition => element.name;
     public override string localizationKey => "lvl";
-    public override float floatValue => level - 1;
+    public override float floatValue => level;
     public override string stringValue => "lvl ";
     public override Sprite? icon => element.DefaultIcon;
     public override object? linkObject { get; set; } = element;
