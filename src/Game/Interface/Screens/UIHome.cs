@@ -18,7 +18,8 @@ public sealed class UIHome : UIElement
 
     ILevelInfo levelInfo = null!;
 
-    public required Label levelLabel;
+    /// Where levels have a number that says something.
+    public Label? levelLabel;
 
     /// They pop in one after the other.
     public required RectTransform[] buttons;
@@ -38,7 +39,8 @@ public sealed class UIHome : UIElement
         UISounds.Instance?.PlayOpenSound();
         User.GetSession().PauseGame();
         levelInfo = DiNodeExternal.Get<ILevelInfo>()!;
-        LevelText.Write(levelLabel, levelInfo.currentSceneID);
+        if (levelLabel is not null)
+            LevelText.Write(levelLabel, levelInfo.currentSceneID);
         homeButton.SetActive(SceneManager.Active.Name != SceneNames.Home);
         for (int i = 0; i < buttons.Length; i++)
         {
