@@ -12,8 +12,8 @@ namespace Dunefall.Content.Journeys;
 /// What lies over the map's view: signs that point to what is out of it, and clouds where the map ends.
 static class MapSigns
 {
-    /// Energy, coins and gems take so much of the upper edge.
-    const float Bar = 90;
+    /// Energy, coins and gems take so much of the upper edge; on upright screens they lie below each other.
+    const float Bar = 90, Bars = 190;
     const float Margin = 110, Disc = 56;
 
     public static SceneObject Compose(out UICloudFade clouds)
@@ -22,12 +22,14 @@ static class MapSigns
         for (int i = 0; i < 9; i++)
             bank.Add(Ui.Object("Cloud", new Anchor(new Vector2(i / 8f, 0.4f), new Vector2(i / 8f, 0.4f), new Vector2(0.5f)), new Vector2(520 + i % 3 * 90), new Vector2(0, i % 2 * 60), new Image { sprite = Sprite.SoftDisc, colour = Colour.White }));
         clouds = new UICloudFade { cloud = (RectTransform)bank.transform, positionRange = new Vector2(60, -300) };
-        var area = Ui.Object("Area", Anchor.Fill, new Vector2(-2 * Margin, -2 * Margin - Bar), new Vector2(0, -Bar / 2));
+        var area = Ui.Object("Area", Anchor.Fill, default, default, new ScreenPlace { wide = Below(Bar), portrait = Below(Bars) });
         var signs = Ui.Object("Signs", Anchor.Centre, default, default, new CanvasGroup());
         return GameInterface.Screen("Map Signs",
             new UIOffscreenIndicatorScreen { constraintRect = (RectTransform)area.transform, canvasGroup = signs.Get<CanvasGroup>()!, indicatorParent = (RectTransform)signs.transform, indicatorTemplate = Sign },
             clouds, bank, area, signs);
     }
+
+    static ScreenPlace.Corner Below(float bar) => new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * Margin, -2 * Margin - bar));
 
     static readonly Template Sign = new("Sign", static () =>
     {

@@ -46,6 +46,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     public required SceneReference scene;
     public int energyRequired;
 
+    /// Whether the card tells how many steps of a visit are done.
+    public bool showsSteps = true;
+
     /// Ordinary levels, played in their order at first and shuffled later.
     public int maxLevels = 1;
 

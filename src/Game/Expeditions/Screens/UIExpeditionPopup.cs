@@ -45,7 +45,6 @@ public sealed class UIExpeditionPopup : UIElement
     }
 
     const string RestorePlace = "ad_rewarded_restore_energy", RestoredThing = "get_resource";
-    const string WithoutBar = "LONERANCH";
     const string Done = "#3F9E2E";
     const float SecondsToGrow = 0.25f, SecondsToShrink = 0.15f, SecondsToVeil = 0.1f, SecondsToLeave = 1;
 
@@ -298,8 +297,7 @@ public sealed class UIExpeditionPopup : UIElement
     void UpdateQuests()
     {
         var goal = Visit.GoalData;
-        bool isStory = data.EventName != "", hasBar = data.expeditionName != WithoutBar;
-        progressBar.SetActive(isStory && hasBar);
+        progressBar.SetActive(data.EventName != "" && data.showsSteps);
         goalNotComplete.SetActive(face == TypeScreen.Enter || !ExpeditionGoal.IsSearch(Visit.Label));
         slider.fillAmount = goal.questsCount == 0 ? 0 : (float)goal.questsCompleteCount / goal.questsCount;
         questsCompleteText.text = $"{goal.questsCompleteCount}/{goal.questsCount}";
