@@ -8,6 +8,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Production.Works;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -77,6 +78,19 @@ public sealed class KeyTests : InStory
         Press(MenuKey.Confirm);
         stage.Run(2);
         Assert.True(Bag.HasSlot(Lent.SuperPickaxe));
+    }
+
+    [Fact]
+    public void Enter_cuts_the_lattice_but_not_from_afar()
+    {
+        Begin("lattice");
+        var lattice = SceneManager.Find<BreakableLattice>()!;
+        Press(MenuKey.Confirm);
+        Assert.False(lattice.so.IsRunning);
+        Go(lattice.transform.Position + new Vector3(0, 0, -2));
+        stage.Run(1.5);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(() => lattice.so.IsRunning);
     }
 
     /// Arrows lead to the button of that name.

@@ -56,11 +56,6 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
 
         void Press(Button button, Func<bool> hasHelped)
         {
-            if (UIManager.GetModule<UIRateUs>() is { IsShowed: true } question)
-            {
-                Thumb.TapOnScreen(question.GetAllInChildren<Button>()[^1].transform);
-                legs.Stand("closing a question", SecondsToLook);
-            }
             Thumb.TapOnScreen(button.transform);
             legs.Stand(doing, SecondsToLook);
             Assert.True(hasHelped(), $"{doing}: pressing {button.sceneObject.Path} changes nothing. Over it lies {Ui.Find(Thumb.PlaceOf(button.transform))?.sceneObject.Path}");

@@ -2,11 +2,15 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Player;
 
 namespace Dunefall.Playthrough.Tests;
@@ -42,7 +46,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     {
         thumb.Lift();
         do
-            session.Frame(doing);
+            Frame(doing);
         while ((seconds -= GameTime.unscaledDeltaTime) > 0);
     }
 
@@ -73,7 +77,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
                 thumb.Pull(new Vector2(corners[next].X - Here.X, corners[next].Z - Here.Z));
             else
                 thumb.Lift();
-            session.Frame(doing);
+            Frame(doing);
             if (CanSteer && Away(before) < Trembling)
                 pushing++;
             else
@@ -100,9 +104,25 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
             for (int i = 0; i < Patience * 3 && Away(corner) > There && !isEnough(); i++)
             {
                 thumb.Pull(new Vector2(corner.X - Here.X, corner.Z - Here.Z));
-                session.Frame(doing);
+                Frame(doing);
             }
     }
+
+    void Frame(string doing)
+    {
+        session.Frame(doing);
+        while (FindUnasked()?.GetAllInChildren<Button>().Find(static button => button.sceneObject.name == "Close") is { } close)
+        {
+            thumb.Lift();
+            Thumb.TapOnScreen(close.transform);
+            for (int i = 0; i < Patience; i++)
+                session.Frame("closing what he didn't ask for");
+        }
+    }
+
+    /// An offer, or the question how he likes it.
+    static UIElement? FindUnasked() =>
+        KeyFocus.Owner?.Get<OfferPopup>() is { IsShowed: true } offer ? offer : UIManager.GetModule<UIRateUs>() is { IsShowed: true } question ? question : null;
 
     /// Round what holds him: to the left, to the right, and further each time.
     void StepAside(Vector3 way, string doing)
@@ -112,7 +132,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         for (int i = 0; i < SmallStep * tries && CanSteer; i++)
         {
             thumb.Pull(new Vector2(way.Z, -way.X) * side);
-            session.Frame(doing);
+            Frame(doing);
         }
     }
 }

@@ -3,13 +3,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// Lets Enter press the button beside it, which stands in the world and is only there while the hero is near.
+/// Lets Enter press the button beside it, which stands in the world and is only seen while the hero is near.
 public sealed class PressedByKeys : Component
 {
     /// What he pays for goes first.
     protected override void LateUpdate()
     {
-        if (Ui.IsFree(transform) && KeyFocus.IsPressedInWorld())
+        if (transform.Scale.X != 0 && Ui.IsFree(transform) && KeyFocus.IsPressedInWorld())
             Get<Button>()!.Click();
     }
 }
