@@ -193,7 +193,8 @@ public sealed class ShopTests : InGame
             return seen;
         }
 
-        static string Seen() => string.Join(", ", UIManager.instance!.GetModulesDirect<OfferPopup>().Where(static offer => offer is { inShop: false, IsShowed: true }).Select(static offer => offer.sceneObject.name));
+        static string Seen() => string.Join(", ", UIManager.instance!.GetModulesDirect<OfferPopup>()
+            .Where(static offer => offer is { inShop: false, IsShowed: true }).Select(static offer => offer.sceneObject.name));
     }
 
     void Open()

@@ -122,7 +122,8 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
 
     /// An offer, or the question how he likes it.
     static UIElement? FindUnasked() =>
-        KeyFocus.Owner?.Get<OfferPopup>() is { IsShowed: true } offer ? offer : UIManager.GetModule<UIRateUs>() is { IsShowed: true } question ? question : null;
+        KeyFocus.Owner?.Get<OfferPopup>() is { IsShowed: true } offer ? offer
+        : UIManager.GetModule<UIRateUs>() is { IsShowed: true } question ? question : null;
 
     /// Round what holds him: to the left, to the right, and further each time.
     void StepAside(Vector3 way, string doing)

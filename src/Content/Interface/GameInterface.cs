@@ -26,12 +26,22 @@ public static class GameInterface
         var journeys = JourneyScreens.Compose(out var mapButton);
         var noAdsButton = new CanvasGroup();
         var quests = QuestPanel.Compose();
-        var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template, first = () => quests.GetInChildren<UIQuestInfo>()?.smhButton };
+        var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
+        buttons.first = () => quests.GetInChildren<UIQuestInfo>()?.smhButton;
         return Complete(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
             Joystick(),
-            Screen("Game", new UIGame(), MoneyCounters.Compose(), VillagerCounter.Compose(), WaterCounter.Compose(), ResourceList.Compose(), ToolTiles.Compose(), quests, ScreenButtons.Compose(), mapButton, Lessons.Compose()),
+            Screen("Game", new UIGame(),
+                MoneyCounters.Compose(),
+                VillagerCounter.Compose(),
+                WaterCounter.Compose(),
+                ResourceList.Compose(),
+                ToolTiles.Compose(),
+                quests,
+                ScreenButtons.Compose(),
+                mapButton,
+                Lessons.Compose()),
             Popups.Compose(),
             UpgradePopup.Compose(),
             GoodNews.Compose(),

@@ -18,7 +18,8 @@ public static class Destinations
     public static readonly ExpeditionData
         Loneranch = new()
         {
-            name = "Loneranch", expeditionName = "LONERANCH", expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm), energyRequired = 1, showsSteps = false,
+            name = "Loneranch", expeditionName = "LONERANCH", expeditionLocalizationKey = "exp_loneranch", scene = new(SceneNames.Farm),
+            energyRequired = 1, showsSteps = false,
             maxLevels = Plans.Ranch.Length,
             LevelGoals = InTwoRounds(Goal("goal_ranch_1", "Fell the old silo", "silo"), Goal("goal_ranch_2", "Free the stray donkey", "donkey"), Goal("goal_ranch_3", "Open the gold chest in the barn", "barn")),
             DefaultAvailableResources = [Item.Wood, Item.Corn, Item.Iron, Item.Gear],

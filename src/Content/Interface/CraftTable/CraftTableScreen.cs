@@ -18,11 +18,17 @@ static class CraftTableScreen
 
     public static SceneObject Compose()
     {
-        var (close, keys, veil, count) = (new Button(), new KeyFocus { Enabled = false, frame = KeyFrame.Template }, new CanvasGroup { alpha = 0 }, new Label { size = 36, minSize = 24, colour = Palette.Plum });
+        var (close, keys, veil) = (new Button(), new KeyFocus { Enabled = false, frame = KeyFrame.Template }, new CanvasGroup { alpha = 0 });
+        var count = new Label { size = 36, minSize = 24, colour = Palette.Plum };
         UICraftTableRecipeSlot[] places = [QueuePlace.Compose(), QueuePlace.Compose(), QueuePlace.Compose()];
         var (tabs, notice) = (CategoryTab.All, CraftNotice.Compose());
         var list = List(out var scroll);
-        var card = Window.Card(default, Window.Title("craft_table_title", "CRAFT TABLE", 540), Queue(count, places), list, Tabs(tabs), Window.CloseButtonOfWideCard(close), Lesson());
+        var card = Window.Card(default, Window.Title("craft_table_title", "CRAFT TABLE", 540),
+            Queue(count, places),
+            list,
+            Tabs(tabs),
+            Window.CloseButtonOfWideCard(close),
+            Lesson());
         card.Add(new CardSize { wide = new Vector2(1504, 1030), portrait = new Vector2(788, 1600) });
         var panel = Ui.Object("Panel", Anchor.Centre, default, new Vector2(0, -20), card);
         panel.transform.LocalScale = default;

@@ -61,7 +61,8 @@ static class MissingWindow
     {
         var (picture, amount, search) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
         var find = new Label();
-        var way = RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34, new Image { sprite = Sprite.Pictogram("search") }, find);
+        var way = RoundButton.Compose("Find", Anchor.Bottom, new Vector2(0, 24), new Vector2(176, 56), ButtonKind.Travel, search, 34,
+            new Image { sprite = Sprite.Pictogram("search") }, find);
         var resource = new UIResourceSlot { icon = picture, countText = amount, whenLacking = way };
         var finder = new UIResourceSlotSMH { slot = resource };
         search.onClick += finder.Find;

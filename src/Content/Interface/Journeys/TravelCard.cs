@@ -36,7 +36,8 @@ static class TravelCard
             Ui.Object("Lines", Anchor.Right, new Vector2(Lines, 210), new Vector2(-24, 0), new VerticalLayout { spacing = 12, gather = new Vector2(0, 0.5f) },
                 Ui.Object("Level", Anchor.TopLeft, new Vector2(Lines, 36), default, level), Ui.Object("Target", Anchor.TopLeft, new Vector2(Lines, 58), default, target), bar));
 
-        var (go, free, more, leave, complete, stay, close, focus) = (new Button(), new Button(), new Button(), new Button(), new Button(), new Button(), new Button(), new KeyFocus { frame = KeyFrame.Template });
+        Button go = new(), free = new(), more = new(), leave = new(), complete = new(), stay = new(), close = new();
+        var focus = new KeyFocus { frame = KeyFrame.Template };
         SceneObject enter = Wide("Go", ButtonKind.Travel, go, Said("journey_go", "GO"), new Image { sprite = Sprite.Pictogram("bolt") }, cost),
             enterFree = Wide("Go Free", ButtonKind.Travel, free, Said("journey_go", "GO")),
             getEnergy = FilmButton.Compose("More Energy", Anchor.Bottom, new Vector2(0, 52), wide, more, new Image { sprite = Sprite.Pictogram("bolt") }),

@@ -18,7 +18,8 @@ static class FilmScreen
 
     public static readonly Template Template = new("Film", () =>
     {
-        var (remaining, progress, close, picture, focus) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup(), new KeyFocus { frame = KeyFrame.Template });
+        var (remaining, progress, close, picture) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup());
+        var focus = new KeyFocus { frame = KeyFrame.Template };
         focus.onBack += close.Click;
         var film = new Film { remaining = remaining, progress = progress, close = close, picture = picture };
         var stage = PuppetTheatre.Compose(Play.Next(), out var theatre);

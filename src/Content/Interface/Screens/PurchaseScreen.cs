@@ -24,7 +24,8 @@ static class PurchaseScreen
     public static readonly Template Template = new("Purchase", () =>
     {
         var (buy, cancel, decline, offline) = (new Button(), new Button(), new Button(), new Button());
-        var (name, price, picture, focus) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true }, new KeyFocus { frame = KeyFrame.Template });
+        var (name, price, picture) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true });
+        var focus = new KeyFocus { frame = KeyFrame.Template };
         var outcome = new Label { text = Text("shop_wait", "One moment…"), size = 44, minSize = 30, wraps = true, colour = Palette.Plum };
         var (choices, waiting) = (new CanvasGroup(), new CanvasGroup());
         var dialogue = new PurchaseDialogue { price = price, choices = choices, waiting = waiting };

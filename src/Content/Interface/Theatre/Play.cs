@@ -1,5 +1,6 @@
 using System;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Content.Interface.Theatre;
 
@@ -18,8 +19,8 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             if (next <= 0)
                 return next < 0 ? Moments[^1] : Moments[0];
             var (from, to) = (Moments[next - 1], Moments[next]);
-            float way = (time - from.At) / (to.At - from.At), soft = way * way * (3 - 2 * way);
-            return new Moment(time, float.Lerp(from.X, to.X, soft), float.Lerp(from.Y, to.Y, soft), float.Lerp(from.Size, to.Size, soft));
+            float way = Easing.Apply(Ease.InOutSine, (time - from.At) / (to.At - from.At));
+            return new Moment(time, float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way), float.Lerp(from.Size, to.Size, way));
         }
     }
 
@@ -41,9 +42,13 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             Actor("mira", new(0, -Out), new(0.26f, -170), new(0.7f, -170), new(0.8f, -170, 70), new(0.9f, -170), new(1, -170, 60)),
             Actor("bram", new(0.56f, Out), new(0.74f, 250), new(0.84f, 250, 60), new(0.94f, 250), new(1, 250, 40))),
         new("film_play_crown", "The Queen of the Hens",
-            Actor("gus", new(0, -Out), new(0.22f, -210), new(0.3f, -210), new(0.52f, Out), new(0.62f, Out), new(0.8f, 150), new(0.88f, 150, 60), new(0.96f, 150)),
-            new(Sprite.Icon("hen"), 150, true, new(0.08f, Out), new(0.26f, 0), new(0.3f, 0), new(0.48f, Out), new(0.62f, Out), new(0.78f, -90), new(0.87f, -90, 50), new(0.96f, -90)),
-            new(Sprite.Icon("i_crown"), 84, false, new(0.26f, 0), new(0.3f, 14, 122), new(0.48f, Out, 122), new(0.62f, Out, 122), new(0.78f, -76, 122), new(0.87f, -76, 178), new(0.96f, -76, 122))),
+            Actor("gus",
+                new(0, -Out), new(0.22f, -210), new(0.3f, -210), new(0.52f, Out), new(0.62f, Out), new(0.8f, 150), new(0.88f, 150, 60), new(0.96f, 150)),
+            new(Sprite.Icon("hen"), 150, true,
+                new(0.08f, Out), new(0.26f, 0), new(0.3f, 0), new(0.48f, Out), new(0.62f, Out), new(0.78f, -90), new(0.87f, -90, 50), new(0.96f, -90)),
+            new(Sprite.Icon("i_crown"), 84, false,
+                new(0.26f, 0), new(0.3f, 14, 122), new(0.48f, Out, 122), new(0.62f, Out, 122), new(0.78f, -76, 122),
+                new(0.87f, -76, 178), new(0.96f, -76, 122))),
         new("film_play_cactus", "Rain for a Cactus",
             new(Sprite.Icon("cactus"), 240, false, new(0, 0, Size: 0.8f), new(0.5f, 0, Size: 0.8f), new(0.64f, 0, Size: 1.08f), new(0.72f, 0)),
             new(Sprite.Icon("flower_1"), 110, false, new(0.66f, 4, 205, 0), new(0.76f, 4, 215, 1.2f), new(0.82f, 4, 215)),

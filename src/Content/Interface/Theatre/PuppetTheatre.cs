@@ -17,6 +17,8 @@ sealed class PuppetTheatre : Component
     /// Of its way for each hop, and how high that is.
     const float Step = 85, Hop = 20, Sway = 6;
 
+    static readonly Colour wood = Colour.Hex("#A8683C");
+
     readonly Play play;
     readonly RectTransform[] figures;
     readonly SceneObject[] curtains = [Curtain(0), Curtain(1)];
@@ -35,7 +37,12 @@ sealed class PuppetTheatre : Component
         foreach (var figure in theatre.figures)
             scene.Add(figure.sceneObject);
         scene.Add(theatre.curtains);
-        return Ui.Object("Theatre", Anchor.Centre, new Vector2(Width, Height), default, theatre, Shapes.Shadow(20, 0.5f, 60, 20), scene, Front(), Words(theatre.words, play));
+        return Ui.Object("Theatre", Anchor.Centre, new Vector2(Width, Height), default,
+            theatre,
+            Shapes.Shadow(20, 0.5f, 60, 20),
+            scene,
+            Front(),
+            Words(theatre.words, play));
     }
 
     /// So much of the film is over.
@@ -63,7 +70,7 @@ sealed class PuppetTheatre : Component
     {
         var one = Ui.Object("Figure", Anchor.Bottom, new Vector2(figure.Height));
         if (figure.HasStick)
-            one.Add(Ui.Object("Stick", Anchor.Bottom.By(0.5f, 1), new Vector2(10, 200), new Vector2(0, 30), new Image { colour = Colour.Hex("#A8683C") }));
+            one.Add(Ui.Object("Stick", Anchor.Bottom.By(0.5f, 1), new Vector2(10, 200), new Vector2(0, 30), new Image { colour = wood }));
         one.Add(Ui.Object("Picture", Anchor.Fill, default, default, new Image { sprite = figure.Picture, keepsAspect = true }));
         return (RectTransform)one.transform;
     }
@@ -71,9 +78,11 @@ sealed class PuppetTheatre : Component
     /// On the closed curtain.
     static SceneObject Words(CanvasGroup group, Play play)
     {
-        Label title = new() { size = 58, minSize = 30, outline = Palette.CoralLip }, name = new() { size = 44, minSize = 26, outline = Palette.CoralLip, colour = Palette.PaleGold };
+        var title = new Label { size = 58, minSize = 30, outline = Palette.CoralLip };
+        var name = new Label { size = 44, minSize = 26, outline = Palette.CoralLip, colour = Palette.PaleGold };
         var words = Ui.Object("Words", Anchor.Fill, new Vector2(-120, 0), default, group,
-            Ui.Object("Title", Anchor.FillTop, new Vector2(0, title.size), new Vector2(0, -190), title), Ui.Object("Name", Anchor.FillTop, new Vector2(0, name.size), new Vector2(0, -270), name));
+            Ui.Object("Title", Anchor.FillTop, new Vector2(0, title.size), new Vector2(0, -190), title),
+            Ui.Object("Name", Anchor.FillTop, new Vector2(0, name.size), new Vector2(0, -270), name));
         Window.Translate(title, "film_theatre", "THE VILLAGE THEATRE");
         Window.Translate(name, play.Key, play.English);
         return words;
@@ -84,9 +93,11 @@ sealed class PuppetTheatre : Component
     {
         const int folds = 6;
         const float fold = Width / 2 / folds;
-        var curtain = Ui.Object("Curtain", new Anchor(new Vector2(side, 0), new Vector2(side, 1), new Vector2(side, 0.5f)), new Vector2(Width / 2, 0), default, new Image { colour = Palette.Coral });
+        var edge = new Anchor(new Vector2(side, 0), new Vector2(side, 1), new Vector2(side, 0.5f));
+        var curtain = Ui.Object("Curtain", edge, new Vector2(Width / 2, 0), default, new Image { colour = Palette.Coral });
         for (int i = 0; i < folds; i++)
-            curtain.Add(Ui.Object("Fold", Anchor.FillLeft, new Vector2(fold * 0.42f, 0), new Vector2(i * fold, 0), new Image { colour = Palette.CoralLip.WithAlpha(0.55f) }));
+            curtain.Add(Ui.Object("Fold", Anchor.FillLeft, new Vector2(fold * 0.42f, 0), new Vector2(i * fold, 0),
+                new Image { colour = Palette.CoralLip.WithAlpha(0.55f) }));
         return curtain;
     }
 
@@ -96,19 +107,23 @@ sealed class PuppetTheatre : Component
         const int scallops = 9;
         const float scallop = Width / scallops;
         var front = Ui.Object("Front", Anchor.Fill, default, default,
-            Ui.Object("Board", Anchor.FillBottom, new Vector2(60, Board), new Vector2(0, -Board / 2), Shapes.Fill("Lip", Colour.Hex("#8A4F2B"), 22, down: 10), Shapes.Fill("Face", Colour.Hex("#C07E48"), 22), Shapes.Fill("Inlay", Colour.Hex("#A8683C"), 12, edge: 18)));
+            Ui.Object("Board", Anchor.FillBottom, new Vector2(60, Board), new Vector2(0, -Board / 2),
+                Shapes.Fill("Lip", Colour.Hex("#8A4F2B"), 22, down: 10),
+                Shapes.Fill("Face", Colour.Hex("#C07E48"), 22),
+                Shapes.Fill("Inlay", wood, 12, edge: 18)));
         for (int i = 0; i < scallops; i++)
         {
             float x = (i + 0.5f) * scallop;
-            front.Add(Shapes.Disc("Light", Anchor.BottomLeft, new Vector2(x, 0), 13, Palette.PaleGold), Shapes.Disc("Hem", Anchor.TopLeft, new Vector2(x, -22), scallop * 0.56f, Palette.Gold), Shapes.Disc("Scallop", Anchor.TopLeft, new Vector2(x, -14), scallop * 0.54f, Palette.Coral));
+            front.Add(
+                Shapes.Disc("Light", Anchor.BottomLeft, new Vector2(x, 0), 13, Palette.PaleGold),
+                Shapes.Disc("Hem", Anchor.TopLeft, new Vector2(x, -22), scallop * 0.56f, Palette.Gold),
+                Shapes.Disc("Scallop", Anchor.TopLeft, new Vector2(x, -14), scallop * 0.54f, Palette.Coral));
         }
-        front.Add(Ui.Object("Beam", Anchor.FillTop, new Vector2(60, 60), new Vector2(0, 34), Shapes.Fill("Lip", Palette.GoldLip, 22, down: 8), Shapes.Fill("Face", Palette.Gold, 22)));
+        front.Add(Ui.Object("Beam", Anchor.FillTop, new Vector2(60, 60), new Vector2(0, 34),
+            Shapes.Fill("Lip", Palette.GoldLip, 22, down: 8),
+            Shapes.Fill("Face", Palette.Gold, 22)));
         return front;
     }
 
-    static float Smooth(float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return share * share * (3 - 2 * share);
-    }
+    static float Smooth(float share) => Easing.Apply(Ease.InOutSine, Math.Clamp(share, 0, 1));
 }

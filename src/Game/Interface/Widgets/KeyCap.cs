@@ -22,7 +22,11 @@ public sealed class KeyCap : Component
         var pad = Ui.Object("Pad", Anchor.Fill);
         foreach (var side in sides)
             pad.Add(Shapes.Disc("Button", Anchor.Centre, side, Dot, side == sides[0] ? Palette.Coral : Palette.CreamLip));
-        var cap = Ui.Object("Cap", Anchor.Fill, default, default, Shapes.Fill("Lip", Palette.Plum, Radius, edge: -3, down: 2), Shapes.Fill("Face", Colour.White, Radius), key, pad);
+        var cap = Ui.Object("Cap", Anchor.Fill, default, default,
+            Shapes.Fill("Lip", Palette.Plum, Radius, edge: -3, down: 2),
+            Shapes.Fill("Face", Colour.White, Radius),
+            key,
+            pad);
         cap.SetActive(false);
         return Ui.Object("Key", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(Size), at, new KeyCap { cap = cap, letter = key, pad = pad }, cap);
     }

@@ -51,7 +51,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         beginning.InitShow("Offers", FirstHalfHour);
         noAdsPopup.OnShowed += NoteOffer;
         vipPopup.OnShowed += NoteOffer;
-        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters, () => IsVipEnabled && MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
+        noAdsPopup.InitShow("Show_NoAds", config.NoadsShowAtInters, () => MayOffer(noAdsPopup) && !IAPHandler.noadsEnabled && !IAPHandler.HasVIP);
         if (IsVipEnabled)
             vipPopup.InitShow("Show_Vip", config.VipShowAtReward, () => MayOffer(vipPopup));
     }
@@ -77,7 +77,8 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         if (IsShopClosed)
             return;
         SaveServicePrefs.SetInt(VipKey, 1);
-        vipPopup.InitShow("Show_Vip", config.VipShowAtReward.Select(static count => count + AdvertisingAdapter.ShowedRewardsSessionCount), () => MayOffer(vipPopup));
+        var counts = config.VipShowAtReward.Select(static count => count + AdvertisingAdapter.ShowedRewardsSessionCount);
+        vipPopup.InitShow("Show_Vip", counts, () => MayOffer(vipPopup));
     }
 
     public void ForceShowVipPopup() => vipPopup.ForceShow();
@@ -96,7 +97,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         freeVipPopup.ForceShow();
     }
 
-    bool MayOffer(ShowObjectsWithVideo offer) => beginning.IsShowed && !hasOffered && !offer.IsShowed;
+    bool MayOffer(ShowObjectsWithVideo offer) => IsVipEnabled && beginning.IsShowed && !hasOffered && !offer.IsShowed;
 
     static void NoteOffer() => hasOffered = true;
 }
