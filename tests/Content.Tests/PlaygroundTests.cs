@@ -471,7 +471,7 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
     {
         var (line, tool) = (DiNodeExternal.Get<ValidatorsSequence>()!, SceneManager.Find<UIEquipRequirementSlot>(includeInactive: true)!);
         stage.Run(2);
-        Assert.Equal((true, "lvl 3", new Colour(1, 0, 0)), (tool.canvasGroup.sceneObject.IsActive, tool.lvlRequiredText.text, tool.lvlRequiredText.colour));
+        Assert.Equal((true, "lvl 3", Colour.Hex("#FF9B85")), (tool.canvasGroup.sceneObject.IsActive, tool.lvlRequiredText.text, tool.lvlRequiredText.colour));
         Assert.True(ArrowStaticService.IsRunning);
         var pickaxe = SceneManager.Find<EquipPickup>()!;
         pickaxe.transform.Position = player.Hero.transform.Position;

@@ -56,5 +56,5 @@ public sealed class ShowObjectWithDelay : ThingsToShow
     /// With its scene.
     public void Destroy() => SaveServicePrefs.onSaveCallback -= Save;
 
-    void Save() => SaveServicePrefs.SetFloat(tag + "_timer", timer);
+    void Save() => SaveServicePrefs.SetFloat(tag + "_timer", MathF.Ceiling(timer));
 }
