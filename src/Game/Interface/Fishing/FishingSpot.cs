@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
@@ -43,7 +42,7 @@ public sealed class FishingSpot : Component
     /// The ring answers keys, too.
     protected override void Update()
     {
-        if (screen.ActiveSelf && KeyFocus.Owner is null && Keys.writer is null && Keys.WentDown(MenuKey.Confirm))
+        if (screen.ActiveSelf && KeyFocus.IsPressedInWorld())
             button.Click();
     }
 
