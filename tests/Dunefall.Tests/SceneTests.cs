@@ -32,7 +32,7 @@ public sealed class SceneTests : IDisposable
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
         DataFolder.Open(folder);
-        Preferences.Set("quality", quality.ToString());
+        Preferences.Set("picture", quality.ToString());
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
         SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } }, house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };

@@ -9,60 +9,85 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces, unseen.
-static unsafe class QualityTrial
+/// Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces, unseen. It takes
+/// a few frames, so that nothing halts meanwhile.
+sealed unsafe class QualityTrial : IDisposable
 {
-    /// Remembers how it ended, or what somebody has written into the settings.
-    const string Key = "quality";
+    /// Remembers who was fast enough. Whoever was not may have been busy, and is tried again the next time, unless somebody
+    /// has written "Soft" into the settings.
+    const string Key = "picture";
 
-    const int Tries = 2, Layers = 2;
+    const int Layers = 2;
 
     /// Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.
     const double Limit = 3;
 
-    public static QualityLevel Choose()
+    /// Of the window's width and height. The first one only makes the card's driver ready. Who fails with a quarter of the
+    /// picture need not try it whole.
+    static readonly float[] shares = [0.1f, 0.5f, 1];
+
+    readonly GpuProgram program = new("thing", "FULL");
+    readonly ShadowMap shadows = new(pixels: 64);
+    readonly GpuMesh mesh = new();
+    int passed;
+    bool hasFailed;
+
+    /// Null until it is known.
+    public QualityLevel? Answer { get; private set; }
+
+    public QualityTrial()
     {
-        bool isKnown = Enum.TryParse(Preferences.GetText(Key), out QualityLevel level) && Enum.IsDefined(level);
-        if (!isKnown)
-            Preferences.Set(Key, (level = Run()).ToString());
-        return level;
+        mesh.Upload([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]);
+        if (Enum.TryParse(Preferences.GetText(Key), out QualityLevel known) && Enum.IsDefined(known))
+            Answer = known;
     }
 
-    static QualityLevel Run()
+    public QualityLevel Finish()
     {
-        using var program = new GpuProgram("thing", "FULL");
-        using var shadows = new ShadowMap(pixels: 64);
-        using var mesh = new GpuMesh();
-        mesh.Upload([Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)], [0, 1, 2, 0, 2, 3]);
+        while (Answer is null)
+            GoOn();
+        return Answer.Value;
+    }
+
+    public void GoOn()
+    {
+        if (GpuProgram.PrepareNext())
+            return;
+        double took = Milliseconds(shares[passed]);
+        if (passed == 0 || took <= Limit)
+            (passed, hasFailed) = (passed + 1, false);
+        else if (hasFailed)
+            Answer = QualityLevel.Soft;
+        else
+            hasFailed = true;
+        if (passed < shares.Length)
+            return;
+        Answer = QualityLevel.Full;
+        Preferences.Set(Key, nameof(QualityLevel.Full));
+    }
+
+    public void Dispose()
+    {
+        program.Dispose();
+        shadows.Dispose();
+        mesh.Dispose();
+    }
+
+    double Milliseconds(float share)
+    {
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         program.Use();
         program.Set("toClip", Matrix4x4.Identity);
         shadows.Describe(program);
-        Milliseconds(mesh, 0.1f);      // only now the card's driver is ready
-        // Who fails with a quarter of the picture need not try it whole.
-        var level = IsFast(mesh, 0.5f) && IsFast(mesh, 1) ? QualityLevel.Full : QualityLevel.Soft;
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        return level;
-    }
-
-    static bool IsFast(GpuMesh mesh, float share)
-    {
-        for (int i = 0; i < Tries; i++)
-            if (Milliseconds(mesh, share) <= Limit)
-                return true;
-        return false;
-    }
-
-    /// For that share of the window's width and height.
-    static double Milliseconds(GpuMesh mesh, float share)
-    {
         Rlgl.Viewport(0, 0, (int)(Raylib.GetRenderWidth() * share), (int)(Raylib.GetRenderHeight() * share));
         long start = Stopwatch.GetTimestamp();
         for (int layer = 0; layer < Layers; layer++)
             mesh.Draw(0, 6);
         Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));      // waits until all is drawn
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        double took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        return took;
     }
 
     static Vertex Corner(int x, int y) => new(new Vector3(x, y, 0), 0x007F00, 0xFF80C0FF);

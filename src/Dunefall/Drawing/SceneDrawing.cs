@@ -57,7 +57,7 @@ sealed class SceneDrawing : IDisposable
     }
 
     /// Does one piece of what can be done before there is a scene.
-    public void PrepareNext() => land.PrepareNext();
+    public void PrepareNext() => _ = GpuProgram.PrepareNext() || land.PrepareNext();
 
     public void Dispose()
     {

@@ -12,7 +12,7 @@ namespace Dunefall.Drawing;
 /// comes at once and never halts.
 sealed class WorldDrawing : IDisposable
 {
-    QualityLevel? quality;
+    QualityTrial? trial;
     SceneDrawing? scene;
     bool isSomethingShown;
 
@@ -23,19 +23,21 @@ sealed class WorldDrawing : IDisposable
         Rlgl.DrawRenderBatchActive();
         if (Camera.Main is { } camera)
         {
-            scene ??= new SceneDrawing(quality ??= QualityTrial.Choose());
+            scene ??= Begin();
             scene.Draw(camera, Frame.Window);
             return;
         }
         Raylib.ClearBackground(Colours.ForRaylib(Light.Usual.Haze));
         if (!isSomethingShown)
             isSomethingShown = true;
-        else if (quality is null)
-            quality = QualityTrial.Choose();
-        else if (scene is null)
-            scene = new SceneDrawing(quality.Value);
-        else
+        else if (scene is not null)
             scene.PrepareNext();
+        else if (trial is null)
+            trial = new QualityTrial();
+        else if (trial.Answer is null)
+            trial.GoOn();
+        else
+            scene = Begin();
     }
 
     /// Before the world was ever shown there is nothing to be seen.
@@ -48,6 +50,14 @@ sealed class WorldDrawing : IDisposable
     public void Dispose()
     {
         Model.WasRead -= Shape.Prepare;
+        trial?.Dispose();
         scene?.Dispose();
+    }
+
+    SceneDrawing Begin()
+    {
+        using var trial = this.trial ?? new QualityTrial();
+        this.trial = null;
+        return new SceneDrawing(trial.Finish());
     }
 }

@@ -9,15 +9,44 @@ using Raylib_cs;
 namespace Dunefall.Drawing.Gpu;
 
 /// A shader of assets/shaders: one file holds the vertex part and, after the line "// pixel", the pixel part.
-/// Both begin with light.glsl.
+/// Both begin with light.glsl. It is compiled when it is first used, or before, while there is time.
 sealed unsafe class GpuProgram : IDisposable
 {
-    readonly uint id;
-    readonly Dictionary<string, int> places = [];
+    /// The graphics card doesn't know them yet.
+    static readonly List<GpuProgram> waiting = [];
 
-    /// Switches such as FULL are defined for both parts. The game can't be shown without any of its shaders.
+    readonly string name;
+    readonly string[] switches;
+    readonly Dictionary<string, int> places = [];
+    uint id;
+
+    /// Switches such as FULL are defined for both parts.
     public GpuProgram(string name, params ReadOnlySpan<string> switches)
     {
+        (this.name, this.switches) = (name, switches.ToArray());
+        waiting.Add(this);
+    }
+
+    /// Compiles one that nobody has used yet; false when all are there.
+    public static bool PrepareNext()
+    {
+        if (waiting is not [var next, ..])
+            return false;
+        next.Compile();
+        return true;
+    }
+
+    public void Use()
+    {
+        if (id == 0)
+            Compile();
+        Rlgl.EnableShader(id);
+    }
+
+    /// The game can't be shown without any of its shaders.
+    void Compile()
+    {
+        waiting.Remove(this);
         string head = "#version 330\n";
         foreach (string one in switches)
             head += $"#define {one}\n";
@@ -28,8 +57,6 @@ sealed unsafe class GpuProgram : IDisposable
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
             throw new InvalidDataException($"the shader \"{name}\" doesn't work on this graphics card");
     }
-
-    public void Use() => Rlgl.EnableShader(id);
 
     public void Set(string name, float value) => Send(name, &value, ShaderUniformDataType.Float);
     public void Set(string name, Vector2 value) => Send(name, &value, ShaderUniformDataType.Vec2);
@@ -58,7 +85,12 @@ sealed unsafe class GpuProgram : IDisposable
         Set(name, slot);
     }
 
-    public void Dispose() => Rlgl.UnloadShaderProgram(id);
+    public void Dispose()
+    {
+        waiting.Remove(this);
+        if (id != 0)
+            Rlgl.UnloadShaderProgram(id);
+    }
 
     void Send(string name, void* value, ShaderUniformDataType type, int count = 1)
     {

@@ -21,8 +21,8 @@ static unsafe class Pictures
     /// Read between its pixels and never beyond its border.
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
 
-    /// A picture of assets/textures; a missing one is plain, and the log says so.
-    public static Image Read(string name)
+    /// A picture of assets/textures, with smaller copies of itself when it is smooth. A missing one is plain, and the log says so.
+    public static Image Read(string name, bool isSmooth)
     {
         string path = AssetFolder.PathOf($"textures/{name}.png");
         var image = File.Exists(path) ? Raylib.LoadImage(path) : default;
@@ -32,18 +32,15 @@ static unsafe class Pictures
             image = Raylib.GenImageColor(4, 4, new Color(221, 166, 124, 0));
         }
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        if (isSmooth)
+            Raylib.ImageMipmaps(ref image);
         return image;
     }
 
     /// To be repeated.
     public static uint Upload(Image image, bool isSmooth)
     {
-        uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        if (isSmooth)
-        {
-            int levels = 1;
-            Rlgl.GenTextureMipmaps(texture, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        }
+        uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, image.Mipmaps);
         Filter(texture, isSmooth ? NearestMipLinear : Nearest, isSmooth ? Linear : Nearest, Repeated);
         Raylib.UnloadImage(image);
         return texture;

@@ -54,8 +54,8 @@ sealed class Land : IDisposable
         (tinted, plain) = isFull ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL")) : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
     }
 
-    /// Before there is a scene: what land is painted with, piece by piece, and on.
-    public void PrepareNext() => _ = painter.PrepareNext() || overview.Texture != 0;
+    /// Before there is a scene: what land is painted with, piece by piece, and on; false when all is there.
+    public bool PrepareNext() => painter.PrepareNext() || Sand.PrepareNext() || shade.PrepareNext() || overview.PrepareNext();
 
     public void Begin(Ground? place, Grid on)
     {

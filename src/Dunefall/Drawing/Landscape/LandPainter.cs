@@ -24,7 +24,7 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
     readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths];
 
     /// Read on other threads, then brought to the graphics card.
-    readonly Task<Image>[] images = Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name)));
+    readonly Task<Image>[] images = Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name, layer.isSmooth)));
     readonly List<uint> pictures = [];
 
     /// The pixels of a tile's picture, each way.

@@ -12,10 +12,11 @@ sealed class Overview : IDisposable
     const int TileSide = 128;
 
     readonly bool[] isBlank = new bool[Grid.Count], isStale = new bool[Grid.Count];
+    readonly Sheet sheet = new(Grid.Columns * TileSide, PixelFormat.UncompressedR8G8B8A8);
 
-    uint texture;
+    public uint Texture => sheet.Texture;
 
-    public uint Texture => texture != 0 ? texture : texture = Pictures.New(Grid.Columns * TileSide, PixelFormat.UncompressedR8G8B8A8);
+    public bool PrepareNext() => sheet.Prepare();
 
     public void Begin()
     {
@@ -47,5 +48,5 @@ sealed class Overview : IDisposable
     /// Where the picture shows a tile, from 0 to 1, and how large.
     public static Vector3 PartOf(int tile) => new Vector3(tile % Grid.Columns, tile / Grid.Columns, 1) / Grid.Columns;
 
-    public void Dispose() => Rlgl.UnloadTexture(texture);
+    public void Dispose() => sheet.Dispose();
 }

@@ -31,10 +31,14 @@ sealed unsafe class SandMap : IDisposable
     readonly Vector4[] upload = new Vector4[Cells * Cells];
     Grid grid;
 
-    public uint Texture { get; } = Pictures.New(Cells, PixelFormat.UncompressedR32G32B32A32);
+    readonly Sheet sheet = new(Cells, PixelFormat.UncompressedR32G32B32A32);
+
+    public uint Texture => sheet.Texture;
 
     /// Where the sand has changed since the last frame.
     public Area Changed { get; private set; }
+
+    public bool PrepareNext() => sheet.Prepare();
 
     public void Begin(Ground? ground, Grid place)
     {
@@ -92,7 +96,7 @@ sealed unsafe class SandMap : IDisposable
         return x < 0 || z < 0 || x >= Cells || z >= Cells ? 0 : heights[z * Cells + x];
     }
 
-    public void Dispose() => Rlgl.UnloadTexture(Texture);
+    public void Dispose() => sheet.Dispose();
 
     int IndexOf(SandSurface surface)
     {

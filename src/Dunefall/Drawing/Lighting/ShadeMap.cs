@@ -17,10 +17,12 @@ sealed class ShadeMap : IDisposable
     const int Margin = TileSide / 8;
 
     readonly GpuProgram flatten = new("flatten"), soften = new("soften");
-    readonly uint rough = Pictures.New(TileSide + 2 * Margin, PixelFormat.UncompressedGrayAlpha);
+    readonly Sheet sheet = new(Side, PixelFormat.UncompressedGrayAlpha), rough = new(TileSide + 2 * Margin, PixelFormat.UncompressedGrayAlpha);
     readonly bool[] isStale = new bool[Grid.Count];
 
-    public uint Texture { get; } = Pictures.New(Side, PixelFormat.UncompressedGrayAlpha);
+    public uint Texture => sheet.Texture;
+
+    public bool PrepareNext() => sheet.Prepare() || rough.Prepare();
 
     /// Until they are drawn there are none, and not those of the last place.
     public void Begin(Easel easel)
@@ -55,8 +57,8 @@ sealed class ShadeMap : IDisposable
     {
         flatten.Dispose();
         soften.Dispose();
-        Rlgl.UnloadTexture(rough);
-        Rlgl.UnloadTexture(Texture);
+        sheet.Dispose();
+        rough.Dispose();
     }
 
     void Draw(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
@@ -65,7 +67,7 @@ sealed class ShadeMap : IDisposable
         const float metresAround = Grid.TileSide * Margin / TileSide;
         var area = grid.TileArea(tile).Expand(metresAround);
 
-        easel.Begin(rough, 0, 0, TileSide + 2 * Margin);
+        easel.Begin(rough.Texture, 0, 0, TileSide + 2 * Margin);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableColorBlend();
@@ -83,7 +85,7 @@ sealed class ShadeMap : IDisposable
 
         easel.Begin(Texture, tile % Grid.Columns * TileSide, tile / Grid.Columns * TileSide, TileSide);
         soften.Use();
-        soften.SetTexture("rough", rough, 4);
+        soften.SetTexture("rough", rough.Texture, 4);
         soften.Set("start", new Vector2((float)Margin / (TileSide + 2 * Margin)));
         soften.Set("share", (float)TileSide / (TileSide + 2 * Margin));
         soften.Set("metre", 1 / area.Size.X);
