@@ -37,6 +37,7 @@ public sealed class LocalizationTests : OnStage
     [InlineData(PlovexLanguage.Russian, "wood", "Collect 25 wood. (Now?)", "Собери 25 дерева")]
     [InlineData(PlovexLanguage.German, "wood", "Collect 25 wood. (Now?)", "Sammle 25 Holz\nund noch 25")]
     [InlineData(PlovexLanguage.Russian, "wood", "Collect some wood", "Собери  дерева")]
+    [InlineData(PlovexLanguage.Russian, "wood", "Collect 25 planks", "Собери  дерева", "Collect 25 planks")]
     [InlineData(PlovexLanguage.Russian, "coins", "+25 coins", "25 монет")]
     [InlineData(PlovexLanguage.English, "wood", "Collect 25 wood. (Now?)", "Collect 25 wood. (Now?)")]
     [InlineData(PlovexLanguage.Japanese, "wood", "Collect 25 wood. (Now?)", "Collect 25 wood. (Now?)")]
