@@ -4,13 +4,16 @@ using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
 using Dunefall.Content.Home;
+using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Testing;
 using Xunit;
 
@@ -62,6 +65,41 @@ public sealed class TextTests : OnStage
         config.FindLocalizationComponents();
         Assert.Empty(config.NewKeys.Select(static one => one.key));
         Assert.Equal("", string.Join('\n', SceneManager.FindAll<Label>(includeInactive: true).Where(IsEnglish).Select(static label => $"{label}: {label.text}")));
+    }
+
+    /// A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only people say the
+    /// same wherever they are.
+    [Fact]
+    public void Every_text_that_a_thing_asks_for_is_there_and_belongs_either_to_the_village_or_to_journeys()
+    {
+        var asked = new HashSet<(string key, string where)>();
+        Ask("the village");
+        foreach (var journey in new[] { Destinations.Loneranch, Destinations.Station })
+        {
+            for (int level = 0; level < journey.maxLevels; level++)
+                Travel(journey, level);
+            foreach (var visit in journey.EventsLevelsData)
+                Travel(journey, level: 0, visit.Label);
+        }
+        string[] wrong =
+        [
+            .. asked.Where(static one => !Plovex.texts.Keys.Contains(one.key)).Select(static one => $"{one.key} is missing: add it to assets/texts."),
+            .. asked.GroupBy(static one => one.key, static one => one.where).Where(static same => same.Count() > 1)
+                .Select(static same => $"{same.Key} is asked for by {string.Join(" and by ", same)}: one of the two things needs another name."),
+        ];
+        Assert.True(wrong is [], string.Join('\n', wrong));
+
+        void Travel(ExpeditionData journey, int level, string visit = "")
+        {
+            Arrival.At(journey, level, visit, stage, folder);
+            Ask("journeys");
+        }
+
+        void Ask(string place)
+        {
+            foreach (var one in SceneManager.FindAll<ITellsTexts>(includeInactive: true))
+                asked.UnionWith(one.Texts.Select(text => (text.key, one is SmallTalk ? "people" : place)));
+        }
     }
 
     /// One unit is replaced after the other, in the same text.

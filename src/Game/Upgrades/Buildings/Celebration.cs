@@ -18,7 +18,7 @@ namespace Dunefall.Game.Upgrades.Buildings;
 
 /// The reward for something that has been built: sunbeams on the ground, confetti, a small quake, and a ribbon that
 /// says so. The hero cheers if he is there.
-public sealed class Celebration : Component
+public sealed class Celebration : Component, ITellsTexts
 {
     const float SecondsToShine = 2.6f, SecondsToOpen = 0.45f, SecondsToFade = 0.8f, Turn = 40;
     const float QuakeStrength = 0.08f, QuakeSeconds = 0.25f, Near = 9;
@@ -36,6 +36,8 @@ public sealed class Celebration : Component
 
     /// What can be paid for next waits until the joy is over.
     public List<UpgradePanel> nextPanels = [];
+
+    public IEnumerable<(string key, string text)> Texts => [(localizationKey, text)];
 
     protected override void OnCreate() => rays.sceneObject.SetActive(false);
 

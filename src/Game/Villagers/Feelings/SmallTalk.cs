@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -5,12 +6,13 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
 /// Says what he always says when the hero comes near in a quiet moment. One villager at a time.
-public sealed class SmallTalk : Component
+public sealed class SmallTalk : Component, ITellsTexts
 {
     const float Near = 2.6f, SecondsBetweenPeople = 12, SecondsToForget = 150;
     const int FramesBetween = 20;
@@ -27,6 +29,8 @@ public sealed class SmallTalk : Component
 
     /// By which one knows him with closed eyes.
     public required AudioClip[] greeting;
+
+    public IEnumerable<(string key, string text)> Texts => [(key, "")];
 
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 

@@ -1,9 +1,8 @@
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
-using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Playthrough.Tests.Journeys;
+namespace Dunefall.Testing;
 
 /// Puts the hero right at the beginning of a level.
 static class Arrival
