@@ -66,7 +66,7 @@ public sealed class StoryTests : InGame
         stage.RunUntil(() => SceneManager.Active.FindObject("Vacuum Bench")!.Get<Building>()!.CountBuild == 1);
         line.Get<QuestStepDebug>()!.CompleteNextQuest();
         Restart();
-        stage.RunUntil(() => DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name == "vacuum_2", seconds: 2);
+        stage.RunUntil(() => DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name == "vacuum_2", seconds: 5);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ namespace Dunefall.Content.Quests;
 /// One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its goals.
 public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
-    const float SecondsBeforeFlight = 1.2f;
+    const float SecondsBeforeFlight = 1.2f, SecondsToRead = 2.4f;
 
     public string Key => key;
 
@@ -57,7 +57,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         var conditions = Array.ConvertAll(goals, goal => goal(things));
         return new SceneObject(key, active: false)
         {
-            new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause },
+            new ConditionValidator { conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause, secondsToRead = SecondsToRead },
             new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation

@@ -42,7 +42,9 @@ public sealed class GoalTests : OnStage
         Assert.Equal((2 / 3f, false), (step.Progress, step.IsDone));
         rocks[2].Strike(10);
         Assert.True(step.IsDone);
-        Assert.True(Begin(new OnResorcesExtract { resources = rocks }).IsDone);
+        var late = Begin(new OnResorcesExtract { resources = rocks });
+        stage.Frames();
+        Assert.True(late.IsDone);
     }
 
     [Fact]

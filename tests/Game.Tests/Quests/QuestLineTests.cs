@@ -152,11 +152,17 @@ public sealed class QuestLineTests : OnStage
     }
 
     [Fact]
-    public void A_step_that_is_met_beforehand_is_passed_in_silence()
+    public void A_step_that_is_met_beforehand_begins_is_read_and_pays_like_any_other()
     {
-        Start(static step => step.conditionArray.Conditions[0].SetSaveData("10"), "chest");
+        Start(static step =>
+        {
+            step.secondsToRead = 1;
+            step.conditionArray.Conditions[0].SetSaveData("10");
+        }, "chest");
+        Assert.Equal(["ready", "chest begins"], heard);
+        stage.Run(1);
+        Assert.Equal(["ready", "chest begins", "chest", "paid 1", "chest ends"], heard);
         Assert.True(line.isAllQuestCompleted);
-        Assert.DoesNotContain(heard, static one => one.StartsWith("paid") || one.EndsWith("ends"));
     }
 
     [Theory]

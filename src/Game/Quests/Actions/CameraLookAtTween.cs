@@ -52,7 +52,7 @@ public sealed class CameraLookAtTween : GameAction
             target = first.target;
         if (searchMainGoal)
             target = MainGoalSpawn.Find<MainGoalSpawn>()?.transform;
-        if (executeAt == GameActionExecuteAt.Start && isFirstRun)
+        if (executeAt == GameActionExecuteAt.Start && isNews)
             Begin();
     }
 

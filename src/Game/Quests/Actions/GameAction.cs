@@ -18,6 +18,9 @@ public abstract class GameAction
     /// The step hasn't begun in an earlier game. Only with a step.
     protected bool isFirstRun => conditionValidator!.isFirstRun;
 
+    /// Nor has the player done it already: he is shown what he hasn't seen.
+    protected bool isNews => isFirstRun && !conditionValidator!.conditionArray.IsReached;
+
     /// Before the first frame of the step.
     public virtual void OnAwakeAction(SceneObject owner) { }
 

@@ -53,17 +53,7 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
         else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))
             currentCount = counted;
         cargo.onResourceAdded += Count;
-        if (countsEarlier)
-            ShowProgress();
-        else
-            Show();
-    }
-
-    /// Whoever was early sees the step being done, and gets its gems.
-    public override void Update()
-    {
-        if (countsEarlier && currentCount >= cargoNeed)
-            CompleteCondition();
+        Show();
     }
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
@@ -105,10 +95,8 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     {
         if (IsDone)
             return;
-        ShowProgress();
+        Progress = cargoNeed == 0 ? 0 : (float)currentCount / cargoNeed;
         if (currentCount >= cargoNeed)
             CompleteCondition();
     }
-
-    void ShowProgress() => Progress = cargoNeed == 0 ? 0 : (float)currentCount / cargoNeed;
 }

@@ -7,6 +7,7 @@ namespace Dunefall.Game.Quests.Steps;
 public sealed class ConditionArray
 {
     IValidator? validator;
+    bool hasBegun;
 
     public Condition[] Conditions = [];
 
@@ -15,6 +16,9 @@ public sealed class ConditionArray
     /// The mean of those that count.
     public float Progress { get; private set; }
     public int PassedCount { get; private set; }
+
+    /// All are reached. What is so from the beginning is done only when <see cref="UpdateConditions"/> finds it: everybody has heard of it by then.
+    public bool IsReached => PassedCount == Conditions.Length && PassedCount > 0;
     public bool IsDone { get; private set; }
 
     public void Init(IValidator validator)
@@ -27,6 +31,7 @@ public sealed class ConditionArray
             condition.OnTrigger += () => onTrigger?.Invoke();
             condition.InitCondition(validator.validatorObject);
         }
+        hasBegun = true;
         UpdateTotalProgress();
     }
 
@@ -34,6 +39,8 @@ public sealed class ConditionArray
     {
         foreach (var condition in Conditions)
             condition.Update();
+        if (IsReached && !IsDone)
+            Finish();
     }
 
     public void SetDone()
@@ -79,8 +86,13 @@ public sealed class ConditionArray
 
     void CountCompletion()
     {
-        if (++PassedCount != Conditions.Length)
-            return;
+        PassedCount++;
+        if (IsReached && hasBegun)
+            Finish();
+    }
+
+    void Finish()
+    {
         SetDone();
         validator!.PassValidation();
     }

@@ -35,6 +35,9 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// In seconds, before the next step; otherwise it is the quest line's.
     public float overrideSequenceDelay = -1;
 
+    /// So long it stays when all is reached already as it begins: whoever was early sees what he has done.
+    public float secondsToRead;
+
     public event Action? onValidated, onTrigger;
 
     /// Only when it rises above what it was at the last save.
@@ -75,8 +78,11 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     protected override void Update()
     {
-        if (!IsDone)
-            conditionArray.UpdateConditions();
+        if (IsDone)
+            return;
+        if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && (secondsToRead -= GameTime.deltaTime) > 0)
+            return;
+        conditionArray.UpdateConditions();
     }
 
     protected override void OnDisable() => conditionArray.DisableConditions();
