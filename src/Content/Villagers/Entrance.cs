@@ -10,22 +10,31 @@ namespace Dunefall.Content.Villagers;
 /// A ring on the ground to which the hero leads whoever he has freed.
 static class Entrance
 {
-    const float Radius = 2.2f;
+    /// Of the village, and of a house: the guest comes a few steps behind him.
+    const float Street = 2.2f, Door = 1.6f;
 
+    /// Where all come whose bed isn't built yet. They wait beside the street.
     public static SceneObject Standing(string name, float x, float z, EnterType kind = EnterType.Default)
+    {
+        var entrance = Compose(name, new Vector3(x, 0, z), Street, kind);
+        entrance.Add(Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, step: new Vector3(0.85f, 0, 0)));
+        return entrance;
+    }
+
+    public static SceneObject Before(Dorm house) => Compose("Welcome", default, Door, EnterType.Default, house);
+
+    static SceneObject Compose(string name, Vector3 at, float radius, EnterType kind, Dorm? house = null)
     {
         var ring = new SceneObject("Ring", at: new Vector3(0, 0.05f, 0))
         {
-            new Decal { shape = SoftShape.Ring, size = new Vector2(2.4f * Radius), tint = Colour.Hex("#7CF0D8", 0.9f) },
-            new Decal { shape = SoftShape.Disc, size = new Vector2(2 * Radius), tint = Colour.Hex("#35C9B6", 0.25f) },
+            new Decal { shape = SoftShape.Ring, size = new Vector2(2.4f * radius), tint = Colour.Hex("#7CF0D8", 0.9f) },
+            new Decal { shape = SoftShape.Disc, size = new Vector2(2 * radius), tint = Colour.Hex("#35C9B6", 0.25f) },
         };
-        return new SceneObject(name, at: new Vector3(x, 0, z), layer: Layers.Trigger)
+        return new SceneObject(name, at, layer: Layers.Trigger)
         {
-            new VillageEnter { enterType = kind, spriteZone = ring.transform },
-            new SphereCollider { radius = Radius, isTrigger = true },
+            new VillageEnter { enterType = kind, spriteZone = ring.transform, radius = radius, house = house },
+            new SphereCollider { radius = radius, isTrigger = true },
             ring,
-            // Beside the street.
-            Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, step: new Vector3(0.85f, 0, 0)),
         };
     }
 }

@@ -64,6 +64,7 @@ public sealed class PlantCell : Component, ISaveable
     public event Action<State>? onStateChanged;
 
     public State state => now.State;
+    public bool IsWatered => state is State.Growth or State.Ripe or State.Spoiled or State.Collected;
 
     public float GetRipeDuration() => now.RecoveryCyclesCount > 0 ? RipeDurationRecycle : RipeDuration;
     public float ReminedRipeTime => GetRipeDuration() - Grown;

@@ -52,7 +52,7 @@ public sealed class CameraLookAtTween : GameAction
             target = first.target;
         if (searchMainGoal)
             target = MainGoalSpawn.Find<MainGoalSpawn>()?.transform;
-        if (executeAt == GameActionExecuteAt.Start && isNews)
+        if (executeAt == GameActionExecuteAt.Start && isFirstRun && isOpen)
             Begin();
     }
 

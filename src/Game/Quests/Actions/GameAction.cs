@@ -18,8 +18,8 @@ public abstract class GameAction
     /// The step hasn't begun in an earlier game. Only with a step.
     protected bool isFirstRun => conditionValidator!.isFirstRun;
 
-    /// Nor has the player done it already: he is shown what he hasn't seen.
-    protected bool isNews => isFirstRun && !conditionValidator!.conditionArray.IsReached;
+    /// The player still has to do something for it. Whoever was early isn't led there, shown or taught any more.
+    protected bool isOpen => conditionValidator?.conditionArray.IsReached != true;
 
     /// Before the first frame of the step.
     public virtual void OnAwakeAction(SceneObject owner) { }

@@ -13,6 +13,16 @@ public sealed class SetCraftTableTutorial : GameAction
     /// The first waiting time can be skipped for nothing.
     public bool hasFreeSkip;
 
-    public override void OnStartAction(SceneObject owner) => Node.GetExternal<UICraftTableTutorial>()?.SetTutorial(recipe, hasFreeSkip, typeTutorial);
-    public override void FireAction() { }
+    public override void OnStartAction(SceneObject owner)
+    {
+        if (isOpen)
+            Node.GetExternal<UICraftTableTutorial>()?.SetTutorial(recipe, hasFreeSkip, typeTutorial);
+    }
+
+    /// Who has made it otherwise needs no lesson any more.
+    public override void FireAction()
+    {
+        if (Node.GetExternal<UICraftTableTutorial>() is { IsTutorial: true } lesson && lesson.Recipe == recipe)
+            lesson.Stop(recipe);
+    }
 }

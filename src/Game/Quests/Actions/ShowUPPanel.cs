@@ -19,7 +19,7 @@ public sealed class ShowUPPanel : GameAction
     public override void OnStartAction(SceneObject owner)
     {
         this.owner = owner;
-        if (!onFire && isNews)
+        if (!onFire && isFirstRun && isOpen)
             Show();
     }
 

@@ -21,7 +21,7 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
     /// For whom the hero has come on a journey.
     public bool findInGeneratedChunk;
 
-    /// Shown to whoever asks: without one the village's first entrance.
+    /// Shown to whoever asks: without one where newcomers are led.
     public Transform? tutorPoint;
 
     public int currentCount { get; private set; }
@@ -39,7 +39,7 @@ public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditi
 
     public override void OnDisable() => VillageManager.OnAnyVillagerArrived -= Count;
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform);
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(tutorPoint ?? Node.GetExternal<VillageManager>()!.GetReception()!);
 
     void Count()
     {

@@ -18,6 +18,8 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
     public PlantAction plantAction;
     public int needCount;
 
+    bool hasLooked;
+
     public int currentCount { get; private set; }
     public int maxCount => needCount;
 
@@ -32,6 +34,29 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
         Progress = (float)currentCount / needCount;
     }
 
+    /// Plants that have water already count, too. They know it when the place has been loaded.
+    public override void Update()
+    {
+        if (hasLooked || plantAction != PlantAction.Watering)
+            return;
+        hasLooked = true;
+        int watered = 0;
+        foreach (var cell in bedOfPlants.Cells)
+            if (cell is { sceneObject.IsActive: true, IsWatered: true })
+                watered++;
+        if (watered > currentCount)
+            Show(watered);
+    }
+
+    /// Whoever skips the step finds the plants growing.
+    public override void ForceCompleteCondition()
+    {
+        if (plantAction == PlantAction.Watering)
+            foreach (var cell in bedOfPlants.Cells)
+                cell.Watering(1);
+        CompleteCondition();
+    }
+
     public override void OnDisable()
     {
         bedOfPlants.onWatering -= Count;
@@ -43,9 +68,11 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
 
     void Recovered(PlantCell cell) => Count();
 
-    void Count()
+    void Count() => Show(currentCount + 1);
+
+    void Show(int count)
     {
-        currentCount++;
+        currentCount = count;
         SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
         Progress = (float)currentCount / needCount;
         if (currentCount >= needCount)

@@ -21,7 +21,7 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
     /// It is enough that the hero thinks of going home with him.
     public bool completeOnExit;
 
-    /// Shown to whoever asks: without one the village's first entrance.
+    /// Where he is led: without one to where a bed waits for him.
     public Transform? tutorPoint;
 
     public int currentCount => IsDone ? 1 : 0;
@@ -43,11 +43,17 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
         WayHome.OnLeavePopupShow -= CompleteCondition;
     }
 
-    Transform Home => tutorPoint ?? Node.GetExternal<VillageManager>()!.VillageEnters[0].transform;
+    /// First to him, as long as he hasn't been freed.
+    Transform? Goal => villager.Action switch
+    {
+        ActionType.NeedHelp => villager.transform,
+        ActionType.FollowPlayer => tutorPoint ?? Node.GetExternal<VillageManager>()?.GetReception(),
+        _ => null,
+    };
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Home);
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Goal ?? villager.transform);
 
-    public Vector3? FindPlace(Vector3 hero) => villager.Action == ActionType.FollowPlayer ? Home.Position : null;
+    public Vector3? FindPlace(Vector3 hero) => Goal?.Position;
 
     public override void ForceCompleteCondition()
     {

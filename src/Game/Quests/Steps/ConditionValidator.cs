@@ -97,7 +97,8 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
         for (int i = 0; i < saved.conditionsSaveData.Length; i++)
             if (i < conditionArray.Conditions.Length)
                 conditionArray.Conditions[i].SetSaveData(saved.conditionsSaveData[i] ?? "");
-            else
+            // A step that was split up once it was done has nothing to count.
+            else if (!saved.isDone && !string.IsNullOrEmpty(saved.conditionsSaveData[i]))
                 Log.Error("Validator save data not loaded: " + sceneObject.name, this);
     }
 

@@ -4,42 +4,58 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// Where newcomers are led. A ring on the ground shows while somebody is on his way there.
-public sealed class VillageEnter : Component
+/// Where newcomers are led. A ring on the ground shows while somebody is on his way there, and no price lies in it.
+public sealed class VillageEnter : Component, IKeepsGround
 {
     const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 1.5f, SecondsOfTurn = 10, PulseSize = 1.08f;
 
     readonly List<SceneObject> villagers = [];
+    VillageManager? village;
     bool enable = true;
 
     public EnterType enterType;
 
     /// The ring.
     public required Transform spriteZone;
+    public float radius = 1;
+
+    /// It is the door of that house, and counts as long as the next bed is there.
+    public Dorm? house;
 
     public EnterType EnterType => enterType;
+    public bool IsOpen => house is null || village?.GetFirstFreeDorm() == house;
+
+    Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(radius));
 
     protected override void OnCreate()
     {
         SetZone(false);
-        DiNodeExternal.Get<VillageManager>()?.AddVillageEnterPoint(this);
+        village = DiNodeExternal.Get<VillageManager>();
+        village?.AddVillageEnterPoint(this);
+        if (house is null)
+            return;
+        village?.OnDornChanged += Refresh;
+        village?.OnSettledCountChanged += _ => Refresh();
     }
 
     public void AddVillager(SceneObject villager)
     {
         if (!villagers.Contains(villager))
             villagers.Add(villager);
-        SetZone(true);
+        Refresh();
     }
 
     public void RemoveVillager(SceneObject villager)
     {
         villagers.Remove(villager);
-        SetZone(villagers.Count > 0);
+        Refresh();
     }
+
+    void Refresh() => SetZone(villagers.Count > 0 && IsOpen);
 
     public void SetZone(bool enable)
     {

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Collections;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -62,6 +63,9 @@ public sealed class VillageManager : IServiceInit
     public bool IsVillageExceedMaxAliveCount() => maxAliveVillagers < ArrivedVillagersCount;
     public bool HasAnyFreeSlot() => GetFirstFreeDorm() is not null;
     public Dorm? GetFirstFreeDorm() => dorms.Collection.FirstOrDefault(static dorm => dorm.HasFreeSlot());
+
+    /// Where newcomers are led: to the door behind which a bed waits, or to where they wait for one.
+    public Transform? GetReception() => GetFirstFreeDorm()?.EnterPoint ?? villageEnters.Find(static enter => enter.house is null)?.transform;
 
     /// One that can be walked into.
     public Dorm? GetAnyDormWithEnter() => dorms.Collection.ShuffleCopy(isShared: true).Find(static dorm => dorm.Level > 1);

@@ -15,7 +15,7 @@ public sealed class LaunchSpecialExpedition : GameAction
 
     public override void OnStartAction(SceneObject owner)
     {
-        if (!setOnFire)
+        if (!setOnFire && isOpen)
             data.EnableEvent(expeditionName);
     }
 

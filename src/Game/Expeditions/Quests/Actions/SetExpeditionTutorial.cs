@@ -15,7 +15,7 @@ public sealed class SetExpeditionTutorial : GameAction
 
     public override void OnStartAction(SceneObject owner)
     {
-        if (!onFire)
+        if (!onFire && isOpen)
             UIManager.GetModule<UIExpedition>()?.SetTutorial(preset);
     }
 

@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// He stands in an entrance of that kind.
+/// He stands in an open entrance of that kind.
 public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask, EnterType enter = EnterType.Default) : Check
 {
     readonly Collider[] near = new Collider[32];
@@ -18,7 +18,7 @@ public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask
     {
         int count = PhysicsWorld.OverlapSphere(me.transform.Position, radius, near, mask);
         foreach (var collider in near.AsSpan(0, count))
-            if (collider.GetInParents<VillageEnter>() is { } found && found.EnterType == enter)
+            if (collider.GetInParents<VillageEnter>() is { } found && found.EnterType == enter && found.IsOpen)
             {
                 FirstResult = found;
                 return true;
