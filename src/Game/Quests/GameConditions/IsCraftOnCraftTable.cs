@@ -10,16 +10,19 @@ using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something is made at the craft table so many times.
-public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionPlace
+public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
 {
     readonly QuestResourcesRequirment requirement = new();
     UICraftTable? table;
     CharacterInventory inventory = null!;
-    bool isBegun;
+
+    /// Where it is being made.
+    UICraftTableRecipeSlot? place;
 
     public required UpgradeRecipe craftRecipe;
     public int needToCraft = 1;
@@ -55,12 +58,12 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             return;
         inventory.Collection.OnChanged += Refresh;
         Refresh();
-        foreach (var place in table.recipeSlots)
+        foreach (var one in table.recipeSlots)
         {
-            if (place.IsProcess(craftRecipe))
+            if (one.IsProcess(craftRecipe))
                 Begin(craftRecipe);
-            place.onStart += Begin;
-            place.onComplete += Count;
+            one.onStart += Begin;
+            one.onComplete += Count;
         }
     }
 
@@ -69,10 +72,10 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         if (table is null)
             return;
         inventory.Collection.OnChanged -= Refresh;
-        foreach (var place in table.recipeSlots)
+        foreach (var one in table.recipeSlots)
         {
-            place.onStart -= Begin;
-            place.onComplete -= Count;
+            one.onStart -= Begin;
+            one.onComplete -= Count;
         }
     }
 
@@ -93,15 +96,18 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             CameraStaticService.ShowTutorCamera(target);
     }
 
-    public Vector3? FindPlace(Vector3 hero) => isBegun ? null : target?.Position;
+    /// Again when it is ready: it has to be fetched.
+    public Vector3? FindPlace(Vector3 hero) => Timer is { RemainingTime: > 0 } ? null : target?.Position;
 
     public bool IsPrepared { get; private set; }
+
+    public ProcessTimer? Timer => place?.ProcessTimer;
 
     public IRequirement GetRequirements() => requirement;
 
     void Refresh()
     {
-        if (isBegun)
+        if (place is not null)
             return;
         var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0);
         IsPrepared = remaining.GetTotalCount() == 0;
@@ -110,9 +116,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     void Begin(UpgradeRecipe recipe)
     {
-        if (recipe != craftRecipe || isBegun)
+        if (recipe != craftRecipe || place is not null || !table!.GetRecipeSlot(recipe, out place))
             return;
-        isBegun = true;
         requirement.SetPreComplete();
         if (dontWaitCraft)
             CompleteCondition();
@@ -122,7 +127,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         if (recipe != craftRecipe)
             return;
-        isBegun = false;
+        place = null;
         int count = currentCount + (countResources ? Product.count : 1);
         if (!countResources)
             SetSaveData(count.ToString(CultureInfo.InvariantCulture));

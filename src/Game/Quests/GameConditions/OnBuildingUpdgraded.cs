@@ -6,11 +6,12 @@ using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something is built, made or raised to a level at its panel.
-public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace
+public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
 {
     PanelPrice? price;
 
@@ -63,6 +64,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     public Vector3? FindPlace(Vector3 hero) => Panel.IsProcessUpdate ? null : Panel.transform.Position;
 
     public bool IsPrepared => Panel.CanBuy;
+
+    public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
 
     public IRequirement GetRequirements() => price!.Follow();
 

@@ -6,11 +6,12 @@ using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// The hero's tool of a bench has reached a level.
-public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace
+public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
 {
     const float SecondsToReadPanel = 2.5f;
 
@@ -54,6 +55,8 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     public Vector3? FindPlace(Vector3 hero) => Panel.IsProcessUpdate ? null : Panel.transform.Position;
 
     public bool IsPrepared => Panel.CanBuy;
+
+    public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
 
     public IRequirement GetRequirements() => price!.Follow();
 

@@ -2,9 +2,10 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// What a step needs and what it counts, shown together with its text.
+/// What a step needs, what it counts and what it may have to wait for, shown together with its text.
 public sealed class ShowData
 {
     public List<IRequirement> requirements = [];
     public List<IConditionProgressCount> progressCounts = [];
+    public List<IConditionWait> waits = [];
 }

@@ -74,7 +74,7 @@ public sealed class ShowQuestPanel : GameAction
     IEnumerator<Wait> SetTextRoutine()
     {
         yield return Wait.Seconds(SecondsBeforeText);
-        panel?.Show(new ShowData { requirements = GetRequirements(), progressCounts = GetProgressCount() });
+        panel?.Show(new ShowData { requirements = GetRequirements(), progressCounts = GetProgressCount(), waits = Conditions.GetConditions<IConditionWait>() });
         if (showProgressBar || GetProgressCount().Count > 0)
             Conditions.onProgress += OnProgressChanged;
         (info.text, info.localizationKeyQuest) = (text, localizationKeyQuest);

@@ -9,10 +9,12 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Pulses;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.Panel;
 
@@ -24,8 +26,10 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     PulseBehaviour pulseBehaviour = null!;
     QuestInfo currentInfo = new();
+    List<IConditionWait> waits = [];
     Tween? delayedHide;
-    bool isLeaving, isCameraTweenActive, hasStep;
+    bool isLeaving, isCameraTweenActive, hasStep, isWaiting;
+    int shownSecond;
 
     /// The goal's picture, and one behind it.
     public required Image image;
@@ -62,10 +66,12 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         smhButton.onClick += ShowQuestTutorial;
     }
 
+    protected override void Update() => ShowWait();
+
     /// While the camera is on a flight, the step appears after it.
     public void Show(ShowData data)
     {
-        (Requirements, Counts) = (data.requirements, data.progressCounts);
+        (Requirements, Counts, waits) = (data.requirements, data.progressCounts, data.waits);
         hasStep = true;
         delayedHide?.Kill();
         completeQuestAnimation.Stop();
@@ -193,6 +199,28 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         foreach (var count in Counts)
             (current, max) = (current + count.currentCount, max + count.maxCount);
         return $"{current}/{max}";
+    }
+
+    /// The time that is left takes the place of price and count while something is being made.
+    void ShowWait()
+    {
+        ProcessTimer? running = null;
+        foreach (var one in waits)
+            running ??= one.Timer;
+        if (running is null)
+        {
+            if (isWaiting)
+                ContentUpdate(currentInfo);
+            isWaiting = false;
+            return;
+        }
+        bar.SetActive(true);
+        Tweening.KillOf(slider);
+        slider.fillAmount = smoothSlider.fillAmount = running.SliderValue;
+        if (isWaiting && shownSecond == running.RemainingTime)
+            return;
+        (isWaiting, shownSecond) = (true, running.RemainingTime);
+        progressText.text = shownSecond <= 0 ? "" : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(shownSecond), LocalizationUtilities.TimeType.Reduced);
     }
 
     void Fill(float progress)

@@ -8,7 +8,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// Where newcomers are led. A ring on the ground shows while somebody is on his way there, and no price lies in it.
+/// Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they wait for it. A
+/// ring on the ground shows it while somebody is on his way, and no price lies there.
 public sealed class VillageEnter : Component, IKeepsGround
 {
     const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 1.5f, SecondsOfTurn = 10, PulseSize = 1.08f;
@@ -23,21 +24,23 @@ public sealed class VillageEnter : Component, IKeepsGround
     public required Transform spriteZone;
     public float radius = 1;
 
-    /// It is the door of that house, and counts as long as the next bed is there.
+    /// Whose door it is.
     public Dorm? house;
 
     public EnterType EnterType => enterType;
-    public bool IsOpen => house is null || village?.GetFirstFreeDorm() == house;
 
-    Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(radius));
+    /// Whoever comes through the village's own entrance is received there, too.
+    public bool IsOpen => house is null || IsGoal;
+
+    bool IsGoal => village?.GetFirstFreeDorm() == house;
+
+    Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(enable ? radius : 0));
 
     protected override void OnCreate()
     {
         SetZone(false);
         village = DiNodeExternal.Get<VillageManager>();
         village?.AddVillageEnterPoint(this);
-        if (house is null)
-            return;
         village?.OnDornChanged += Refresh;
         village?.OnSettledCountChanged += _ => Refresh();
     }
@@ -55,7 +58,7 @@ public sealed class VillageEnter : Component, IKeepsGround
         Refresh();
     }
 
-    void Refresh() => SetZone(villagers.Count > 0 && IsOpen);
+    void Refresh() => SetZone(villagers.Count > 0 && IsGoal);
 
     public void SetZone(bool enable)
     {
