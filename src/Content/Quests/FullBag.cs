@@ -1,5 +1,4 @@
 using System.Numerics;
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Saving;
@@ -12,8 +11,8 @@ namespace Dunefall.Content.Quests;
 /// Beside the story: whoever can't carry any more sand is led to where he gets rid of it, and it blinks.
 static class FullBag
 {
-    /// By then the line of the story has noticed it, too, and made room.
-    const float SecondsToLead = 0.5f;
+    /// By then the line of the story has made room, and it is known where he has dug.
+    const float SecondsToLead = 0.8f;
 
     public static SceneObject Compose(SceneObject place, string machine)
     {
@@ -21,7 +20,6 @@ static class FullBag
         SceneObject front = new("Front", at: new Vector3(0, 0, -1.3f));
         var blinking = new Blinking { Enabled = false };
         sieve.Add(front, blinking);
-        // With a full bag he gets through no sand.
         return new SceneObject("Full Bag") { Whenever(isFull: true), Whenever(isFull: false) };
 
         SceneObject Whenever(bool isFull)
@@ -31,7 +29,7 @@ static class FullBag
             {
                 watch,
                 new TemplateSaveKeysContainer { keys = { [watch] = isFull ? "bag full" : "bag free" } },
-                new GameActionOnValidation { events = [new SetActiveComponent { component = blinking, state = isFull }, new SetPlayerArrowTarget { target = front.transform, enable = isFull, delay = isFull ? SecondsToLead : 0, areas = GroundKinds.AllButSand }] },
+                new GameActionOnValidation { events = [new SetActiveComponent { component = blinking, state = isFull }, new SetPlayerArrowTarget { target = front.transform, enable = isFull, delay = isFull ? SecondsToLead : 0 }] },
             };
         }
     }

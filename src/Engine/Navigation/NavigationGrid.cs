@@ -19,9 +19,7 @@ internal sealed class NavigationGrid
 
     /// −1 where one can't be: as surveyed, and with the obstacles of this moment.
     readonly sbyte[] surveyed, kinds;
-    readonly int[] regions;
-    readonly Stack<int> waiting = [];
-    bool areRegionsStale = true;
+    readonly List<NavigationRegions> regions = [];
 
     public int Width { get; }
     public int Depth { get; }
@@ -34,7 +32,7 @@ internal sealed class NavigationGrid
         Width = (int)MathF.Ceiling((max.X - min.X) / Cell) + 2;
         Depth = (int)MathF.Ceiling((max.Z - min.Z) / Cell) + 2;
         int count = Width * Depth;
-        (heights, surveyed, kinds, regions) = (new float[count], new sbyte[count], new sbyte[count], new int[count]);
+        (heights, surveyed, kinds) = (new float[count], new sbyte[count], new sbyte[count]);
         Array.Fill(surveyed, (sbyte)-1);
     }
 
@@ -55,24 +53,27 @@ internal sealed class NavigationGrid
 
     public void Obstruct(ReadOnlySpan<NavigationObstacle> obstacles)
     {
-        areRegionsStale = true;
+        foreach (var one in regions)
+            one.IsStale = true;
         surveyed.CopyTo(kinds, 0);
         foreach (var obstacle in obstacles)
         {
             var (min, max) = obstacle.Reach();
             for (int z = Math.Max(0, Row(min.Z)); z <= Math.Min(Depth - 1, Row(max.Z)); z++)
                 for (int x = Math.Max(0, Column(min.X)); x <= Math.Min(Width - 1, Column(max.X)); x++)
-                    if (obstacle.Covers(Middle(At(x, z))) && kinds[At(x, z)] >= 0)
-                        kinds[At(x, z)] = (sbyte)(obstacle.area ?? -1);
+                    if (Middle(At(x, z)) is var place && kinds[At(x, z)] >= 0 && obstacle.Covers(place))
+                        kinds[At(x, z)] = (sbyte)(obstacle.KindAt(place) is { } kind ? Math.Max(kind, kinds[At(x, z)]) : -1);
         }
     }
 
-    /// Squares from which one can get to one another have the same number.
-    public int Region(int cell)
+    /// On those kinds of ground.
+    public NavigationRegions Regions(uint areas)
     {
-        if (areRegionsStale)
-            FindRegions();
-        return regions[cell];
+        foreach (var one in regions)
+            if (one.Areas == areas)
+                return one;
+        regions.Add(new NavigationRegions(this, areas));
+        return regions[^1];
     }
 
     /// The free square nearest to the point, in the given region or in any; −1 when none is within the distance.
@@ -80,6 +81,7 @@ internal sealed class NavigationGrid
     {
         int column = Math.Clamp(Column(point.X), 0, Width - 1), row = Math.Clamp(Row(point.Z), 0, Depth - 1);
         int nearest = -1;
+        var known = region == 0 ? null : Regions(areas);
         float least = distance == float.PositiveInfinity ? distance : distance * distance;
         for (int ring = 0; ring < Math.Max(Width, Depth); ring++)
         {
@@ -90,7 +92,7 @@ internal sealed class NavigationGrid
                 for (int x = -ring; x <= ring; x += Math.Abs(z) == ring || ring == 0 ? 1 : 2 * ring)
                 {
                     int cell = At(column + x, row + z);
-                    if (!IsFree(cell, areas) || region != 0 && Region(cell) != region)
+                    if (!IsFree(cell, areas) || known is not null && known.Of(cell) != region)
                         continue;
                     float away = Vector3.DistanceSquared(Within(cell, point), point);
                     if (away <= least && (away < least || nearest < 0))
@@ -163,28 +165,5 @@ internal sealed class NavigationGrid
             weights += weight;
         }
         return weights > 0 ? sum / weights : heights[cell];
-    }
-
-    void FindRegions()
-    {
-        areRegionsStale = false;
-        Array.Clear(regions);
-        int region = 0;
-        for (int first = 0; first < Count; first++)
-        {
-            if (regions[first] != 0 || !IsFree(first, uint.MaxValue))
-                continue;
-            regions[first] = ++region;
-            waiting.Push(first);
-            while (waiting.TryPop(out int cell))
-                for (int i = 0; i < 4; i++)
-                {
-                    var (x, z) = Neighbours[i];
-                    if (!CanStep(cell, x, z, uint.MaxValue) || regions[cell + x + z * Width] != 0)
-                        continue;
-                    regions[cell + x + z * Width] = region;
-                    waiting.Push(cell + x + z * Width);
-                }
-        }
     }
 }

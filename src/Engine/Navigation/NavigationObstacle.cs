@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 
@@ -15,6 +16,11 @@ public sealed class NavigationObstacle : Component
 
     /// What kind of ground it makes of its place; without one nobody gets through.
     public int? area { get; set; }
+
+    /// Where that differs from square to square. Who changes it says so: <see cref="LookAgain"/>.
+    public Func<Vector3, int>? areaAt { get; set; }
+
+    public void LookAgain() => NavigationWorld.Changed();
 
     protected override void OnEnable()
     {
@@ -50,6 +56,8 @@ public sealed class NavigationObstacle : Component
         var middle = transform.Point(center);
         return (middle - reach, middle + reach);
     }
+
+    internal int? KindAt(Vector3 ground) => areaAt?.Invoke(ground) ?? area;
 
     internal bool Covers(Vector3 ground)
     {

@@ -40,8 +40,9 @@ public static class NavigationWorld
         if (Locate(from, float.PositiveInfinity, areas, out from) is not { Grid: { } grid } surface)
             return false;
         int goal = grid.FindNearest(to, float.PositiveInfinity, areas);
-        int region = grid.Region(grid.At(from));
-        bool isReachable = grid.Region(goal) == region;
+        var regions = grid.Regions(areas);
+        int region = regions.Of(grid.At(from));
+        bool isReachable = regions.Of(goal) == region;
         if (!isReachable)
             goal = grid.FindNearest(to, float.PositiveInfinity, areas, region);
         surface.Search!.Find(from, grid.Within(goal, to), areas, path);

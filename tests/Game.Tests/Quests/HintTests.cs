@@ -32,38 +32,43 @@ public sealed class HintTests : OnStage
         Assert.Equal((new Vector3(9, 1, 0), true), (arrow.transform.Position, arrow.IsActive));
     }
 
-    [Theory]
-    [InlineData(0.5f, true)]
-    [InlineData(2, false)]
-    public void A_line_leads_to_what_stands_near_walkable_ground(float beside, bool leads)
+    readonly LineView line = new() { Enabled = false };
+    readonly NavmeshArrow arrow;
+
+    public HintTests() => arrow = new NavmeshArrow { Enabled = false, lineRenderer = line };
+
+    /// He stands on a floor of 20 by 6 metres.
+    void Lead(Vector3 hero, Vector3 to)
     {
-        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) } });
-        stage.Add(new SceneObject("Surface") { new NavigationSurface { size = new Vector3(10, 4, 10) } });
-        var line = new LineView { Enabled = false };
-        var arrow = new NavmeshArrow { Enabled = false, lineRenderer = line };
-        stage.Add(new SceneObject("Hero", at: new Vector3(-4, 0.1f, 0)) { arrow, line });
+        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 6), center = new Vector3(0, -0.5f, 0) } });
+        stage.Add(new SceneObject("Surface") { new NavigationSurface { size = new Vector3(20, 4, 6) } });
+        stage.Add(new SceneObject("Hero", at: hero with { Y = 0.1f }) { arrow, line });
         arrow.Enabled = true;
-        arrow.SetTarget(new Vector3(5 + beside, 0, 0));
+        arrow.SetTarget(to);
         stage.Run(0.1);
-        Assert.Equal(leads, line.points.Count > 0);
-        if (leads)
-            Assert.Equal((-4, 5, 0.1f), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X), MathF.Round(line.points[^1].Y, 1)));
+    }
+
+    [Theory]
+    [InlineData(0.5f), InlineData(4)]
+    public void The_line_leads_as_near_to_its_goal_as_one_gets_and_goes_when_the_goal_changes(float beside)
+    {
+        Lead(new Vector3(-4, 0, 0), to: new Vector3(10 + beside, 0, 0));
+        Assert.Equal((-4, 10, 0.1f), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X), MathF.Round(line.points[^1].Y, 1)));
+        arrow.SetTarget(new Vector3(-10, 0, 0));
+        Assert.Empty(line.points);
+        stage.Run(0.1);
+        Assert.Equal(-10, MathF.Round(line.points[^1].X));
         arrow.Enabled = false;
         Assert.False(line.Enabled);
     }
 
+    /// A lane leads through it in the north.
     [Fact]
-    public void Who_dug_into_a_dune_that_closes_the_way_is_led_back_through_it()
+    public void The_line_leads_through_a_dune_only_where_somebody_has_dug()
     {
-        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 6), center = new Vector3(0, -0.5f, 0) } });
-        stage.Add(new SceneObject("Surface") { new NavigationSurface { size = new Vector3(20, 4, 6) } });
-        stage.Add(new SceneObject("Dune") { new NavigationObstacle { area = GroundKinds.Sand, size = new Vector3(6, 3, 6) } });
-        var line = new LineView { Enabled = false };
-        var arrow = new NavmeshArrow { Enabled = false, lineRenderer = line };
-        stage.Add(new SceneObject("Hero", at: new Vector3(2, 0.1f, 0)) { arrow, line });
-        arrow.Enabled = true;
-        arrow.SetTarget(new Vector3(-8, 0, 0), GroundKinds.AllButSand);
-        stage.Run(0.1);
-        Assert.Equal((2, -8), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X)));
+        stage.Add(new SceneObject("Dune") { new NavigationObstacle { areaAt = static place => place.Z > 1 ? GroundKinds.Dug : GroundKinds.Sand, size = new Vector3(6, 3, 6) } });
+        Lead(new Vector3(6, 0, -2), to: new Vector3(-8, 0, -2));
+        Assert.Equal((6, -8), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X)));
+        Assert.All(line.points, static point => Assert.True(MathF.Abs(point.X) > 3 || point.Z > 0.9f, $"it leads through the sand at {point}"));
     }
 }

@@ -38,7 +38,7 @@ public sealed class SandPlane : Component
     int RecalculateCpuInfoOfHeightMap_TickRemainedCounter;
     float recalculateTimer;
     int requestedAt;
-    bool waitRequest, isInit;
+    bool waitRequest, isInit, isRestless = true;
 
     /// Metres.
     public int sizeX = 10;
@@ -62,6 +62,9 @@ public sealed class SandPlane : Component
 
     /// A measurement has found another volume. With the measured heights.
     public event Action<ushort[]>? onRecalculate;
+
+    /// The sand lies still again, or for the first time.
+    public event Action? onRest;
 
     public SandBrush brushMaterial { get; } = new();
 
@@ -107,6 +110,7 @@ public sealed class SandPlane : Component
         if (RecalculateCpuInfoOfHeightMap_TickRemainedCounter <= 0)
         {
             recalculateTimer = 0;
+            Rest();
             return;
         }
         recalculateTimer += GameTime.deltaTime;
@@ -134,7 +138,11 @@ public sealed class SandPlane : Component
     }
 
     /// Measures now and for a while.
-    public void RecalculateCpuInfoOfHeightMap() => RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
+    public void RecalculateCpuInfoOfHeightMap()
+    {
+        RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
+        isRestless = true;
+    }
 
     /// Does what the brush was set to since the last time.
     public void HeightMapUpdate()
@@ -154,6 +162,14 @@ public sealed class SandPlane : Component
                 chosen = Red(one);
         int place = Array.FindIndex(TempTexture, one => Red(one) == chosen);
         return transform.Point(new Vector3(place % HeightMapMaxSize, 0, place / HeightMapMaxSize) * voxelSize);
+    }
+
+    void Rest()
+    {
+        if (!isRestless)
+            return;
+        isRestless = false;
+        onRest?.Invoke();
     }
 
     /// The heights are taken as they are now and looked at in the next frame.

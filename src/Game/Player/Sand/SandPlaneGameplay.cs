@@ -4,6 +4,7 @@ using System.IO;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -29,6 +30,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     }
 
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
+    /// Round the hero's middle: sand that reaches to his hips there stops him.
+    static readonly Vector3[] shoulders = [default, new(0.42f, 0, 0), new(-0.42f, 0, 0), new(0, 0, 0.42f), new(0, 0, -0.42f), new(0.3f, 0, 0.3f), new(-0.3f, 0, 0.3f), new(0.3f, 0, -0.3f), new(-0.3f, 0, -0.3f)];
+
     const float SecondsToHint = 1, SecondsToGleam = 0.7f, GleamStrength = 0.3f;
 
     SandPlane sandPlane = null!;
@@ -156,6 +160,15 @@ public sealed class SandPlaneGameplay : Component, ISaveable
                         nearest = place;
                 }
         return nearest;
+    }
+
+    /// What kind of ground it is for somebody who stands there.
+    public int GroundAt(Vector3 place)
+    {
+        foreach (var shoulder in shoulders)
+            if (surface.HeightAt(place + shoulder) > sandPlane.height / 2)
+                return GroundKinds.Sand + ToolRequiredLevel;
+        return GroundKinds.Dug;
     }
 
     public void SetLockStatus(bool isLocked) => LockInteractable = isLocked;

@@ -5,19 +5,21 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Flows along the ground from the hero to where the story sends him. It sits on him, as high as the line lies, and is
-/// off until it has a target.
+/// Flows along the ground from the hero to where the story sends him, or as near as he gets today. It sits on him, as high as
+/// the line lies, and is off until it has a target.
 public sealed class NavmeshArrow : Component
 {
-    const float FarthestTarget = 1, FarthestStart = 25, Piece = 0.15f;
+    /// Metres. Nearer to the target he needn't get, and what moves less is still the same one.
+    const float Beside = 2, Near = 1, Piece = 0.15f;
 
     readonly NavigationPath path = new();
+    Player_DiggingSand? digging;
     float currentDelay, animateOffset;
     Vector3? target;
-    uint navmeshMask = NavigationWorld.AllAreas;
 
     public required LineView lineRenderer;
 
@@ -30,13 +32,14 @@ public sealed class NavmeshArrow : Component
     /// It belongs to a quest step, and nobody else may turn it.
     public bool ActiveByQuest { get; private set; }
 
+    protected override void OnCreate() => digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
+
     protected override void OnEnable() => lineRenderer.Enabled = true;
 
     protected override void OnDisable()
     {
         lineRenderer.Enabled = false;
-        target = null;
-        currentDelay = 0;
+        Forget();
     }
 
     protected override void Update()
@@ -55,26 +58,37 @@ public sealed class NavmeshArrow : Component
         DrawWay(point);
     }
 
-    /// On kinds of ground that he can walk on now.
-    public void SetTarget(Vector3 point, uint areas = NavigationWorld.AllAreas) => (target, navmeshMask) = (point, areas);
+    /// The line to another one is gone at once.
+    public void SetTarget(Vector3 point)
+    {
+        if (target is { } former && Vector3.Distance(former, point) > Near)
+            Forget();
+        target = point;
+    }
 
     public void SetActiveByQuest(bool value) => ActiveByQuest = value;
 
-    /// Without a way it stays as it was.
+    void Forget()
+    {
+        target = null;
+        currentDelay = 0;
+        lineRenderer.points.Clear();
+    }
+
+    /// Round the sand if that leads there, otherwise through what he can dig.
     void DrawWay(Vector3 point)
     {
-        if (!NavigationWorld.FindNearest(point, out var to, FarthestTarget, navmeshMask) ||
-            !NavigationWorld.FindNearest(transform.Position, out var from, FarthestStart, navmeshMask) ||
-            !NavigationWorld.FindPath(from, to, path, navmeshMask))
-            return;
-        // A dune is closed until all of it is clear, but he has dug his way in.
-        if (!path.IsComplete && navmeshMask != NavigationWorld.AllAreas)
-            NavigationWorld.FindPath(transform.Position, to, path);
         lineRenderer.points.Clear();
+        if (!Find(point, GroundKinds.Through(0)) && digging is not null && digging.Ground != GroundKinds.Through(0))
+            Find(point, digging.Ground);
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
         lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
     }
+
+    /// Whether it leads beside the target.
+    bool Find(Vector3 point, uint areas) =>
+        NavigationWorld.FindPath(transform.Position, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
 
     /// Short ones, or nothing would be seen flowing.
     void AddPieces(Vector3 from, Vector3 to)

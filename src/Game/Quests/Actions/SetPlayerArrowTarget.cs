@@ -1,4 +1,3 @@
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.ShowMeHow;
 
@@ -11,9 +10,6 @@ public sealed class SetPlayerArrowTarget : GameAction
     NavmeshArrow? arrow;
 
     public required Transform target;
-
-    /// The kinds of ground on which he can get there.
-    public uint areas = NavigationWorld.AllAreas;
 
     /// Leads there while the step runs. Otherwise the line is turned when the step is done.
     public bool activeByQuest;
@@ -58,6 +54,6 @@ public sealed class SetPlayerArrowTarget : GameAction
     void Lead()
     {
         arrow!.Enabled = true;
-        arrow.SetTarget(target.Position, areas);
+        arrow.SetTarget(target.Position);
     }
 }
