@@ -85,7 +85,7 @@ public sealed class StoryTests : InGame
     {
         var counter = SceneManager.Find<UIVillagersCountInfo>(includeInactive: true)!;
         Assert.False(counter.content.ActiveSelf);
-        SkipTo("mira");
+        SkipTo("free_mira");
         Assert.Equal((true, "0/2"), (counter.content.ActiveSelf, counter.countText.text));
         SkipTo("east_sand");
         Assert.Equal("1/2", counter.countText.text);

@@ -197,6 +197,13 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     /// Refuses to be struck.
     public void StopExtractAnimation() => onRefused?.Invoke();
 
+    /// Breaks it at one blow, for whoever skips it.
+    public void Crush()
+    {
+        SetHP(1);
+        Extract(2 * Durability, transform.Position, addDropResources: 0, multiplier: 1);
+    }
+
     /// Ends the felled state now.
     public void CompleteFelledState()
     {

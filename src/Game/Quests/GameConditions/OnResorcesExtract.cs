@@ -78,8 +78,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
         {
             if (IsEnough)
                 return;
-            resource.SetHP(1);
-            resource.Extract(2 * resource.Durability, resource.transform.Position, addDropResources: 0, multiplier: 1);
+            resource.Crush();
         }
     }
 

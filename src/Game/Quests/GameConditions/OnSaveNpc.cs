@@ -59,10 +59,15 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         waiting.Clear();
     }
 
+    /// Whoever skips the step finds them standing beside what lay on them.
     public override void ForceCompleteCondition()
     {
-        foreach (var (villager, _) in waiting)
-            villager.Get<VillagerMind>()!.TargetResource.ForEach(static over => over.sceneObject.Destroy());
+        foreach (var (villager, _) in waiting.ToArray())
+        {
+            foreach (var over in villager.Get<VillagerMind>()!.TargetResource)
+                over.Crush();
+            villager.SetActionType(ActionType.FollowPlayer);
+        }
         CompleteCondition();
     }
 
