@@ -78,8 +78,8 @@ sealed class Stranger
             case OnSandCleaned { sandPlane: var sand }:
                 hands.Dig(sand, () => goal.IsDone);
                 break;
-            case OnAddToCargo { cargo.playerCanAddResources: false }:
-                Cook(SceneManager.Find<Kitchen>()!, () => goal.IsDone);
+            case OnMealsCooked { kitchen: var kitchen }:
+                Cook(kitchen, () => goal.IsDone);
                 break;
             case OnPlantActions { bedOfPlants: var bed }:
                 var thirsty = bed.Cells.First(static one => one.CanWateting());

@@ -9,6 +9,7 @@ using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Fields;
+using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.GameConditions;
@@ -34,15 +35,12 @@ static class Goal
     public static Func<Things, Condition> Clear(string sand) =>
         things => new OnSandCleaned { sandPlane = things.Get<SandPlaneGameplay>(sand) };
 
-    /// It counts also when it was done before. What can't be put there is made of what the hero brings to another pile.
-    public static Func<Things, Condition> Fill(string pile, int pieces, string? from = null) =>
-        things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces, countsEarlier = true, madeFrom = Entry(things, from) };
+    /// It counts also when it was done before.
+    public static Func<Things, Condition> Fill(string pile, int pieces) =>
+        things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces, countsEarlier = true };
 
-    /// So many more than there are.
-    public static Func<Things, Condition> Add(string pile, int pieces, string? from = null) =>
-        things => new OnAddToCargo { cargo = things.Get<ResourcesCargo>(pile), cargoNeed = pieces, madeFrom = Entry(things, from) };
-
-    static ResourcesCargo? Entry(Things things, string? pile) => pile is null ? null : things.Get<ResourcesCargo>(pile);
+    /// So many meals, by whoever stirs. What is left from before counts, or also what was eaten.
+    public static Func<Things, Condition> Cook(int meals, bool countsEaten = false) => things => new OnMealsCooked { kitchen = things.Get<Kitchen>("Kitchen"), mealsNeed = meals, countsEaten = countsEaten };
 
     /// Whatever is paid for at a panel, for the first time or as far as that level. It counts also when it was done before.
     public static Func<Things, Condition> Build(string name, int level = 1) =>

@@ -54,7 +54,7 @@ public static class VillageStory
         new("corn_water", Water("Corn Bed A", 4)) { picture = "i_water", hand = true, gems = 1 },
         new("kitchen", Build("Kitchen")) { picture = "kitchen_1", pause = 2.5f },
         new("corn", Have(Item.Corn, 12)) { text = "Pick 12 corn", picture = "i_corn" },
-        new("soup", Fill("Kitchen Out", 5, from: "Kitchen In")) { picture = "i_soup", hand = true, lasting = [Need(Starve), Work(SmartObjectTag.Kitchen)] },
+        new("soup", Cook(5, countsEaten: true)) { picture = "i_soup", hand = true, lasting = [Need(Starve), Work(SmartObjectTag.Kitchen)] },
         new("pickaxe_2", Build("Pickaxe", 2)) { picture = "pickaxe_2", pause = 2.5f },
         new("trunks", Break("Gate Trunks")) { picture = "i_wood", show = "Gate Trunks", gems = 3, lasting = [Open("Works Zone")] },
         new("house_b", Build("House B")) { picture = "home_b_1", gems = 1, pause = 2.5f },
@@ -89,7 +89,7 @@ public static class VillageStory
         new("house_e", Build("House E")) { picture = "home_e_1", gems = 5, pause = 2.5f, lasting = [Show("Edda")] },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrows },
         new("heart", Bring(Destinations.Station, Destinations.HeartSeed)) { picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart")], lasting = [Unlock("tree_heart")] },
-        new("feast", Add("Kitchen Out", 10, from: "Kitchen In")) { picture = "i_soup", show = "Kitchen", gems = 7, lasting = [Show(Square.Tables)] },
+        new("feast", Cook(10)) { picture = "i_soup", show = "Kitchen", gems = 7, lasting = [Show(Square.Tables)] },
         new("house_a2", Enlarge("House A")) { picture = "house_2", pause = 2.5f, lasting = [Show("Pip")] },
         new("tree_5", Build("Tree of Life", 5))
         {

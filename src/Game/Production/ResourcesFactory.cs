@@ -78,6 +78,9 @@ public sealed class ResourcesFactory : Component, ISaveable
     /// It begins to work, it stops, and a piece has been added to the pile.
     public event Action? onCraftStarted, onCraftCompleted, onResourceCrafted;
 
+    /// Pieces that are already on their way out, or paid for with what went in.
+    public int Coming => _craftedResourceCount + _craftOutputResourceCount;
+
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
     /// From 0 to 1 for each piece.

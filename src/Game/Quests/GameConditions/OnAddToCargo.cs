@@ -1,13 +1,7 @@
 using System;
 using System.Globalization;
-using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Geometry;
-using Dunefall.Game.Core.Levels;
-using Dunefall.Game.Inventory.Bag;
-using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -30,9 +24,6 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     /// So does all that was ever thrown onto it: nobody has to do it twice because he was early.
     public bool countsEarlier;
-
-    /// Where the hero brings what it is made of, when he can't put it there himself.
-    public ResourcesCargo? madeFrom;
 
     /// Shown instead of the pile.
     public Transform? target;
@@ -61,28 +52,12 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     /// First to where he gets what he hasn't got enough of yet.
     public Vector3? FindPlace(Vector3 hero)
     {
-        var source = Lacking is { } item ? FindSource(item, hero) : null;
+        var source = Supply.FindSource(cargo, cargoNeed - currentCount, hero);
         isFetching = source is not null;
-        return source ?? (target ?? Entry.transform).Position;
+        return source ?? (target ?? cargo.transform).Position;
     }
 
-    public bool IsPrepared => isFetching || !Entry.playerCanAddResources || Entry.cargoResourceType is not { } item || Carried(item) > 0;
-
-    ResourcesCargo Entry => madeFrom ?? cargo;
-
-    CommonItem? Lacking => Entry is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(cargoNeed - currentCount, Entry.GetFreeSlotsCount()) ? item : null;
-
-    int Carried(CommonItem item) => Node.GetExternal<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
-
-    /// The nearest thing that gives it now, or pile that holds some.
-    static Vector3? FindSource(CommonItem item, Vector3 hero)
-    {
-        if (World.actualWorld is not { } world)
-            return null;
-        var things = world.extractableResources.Where(one => one != null && one.element == item && one is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true });
-        var piles = world.All<ResourcesCargo>().Where(one => one != null && one.cargoResourceType == item && one is { collectableResources: true, count: > 0, sceneObject.IsActive: true });
-        return things.Concat<Component>(piles).Nearest(hero)?.transform.Position;
-    }
+    public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item } || Supply.Carried(item) > 0;
 
     void Count()
     {

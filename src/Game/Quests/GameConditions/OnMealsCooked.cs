@@ -1,0 +1,95 @@
+using System;
+using System.Globalization;
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Player.View;
+using Dunefall.Game.Production;
+using Dunefall.Game.Production.Food;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.GameConditions;
+
+/// So many meals are cooked, by whomever. What lies at the pot is enough, or the card says how much is missing; then the hero
+/// is led to the stove, if nobody else stirs.
+public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionPlace
+{
+    readonly QuestResourcesRequirment requirement = new();
+    bool isFetching;
+
+    public required Kitchen kitchen;
+    public required int mealsNeed;
+
+    /// Also those that were eaten before. Otherwise only what is left of them.
+    public bool countsEaten;
+
+    public int currentCount { get; private set; }
+    public int maxCount => mealsNeed;
+
+    ResourcesFactory Pot => kitchen.resourcesFactory;
+    ResourcesCargo Meals => Pot.output.cargo;
+    ResourcesCargo Supplies => Pot.input.cargo;
+
+    int Needed => Math.Max(0, mealsNeed - currentCount - Pot.Coming) * Pot.input.count;
+    int Missing => Math.Max(0, Needed - Supplies.count);
+
+    public override void InitCondition(SceneObject owner)
+    {
+        int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted);
+        Show(Math.Max(counted, countsEaten ? Meals.ThrownCount : Meals.GetOccupiedSlotsCount()));
+        Meals.onResourceAdded += Count;
+        Supplies.onResourceAdded += Refresh;
+        Supplies.onResourceRemove += Refresh;
+    }
+
+    public override void OnDisable()
+    {
+        Meals.onResourceAdded -= Count;
+        Supplies.onResourceAdded -= Refresh;
+        Supplies.onResourceRemove -= Refresh;
+    }
+
+    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(kitchen.CookSlot);
+
+    public Vector3? FindPlace(Vector3 hero)
+    {
+        isFetching = false;
+        if (Missing == 0)
+            return kitchen.IsNpsOnWork ? null : kitchen.CookSlot.Position;
+        var source = Supply.FindSource(Supplies, Missing, hero);
+        isFetching = source is not null;
+        return source ?? Supplies.transform.Position;
+    }
+
+    public bool IsPrepared => isFetching || Missing == 0 || Supply.Carried(Pot.input.resource) > 0;
+
+    public IRequirement GetRequirements()
+    {
+        Refresh();
+        return requirement;
+    }
+
+    void Count() => Show(currentCount + 1);
+
+    void Show(int count)
+    {
+        currentCount = Math.Min(count, mealsNeed);
+        SetSaveData(currentCount.ToString(CultureInfo.InvariantCulture));
+        Refresh();
+        Progress = (float)currentCount / mealsNeed;
+        if (currentCount >= mealsNeed)
+            CompleteCondition();
+    }
+
+    void Refresh() => requirement.UpdateRequirments(Of(mealsNeed * Pot.input.count), Of(Missing));
+
+    InventoryCollection Of(int count)
+    {
+        var things = new InventoryCollection();
+        things.Set(Pot.input.resource, count);
+        return things;
+    }
+}
