@@ -15,6 +15,7 @@ using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
@@ -43,7 +44,7 @@ static class Bed
             key = site.shownAs!, levels = plants.transform, upgradePanel = panel.Get<UpgradePanel>()!, recipe = rows, building = bed,
         };
         keys.keys.Add(levels, rows.name);
-        bed.interactZone.Add(panel);
+        bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.gives] } });
         bed.sceneObject.Add(new PlantCellsController { cornParent = plants.transform }, levels, keys, plants);
         if (!crop.isUnderGlass)
             bed.interactZone.Add(new SceneObject("Guard") { new BedOfPlants_AlignPanel(), Prop.Plain("scarecrow", 0.5f, 0.75f, yaw: 20, scale: 0.85f) });

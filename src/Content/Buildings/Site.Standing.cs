@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Content.Configuration;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
@@ -49,10 +50,16 @@ public sealed partial record Site
         place.Add(new SetCargoSource { cargos = [.. place.GetAllInChildren<ResourcesCargo>(includeInactive: true)] });
         var next = joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
         var later = next.FindAll(static panel => panel.Settings.addLevelInfo > 0);
-        later.ForEach(panel => Renew(building, panel, Finish));
+        later.ForEach(panel => Renew(building, panel, Grow));
         // A field stays open while it gets another row.
         place.Add(Planks.Round(size, blocks is [] ? [building.upgradePanel] : [building.upgradePanel, .. later], letOut));
         return place;
+
+        void Grow()
+        {
+            (joy.Get<Celebration>()!.text, joy.Get<Celebration>()!.localizationKey) = (growth.text, Texts.Key("ready", growth.key));
+            Finish();
+        }
 
         // By then the new storey is there. Each sets down heavier than the one before.
         void Finish()

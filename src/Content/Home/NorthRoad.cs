@@ -4,6 +4,7 @@ using Dunefall.Content.Journeys;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Travel;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Home;
 
@@ -16,7 +17,7 @@ static class NorthRoad
     public static SceneObject Compose()
     {
         var road = WayOut.Road(Name, X, Wall - 0.8f);
-        road.Add(new SMHExpedition { typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road, items = [Item.Gear, Item.Lantern] });
+        road.Add(new SMHExpedition { typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road, items = [Item.Gear, Item.Lantern], type = [SMHType.Farmer, SMHType.Plumber] });
         road.SetActive(false);
         return new SceneObject("North Road")
         {

@@ -13,7 +13,7 @@ namespace Dunefall.Content.Journeys;
 public static class Destinations
 {
     public static readonly ExpeditionTreasureType
-        Wren = Treasure("Wren"), Seeds = Treasure("Seeds"), Hugo = Treasure("Hugo"), HeartSeed = Treasure("Heart Seed");
+        Wren = Treasure("Wren"), Seeds = Treasure("Seeds", Item.Seeds), Hugo = Treasure("Hugo"), HeartSeed = Treasure("Heart Seed", Item.HeartSeed);
 
     public static readonly ExpeditionData
         Loneranch = new()
@@ -53,17 +53,20 @@ public static class Destinations
         presets = [new() { name = "Soft" }, new() { name = "Coarse", SandWeight = 2, SanResModifier = 1.5f }, new() { name = "Heavy", SandWeight = 3, SanResModifier = 2 }],
     };
 
-    static ExpeditionTreasureType Treasure(string name) => new() { name = name, canBeCompleteWithoutGoal = true };
+    static ExpeditionTreasureType Treasure(string name, CommonItem? item = null) => new() { name = name, canBeCompleteWithoutGoal = true, item = item };
 
     static ExpeditionGoalData Goal(string key, string goal, string picture) => new() { GoalName = goal, GoalNameLocalizationKey = key, Icon = Sprite.Icon(picture) };
 
     /// The second round hides other things on the way to the same goals.
     static ExpeditionGoalData[] InTwoRounds(params ExpeditionGoalData[] goals) => [.. goals, .. goals];
 
+    /// The last step belongs to no goal.
+    const int WayHome = 1;
+
     static ExpeditionLevelData Visit(Plan plan, string key, string goal, string picture, List<CommonItem> finds, params ExpeditionTreasureType[] treasures) => new()
     {
         Label = plan.Name,
-        GoalData = new() { GoalName = goal, GoalNameLocalizationKey = key, Icon = Sprite.Icon(picture), questsCount = plan.Story.Steps.Count, Treasures = treasures },
+        GoalData = new() { GoalName = goal, GoalNameLocalizationKey = key, Icon = Sprite.Icon(picture), questsCount = plan.Story.Steps.Count - WayHome, Treasures = treasures },
         ResourcesData = { AvailableResources = finds },
     };
 }

@@ -121,7 +121,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// Where one can stand.
     static Transform InFrontOf(SceneObject thing)
     {
-        var place = new SceneObject("Front", at: new Vector3(0, 0, -1.3f));
+        var place = new SceneObject("Front", at: new Vector3(Middle(thing).X, 0, -1.3f));
         thing.Add(place);
         return place.transform;
     }

@@ -32,7 +32,7 @@ sealed class Glass(Light? light) : IDisposable
     {
         still.Clear();
         Moving.Begin();
-        person = AlwaysSeen.All is [var first, ..] ? first : null;
+        person = AlwaysSeen.All is [.., var last] ? last : null;
         if (person == null)
             return;
         feet = person.transform.Position;

@@ -1,5 +1,6 @@
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Expeditions.Data;
 
@@ -8,6 +9,9 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
 {
     /// Otherwise it counts as found when the goal of its visit is reached.
     public bool canBeCompleteWithoutGoal;
+
+    /// What the hero has of it in his bag.
+    public CommonItem? item;
 
     public bool CanBeCompleteWithouGoal => canBeCompleteWithoutGoal;
     public bool IsComplete { get; private set; }

@@ -12,11 +12,13 @@ namespace Dunefall.Game.Player.ShowMeHow;
 /// Looks for what gives an item when it is struck.
 public static class SearchTarget
 {
+    public static bool Exists(InventoryElement item) => Array.Exists(World.actualWorld?.extractableResources ?? [], one => Gives(one, item));
+
     /// Nearest first. With a level of the tool only what it can break, unless that is nothing at all.
     public static List<ExtractableResource> SearchAllClosestMineResource(Vector3 position, InventoryElement neededResource, int? needLevel = null)
     {
         var found = (World.actualWorld?.extractableResources ?? [])
-            .Where(one => one != null && !one.IsDestructed && one.element == neededResource && one.resourceType == ResourceType.Junk && one.sceneObject.IsActive)
+            .Where(one => Gives(one, neededResource))
             .OrderBy(one => Vector3.DistanceSquared(one.transform.Position, position)).ToList();
         if (needLevel is not { } level)
             return found;
@@ -24,4 +26,7 @@ public static class SearchTarget
         var within = found.FindAll(one => level >= Math.Max(one.ReqLvl, tools?.GetResourceNeededLevel(one) ?? 0));
         return within.Count > 0 ? within : found;
     }
+
+    static bool Gives(ExtractableResource one, InventoryElement item) =>
+        one != null && one.element == item && one is { IsDestructed: false, resourceType: ResourceType.Junk, sceneObject.IsActive: true };
 }

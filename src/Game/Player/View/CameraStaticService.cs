@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -15,9 +16,12 @@ namespace Dunefall.Game.Player.View;
 public static class CameraStaticService
 {
     /// What belongs to one flight and goes with it.
-    sealed record Flight(SceneObject? Place, SceneObject? Dummy, Action? OnComplete);
+    sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete);
 
     const string DummyName = "Dummy_RoomImpact";
+    /// Before the thing that is shown, so that it opens what hides the thing, but not the thing itself.
+    static readonly Vector3 before = new(0, 0, -1.4f);
+
     const float SecondsToFly = 1, SecondsToLook = 2, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
 
     static Flight? flight;
@@ -54,6 +58,7 @@ public static class CameraStaticService
         if (pending is { IsActive: true })
             pending.Kill();
         stopped.Place?.Destroy();
+        stopped.Window.Destroy();
         stopped.Dummy?.Destroy();
         Follower.SetTarget(DiNodeExternal.Get<PlayerRoot>()?.transform);
         Follower.Enabled = true;
@@ -67,7 +72,8 @@ public static class CameraStaticService
         SceneManager.Loaded -= ForgetIn;
         SceneManager.Loaded += ForgetIn;
         var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
-        var begun = flight = new Flight(place, dummy, onComplete);
+        var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position + before) { new AlwaysSeen() });
+        var begun = flight = new Flight(place, window, dummy, onComplete);
         PlayerRoot.Hold();
         Follower.Enabled = false;
         Follower.SetTarget(target);
@@ -78,6 +84,7 @@ public static class CameraStaticService
     static void Return(Flight returning)
     {
         pending = null;
+        returning.Window.Destroy();
         DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<PlayerCameraPoint>()?.SetTarget();
         Glide();
         Tweening.CallAnyway(SecondsToFly, () => Land(returning));

@@ -1,10 +1,12 @@
+using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something has gone.
-public sealed class IsSceneObjectDisabled : Condition
+public sealed class IsSceneObjectDisabled : Condition, IConditionPlace
 {
     public required SceneObject watched;
 
@@ -13,6 +15,8 @@ public sealed class IsSceneObjectDisabled : Condition
         if (!watched.ActiveSelf)
             CompleteCondition();
     }
+
+    public Vector3? FindPlace(Vector3 hero) => watched.transform.Position;
 
     public override void ForceCompleteCondition() => watched.SetActive(false);
 }

@@ -1,9 +1,12 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
@@ -12,9 +15,9 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Every level of every building and tool: what is left to do when the story is told.
-public sealed class OnEverythingUpgraded : Condition, IConditionProgressCount, IConditionPlace
+public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
-    const float SecondsBetweenLooks = 1;
+    const float SecondsBetweenLooks = 1, SecondsToReadPanel = 2.5f;
 
     IUpgradePanelHolder[] all = [];
     float pause;
@@ -50,6 +53,18 @@ public sealed class OnEverythingUpgraded : Condition, IConditionProgressCount, I
     public override void ForceCompleteCondition() { }
 
     /// The nearest that can be paid now.
-    public Vector3? FindPlace(Vector3 hero) =>
-        all.Select(static one => one.UpgradePanel).Where(static panel => panel is { IsActiveAndEnabled: true, CanBuy: true }).Nearest(hero)?.transform.Position;
+    public Vector3? FindPlace(Vector3 hero) => Nearest(hero, static panel => panel.CanBuy)?.transform.Position;
+
+    /// If he can pay for nothing, what he may save up for.
+    public void ShowTutorial()
+    {
+        var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;
+        if ((Nearest(hero, static panel => panel.CanBuy) ?? Nearest(hero, static panel => !panel.IsMaxLevel && !panel.IsLocked) ?? Nearest(hero, static panel => !panel.IsMaxLevel)) is not { } panel)
+            return;
+        panel.Get<PanelLook>()!.ShowDelay(SecondsToReadPanel);
+        CameraStaticService.ShowTutorCamera(panel.transform);
+    }
+
+    UpgradePanel? Nearest(Vector3 hero, Func<UpgradePanel, bool> isWanted) =>
+        all.Select(static one => one.UpgradePanel).Where(static panel => panel.IsActiveAndEnabled).Where(isWanted).Nearest(hero);
 }

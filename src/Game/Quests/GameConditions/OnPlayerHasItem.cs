@@ -1,6 +1,7 @@
 using System;
 using System.Globalization;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
@@ -23,7 +24,7 @@ using Dunefall.Game.Upgrades.Recipes;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.
-public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasName, IConditionHasSprite, IConditionHasTarget, IExportCondition
+public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasName, IConditionHasSprite, IConditionHasTarget, IConditionPlace, IExportCondition
 {
     public sealed class ConditionExportData
     {
@@ -118,9 +119,13 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     {
         if (target is not null)
             CameraStaticService.ShowTutorCamera(target);
-        else if (findNearResource)
-            Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting);
+        else if (!(findNearResource && Node.GetExternal<Player_FindResources>()?.FindAndFocusResource(item!.Element, resourceFindSorting) == true)
+            && Supply.FindNearest(item!.Element, inventory!.transform.Position) is { } place)
+            CameraStaticService.ShowTutorCamera(place);
     }
+
+    /// To what is hidden no line leads.
+    public Vector3? FindPlace(Vector3 hero) => findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
 
     public string Export() => RecordJson.Write(new ConditionExportData
     {

@@ -1,5 +1,8 @@
 using System.Collections.Generic;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
@@ -17,7 +20,7 @@ public sealed class ConditionTutorial : Component
 
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
 
-    /// Of the first open step, the first open condition that can.
+    /// Of the first open step, the first open condition that can: in its own way, or just the place.
     public void ShowConditionTutorial()
     {
         foreach (var step in validators)
@@ -25,12 +28,20 @@ public sealed class ConditionTutorial : Component
             if (step.IsDone)
                 continue;
             foreach (var condition in step.conditionArray.Conditions)
-                if (condition is IConditionTutorial tutorial && !condition.IsDone)
-                {
-                    tutorial.ShowTutorial();
+                if (!condition.IsDone && Show(condition))
                     return;
-                }
             return;
         }
+    }
+
+    static bool Show(Condition condition)
+    {
+        if (condition is IConditionTutorial tutorial)
+            tutorial.ShowTutorial();
+        else if (condition is IConditionPlace goal && DiNodeExternal.Get<PlayerRoot>() is { } hero && goal.FindPlace(hero.transform.Position) is { } place)
+            CameraStaticService.ShowTutorCamera(place);
+        else
+            return false;
+        return true;
     }
 }

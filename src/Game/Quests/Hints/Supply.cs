@@ -1,31 +1,46 @@
-using System.Linq;
+using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// Leads the hero who has to fill a pile: first to where he gets what he hasn't got enough of yet, then to the pile.
+/// Where the hero gets the things that a step asks for.
 static class Supply
 {
+    /// For a pile that he has to fill; null when he carries enough, or nothing gives any more of it.
     public static Vector3? FindSource(ResourcesCargo pile, int missing, Vector3 hero) =>
-        pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < System.Math.Min(missing, pile.GetFreeSlotsCount()) ? FindNearest(item, hero) : null;
+        pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount()) ? FindNearest(item, hero) : null;
 
     public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
 
-    /// A thing that gives it now, or a pile that holds some.
-    static Vector3? FindNearest(CommonItem item, Vector3 hero)
+    /// What can be struck now, a pile that holds some, or a piece that lies about.
+    public static Vector3? FindNearest(InventoryElement item, Vector3 hero)
     {
+        Vector3? nearest = null;
         if (World.actualWorld is not { } world)
             return null;
-        var things = world.extractableResources.Where(one => one != null && one.element == item && one is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true });
-        var piles = world.All<ResourcesCargo>().Where(one => one != null && one.cargoResourceType == item && one is { collectableResources: true, count: > 0, sceneObject.IsActive: true });
-        return things.Concat<Component>(piles).Nearest(hero)?.transform.Position;
+        foreach (var thing in world.extractableResources)
+            if (thing != null && thing.element == item && thing is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true })
+                Consider(thing);
+        foreach (var pile in world.All<ResourcesCargo>())
+            if (pile != null && pile.cargoResourceType == item && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
+                Consider(pile);
+        foreach (var piece in world.All<PickUpResource>())
+            if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive)
+                Consider(piece);
+        return nearest;
+
+        void Consider(Component one)
+        {
+            if (nearest is not { } other || Vector3.DistanceSquared(one.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
+                nearest = one.transform.Position;
+        }
     }
 }

@@ -21,6 +21,9 @@ public sealed class UP_FindRequired : Component
     {
         switch (slot.LinkObject)
         {
+            case null when slot.CustomSMH != SMHType.None:
+                search?.FindAndFocus(slot.CustomSMH);
+                break;
             case null:
                 Log.Warning("The line leads nowhere", sceneObject);
                 break;

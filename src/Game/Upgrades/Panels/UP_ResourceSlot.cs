@@ -4,6 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Locks;
@@ -55,12 +56,19 @@ public sealed class UP_ResourceSlot : Component
             labelText.text = nameValue;
         IsDone = hasCount >= recipeCount;
         label.colour = IsDone ? enableColor : disableColor;
-        searchButton?.SetActive(!IsDone && (linkObject is not null || customSMH != SMHType.None));
+        searchButton?.SetActive(!IsDone && CanBeShown);
         if (this.tooltipText is not { } tooltip)
             return;
         tooltip.text = tooltipText;
         tooltip.sceneObject.SetActive(tooltipText != "");
     }
+
+    bool CanBeShown => LinkObject switch
+    {
+        null => CustomSMH != SMHType.None && Player_FindResources.GetCustomSMH(CustomSMH, null) is not null,
+        InventoryElement item => Player_FindResources.IsKnown(item),
+        _ => true,
+    };
 
     public void DisableCountPanel() => SetCountPanel(false);
     public void EnableCountPanel() => SetCountPanel(true);

@@ -4,6 +4,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -35,7 +36,11 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
     public override void ForceCompleteCondition()
     {
         foreach (var treasure in threasures)
+        {
             treasure.SetComplete();
+            if (treasure.item is { } item)
+                Node.GetExternal<CharacterInventory>()?.Collection.Add(item, 1);
+        }
         journey?.LevelUp();
         UIManager.GetModule<UIExpedition>()?.ResetTutorial();
         base.ForceCompleteCondition();
