@@ -81,7 +81,7 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, "Dig 0%", true), (IsShown, Shown, panel.tutorialCanvas!.sceneObject.IsActive));
         goal.To(456);
         stage.Run(0.3);
-        Assert.Equal(("Dig 45%", 0.456f, false), (Shown, panel.slider.fillAmount, panel.tutorialCanvas.sceneObject.IsActive));
+        Assert.Equal(("Dig 46%", 0.456f, false), (Shown, panel.slider.fillAmount, panel.tutorialCanvas.sceneObject.IsActive));
         goal.To(1000);
         Begin("Build");
         stage.Run(0.6);

@@ -11,7 +11,7 @@ namespace Dunefall.Playthrough.Tests.Journeys;
 
 public sealed class TravelCardTests : OnStage
 {
-    /// There isn't room for everything: before he goes the hero sees what is common there, and after it the best of what he found.
+    /// There isn't room for everything: the hero sees what is rare there, and then the best of what he found.
     [Fact]
     public void The_card_tells_what_can_be_found_and_what_was_found()
     {
@@ -21,7 +21,7 @@ public sealed class TravelCardTests : OnStage
         var finds = Destinations.Loneranch.CurrentExpeditionLevelData.ResourcesData;
         foreach (var item in finds.AvailableResources)
             finds.Add(item, 2);
-        Assert.Equal([Item.Wood.name, Item.Corn.name, Item.Iron.name], Shown(TypeScreen.Enter));
+        Assert.Equal([Item.Iron.name, Item.Gear.name, Item.Seeds.name], Shown(TypeScreen.Enter));
         Assert.Equal([Item.Corn.name, Item.Iron.name, Item.Gear.name, Item.Seeds.name], Shown(TypeScreen.Complete));
     }
 

@@ -313,11 +313,9 @@ public sealed class UIExpeditionPopup : UIElement
         noFinds.SetActive(found.Count == 0);
         if (found.Count == 0)
             resourceText.text = Translate("expedition_popup_nothing", "Nothing found yet");
-        // Whoever comes home wants to see the best of it.
-        if (isEntering && found.Count > mostToFind)
-            found.RemoveRange(mostToFind, found.Count - mostToFind);
-        else if (found.Count > mostFound)
-            found.RemoveRange(0, found.Count - mostFound);
+        // The last ones are the rarest: for them one goes, and with them one comes home.
+        if (found.Count - (isEntering ? mostToFind : mostFound) is > 0 and var tooMany)
+            found.RemoveRange(0, tooMany);
         resourceSlots.UpdateSlots(found, isEntering ? enterGridSettings : exitGridSettings, needClear: true);
     }
 

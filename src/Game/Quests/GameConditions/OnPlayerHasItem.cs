@@ -73,6 +73,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public int currentCount { get; private set; }
     public int maxCount => item?.Amount ?? 0;
     public Sprite? sprite => item?.Element.DefaultIcon;
+    public string localizationKeyResource => (item?.Element as CommonItem)?.localizationKey ?? "";
     public string name => item?.Element switch { CommonItem common => common.displayName, EquipmentItem tool => tool.name, _ => "" };
 
     public override void InitCondition(SceneObject owner)

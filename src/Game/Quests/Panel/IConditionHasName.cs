@@ -4,4 +4,7 @@ namespace Dunefall.Game.Quests.Panel;
 public interface IConditionHasName
 {
     string name { get; }
+
+    /// Of the name in other languages; empty when it has none.
+    string localizationKeyResource { get; }
 }

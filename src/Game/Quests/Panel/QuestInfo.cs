@@ -10,6 +10,9 @@ public sealed class QuestInfo
     public string localizationKeyQuest = "";
     public string? localizationKeyResource;
 
+    /// Its name in English.
+    public string resource = ShowQuestPanel.Resource;
+
     public Sprite? sprite, spriteBackground;
 
     /// The text shrinks from the one to the other to fit.

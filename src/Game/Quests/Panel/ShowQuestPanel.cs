@@ -49,7 +49,11 @@ public sealed class ShowQuestPanel : GameAction
     {
         LocalizationConfig.CheckKey(localizationKeyQuest, owner);
         if (tryFindText)
-            text = text.Replace(Resource, Conditions.GetConditions<IConditionHasName>()[0].name);
+        {
+            var named = Conditions.GetConditions<IConditionHasName>()[0];
+            text = text.Replace(Resource, named.name);
+            (info.resource, info.localizationKeyResource) = (named.name, named.localizationKeyResource);
+        }
         if (tryFindSprite)
             sprite = Conditions.GetConditions<IConditionHasSprite>()[0].sprite;
         panel = UIManager.GetModule<UIQuestInfo>();

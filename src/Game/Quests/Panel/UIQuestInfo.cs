@@ -187,14 +187,14 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         }
         string text = LocalizationConfig.GetLocalizationFromKey(info.localizationKeyQuest, info.text, infoText);
         if (!string.IsNullOrEmpty(info.localizationKeyResource))
-            text = text.Replace(ShowQuestPanel.Resource, LocalizationConfig.GetLocalizationFromKey(info.localizationKeyResource, ShowQuestPanel.Resource, infoText));
+            text = text.Replace(ShowQuestPanel.Resource, LocalizationConfig.GetLocalizationFromKey(info.localizationKeyResource, info.resource, infoText));
         infoText.text = text;
     }
 
     string Progress(float progress)
     {
         if (Counts.Count == 0)
-            return progress == -1 ? "" : ((int)(progress * 100)).ToString(CultureInfo.InvariantCulture) + "%";
+            return progress == -1 ? "" : ((int)MathF.Round(progress * 100)).ToString(CultureInfo.InvariantCulture) + "%";
         int current = 0, max = 0;
         foreach (var count in Counts)
             (current, max) = (current + count.currentCount, max + count.maxCount);
