@@ -88,7 +88,7 @@ public static class VillageStory
         new("bike", Build("Bike Workshop")) { picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f, lasting = [Show("Monowheel Offer")] },
         new("house_e", Build("House E")) { picture = "home_e_1", gems = 5, pause = 2.5f, lasting = [Show("Edda")] },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrows },
-        new("heart", Bring(Destinations.Station, Destinations.HeartSeed)) { picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart")], lasting = [Unlock("tree_heart")] },
+        new("heart", Bring(Destinations.Station, Destinations.HeartSeed)) { picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart"), Discover(LocationType.Station)], lasting = [Unlock("tree_heart")] },
         new("feast", Cook(10)) { picture = "i_soup", show = "Kitchen", gems = 7, lasting = [Show(Square.Tables)] },
         new("house_a2", Enlarge("House A")) { picture = "house_2", pause = 2.5f, lasting = [Show("Pip")] },
         new("tree_5", Build("Tree of Life", 5))
