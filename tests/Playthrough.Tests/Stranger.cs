@@ -88,6 +88,9 @@ sealed class Stranger
             case OnPlayerHasItem { item: { Element: CommonItem item, Amount: var amount } }:
                 hands.Get(item, amount);
                 break;
+            case OnPlayerHasItem { sceneEquip: { } pickup }:
+                legs.Walk(pickup.transform.Position, "fetching the " + pickup.equipmentItem.name, () => goal.IsDone);
+                break;
             case OnItemPlaced { item: var item }:
                 Carry(item.craftableObject!);
                 break;

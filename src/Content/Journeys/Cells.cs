@@ -21,6 +21,9 @@ static class Cells
     /// What the hero sees first, from afar.
     public const string Prize = "Prize";
 
+    /// Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get out.
+    static readonly Strip BeforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
+
     static readonly Vector2[] scrap = [new(-3.2f, -0.6f), new(-7.2f, -0.8f), new(-2.8f, -7.4f), new(3.6f, -7.2f), new(7.2f, -7.2f), new(6.2f, 8.6f), new(-8.3f, -5.9f), new(3.2f, 8.6f)];
     static readonly Vector2[] grove = [new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f), new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f)];
     static readonly Vector2[] wreck = [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
@@ -47,7 +50,7 @@ static class Cells
         'C' => new("Camp") { dress.Camp(), Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f) },
         'P' => new("Passage")
         {
-            dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
+            dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
             Doors.Before(new(0, 9.8f), plan.Door), Board.Standing(1.8f, -1.6f, dress, plan),
         },
         'S' => new("Scrap")
@@ -83,8 +86,8 @@ static class Cells
     }
 
     /// It can be dug with any vacuum; how heavy it is depends on the level.
-    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives, SandField.Side walls = SandField.Side.None) =>
-        new SandField { name = cell + " Sand", x = middle.X, z = middle.Y, width = width, depth = depth, sand = gives, finds = dress.Finds, walls = walls }.Compose();
+    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives, SandField.Side walls = SandField.Side.None, Strip? free = null) =>
+        new SandField { name = cell + " Sand", x = middle.X, z = middle.Y, width = width, depth = depth, sand = gives, finds = dress.Finds, walls = walls, clearings = free is null ? [] : [free.Value] }.Compose();
 
     static SceneObject ChestAt(string name, float x, float z) => new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
 

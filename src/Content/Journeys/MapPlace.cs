@@ -39,6 +39,8 @@ static class MapPlace
         var plate = Ui.Object("Name", Anchor.Top.By(0.5f, 0.5f), new Vector2(300, 72), default, Shapes.Fill("Face", Palette.Cream, 26), Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, name));
         var closed = Ui.Object("Closed", Anchor.Centre, new Vector2(170), default, Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)), Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
         SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon), corners = Corners(), finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
+        var debug = new Button();
+        var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug, Sprite.Pictogram("lock"), 76);
         comingSoon.SetActive(false);
         var (content, view, unit) = (new CanvasGroup(), new SceneObject("View", Canvas.IsPortrait ? at : at with { X = at.X - MathF.Sign(at.X) * Inwards }), new OffscreenIndicatorUnit());
         var place = new UIExpeditionLocation
@@ -46,11 +48,11 @@ static class MapPlace
             locationType = type, isHome = isHome, unlockStart = isHome, data = data, scene = data?.scene,
             labelObj = plate, labelText = name, tutorial = finger, edges = corners, target = sign, content = content, cameraPoint = view.transform, offscreenIndicatorUnit = unit,
             lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed }, unlockState = new() { icon = Sprite.Icon(picture), parentState = open },
-            comingSoonState = comingSoon, comingSoonStateText = soon, buttonTravel = travel,
+            comingSoonState = comingSoon, comingSoonStateText = soon, buttonTravel = travel, debugButton = debug,
         };
         go.onClick += place.ShowPopup;
         unit.callback += () => rig.MoveTo(view.transform);
-        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), frame, Tilt, place, unit, Ui.Object("Content", Anchor.Fill, default, default, content, corners, plate, closed, open, finger));
+        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), frame, Tilt, place, unit, Ui.Object("Content", Anchor.Fill, default, default, content, corners, plate, closed, open, finger, key));
         canvas.transform.LocalScale = new Vector3(Unit);
         return new SceneObject(type + " Place") { canvas, view };
     }

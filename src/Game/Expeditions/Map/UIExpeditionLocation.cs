@@ -5,6 +5,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
@@ -67,6 +68,9 @@ public sealed class UIExpeditionLocation : Component
     /// The outline while it is in view.
     public Renderer? outline;
 
+    /// Opens the place and closes it again; only developers see it.
+    public Button? debugButton;
+
     public Transform CameraPoint => cameraPoint;
     public LocationType GetLocationType => locationType;
     public ExpeditionData? Data => data;
@@ -85,6 +89,8 @@ public sealed class UIExpeditionLocation : Component
 
     protected override void OnStart()
     {
+        debugButton?.onClick += DebugClick;
+        debugButton?.sceneObject.SetActive(Settings.GetSettings().isDebug && !isHome);
         edges.SetActive(IsUnlock);
         Hide();
         uiExpedition.onScreenClose += () => ShowTutorial(false);

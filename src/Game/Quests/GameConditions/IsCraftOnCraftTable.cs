@@ -9,6 +9,7 @@ using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Timers;
 
@@ -33,6 +34,9 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     /// Counts the pieces that the hero has instead of what is made.
     public bool countResources;
 
+    /// As many as the next level of something takes: only with <see cref="countResources"/>.
+    public IUpgradePanelHolder? neededFor;
+
     /// Beginning it is enough.
     public bool dontWaitCraft;
 
@@ -48,6 +52,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         table = UIManager.GetModule<UICraftTable>();
         inventory = Node.GetExternal<CharacterInventory>()!;
+        if (countResources && neededFor?.UpgradePanel.GetRecipeCollection().GetElementsCount(Product.item) is > 0 and var price)
+            needToCraft = price;
         if (countResources)
             Show(inventory.Collection.GetAmount(Product.item));
         else if (int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted))

@@ -1,11 +1,14 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
@@ -31,6 +34,10 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     /// The level that the panel shows from then on: 2 after the first.
     public int? lvl;
+
+    /// Can be made only once, and is needed for it: whoever has lost so many of them may make them again.
+    public UpgradeRecipe? craftRecipe;
+    public int neededCount = 1;
 
     IUpgradePanelHolder? Holder => building ?? panelModule?.GetHolder(upgradeType);
     UpgradePanel Panel => Holder!.UpgradePanel;
@@ -73,6 +80,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     {
         if (Panel.IsProcessUpdate && !completeBeforeClaim)
             price!.Requirement.SetPreComplete();
+        if (craftRecipe is not null && !Panel.IsProcessUpdate)
+            UIManager.GetModule<UICraftTable>()?.Replace(craftRecipe, neededCount);
         if (checkIfBuilded)
             CheckLevel();
     }

@@ -58,6 +58,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
     public PickUpResource? scenePickUp;
     public bool completeOnThisPickUp;
 
+    /// A tool or garment that lies in the scene. When it is gone he has it.
+    public EquipPickup? sceneEquip;
+
     /// Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest source of the item.
     public Transform? target
     {
@@ -92,7 +95,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         Progress = Share;
         if (scenePickUp is not null && completeOnThisPickUp)
             scenePickUp.onTake += CompleteCondition;
-        if (scenePickUp is { sceneObject.IsActive: false } || !completeOnThisPickUp && currentCount >= maxCount)
+        if (scenePickUp is { sceneObject.IsActive: false } || sceneEquip is { sceneObject.IsActive: false } || !completeOnThisPickUp && currentCount >= maxCount)
             CompleteCondition();
         else
             inventory.Collection.OnSlotChanged += Count;
