@@ -122,7 +122,7 @@ sealed class Stranger
                 Thumb.TapOnScreen(UIManager.GetModule<UIExpedition>()!.buttonExpedition.transform);
                 legs.Stand("opening the map", SecondsToRead);
                 break;
-            case IsTreasuresComplete:
+            case IsTreasuresComplete or OnJourneysMade:
                 Depart();
                 break;
             case IsSceneObjectDisabled { watched: var fire }:
@@ -130,6 +130,9 @@ sealed class Stranger
                 break;
             case OnPlayerCloseToPoint { isExpedition: true, targetPoint: var way }:
                 legs.Stay(way.Position, AtPump, "leaving", () => IsAskedHome);
+                break;
+            case OnPlayerCloseToPoint { targetPoint: var place }:
+                legs.Walk(place.Position, "having a look", () => goal.IsDone);
                 break;
             case OnWaterAdd:
                 var pump = SceneManager.Find<WaterPump>()!;

@@ -25,6 +25,7 @@ public static class Mineable
         GateTrunk = New("Gate Trunk", "old_trunk", Material.Wood, Item.Wood, pickups: 8, health: 24, pieces: 4, radius: 0.85f, back: 0, pickaxe: 2),
         IronVein = New("Iron Vein", "iron_vein", Material.Iron, Item.Iron, pickups: 5, health: 20, pieces: 4, radius: 0.9f, back: 75, pickaxe: 2),
         Basalt = New("Basalt", "basalt", Material.Stone, Item.Stone, pickups: 18, health: 36, pieces: 4, radius: 1, back: 90, pickaxe: 3),
+        GlitteringRock = New("Glittering Rock", "basalt", Material.Stone, Item.Stone, pickups: 18, health: 36, pieces: 4, radius: 1, back: 0, pickaxe: 3),
         IronWreck = New("Iron Wreck", "iron_wreck", Material.Iron, Item.Iron, pickups: 12, health: 36, pieces: 4, radius: 1.2f, back: 90, pickaxe: 3),
 
         // On journeys. In one piece, and once only.

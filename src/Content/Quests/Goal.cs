@@ -105,5 +105,11 @@ static class Goal
     public static Func<Things, Condition> OpenMap => static things => new OnExpeditionOpened { target = things[NorthRoad.Name].transform };
     public static Func<Things, Condition> Bring(ExpeditionData from, params ExpeditionTreasureType[] treasures) => things => new IsTreasuresComplete { journey = from, threasures = treasures, tutorTarget = things[NorthRoad.Name].transform };
 
+    /// A visit that isn't one of the story's own counts, too.
+    public static Func<Things, Condition> Travel(ExpeditionData to, int times) => things => new OnJourneysMade { journey = to, count = times, target = things[NorthRoad.Name].transform };
+
+    /// He comes so near, in metres.
+    public static Func<Things, Condition> Visit(string name, float near) => things => new OnPlayerCloseToPoint { targetPoint = things[name].transform, distance = near };
+
     public static Func<Things, Condition> Cut(string lattice) => things => new OnLatticeBreak { lattice = things.Get<BreakableLattice>(lattice) };
 }

@@ -1,0 +1,66 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Machines;
+using Dunefall.Content.People;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
+using Dunefall.Content.Villagers;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Villagers.Feelings;
+
+namespace Dunefall.Content.Home;
+
+/// Sol comes by as soon as something grows here. He gives boards for stones, packs up and goes on; one day he will stay.
+static class Peddler
+{
+    public const string Name = "Peddler", Stones = Name + " In";
+
+    const int Boards = 15, Heaps = 5;
+    const float SecondsToTrade = 0.4f, SecondsToTalk = 3.4f, SecondsToPack = 0.4f, SecondsToGo = 25;
+
+    static readonly Vector3 gate = new(0, 0, -29.4f);
+
+    public static SceneObject Standing(float x, float z)
+    {
+        var stones = Pile.In(Name, new Vector3(1.7f, 0, -0.5f), new Cell(5, 2, 1));
+        stones.cargoResourceType = Item.Stone;
+        var sol = Walker.Create("Sol on His Way", Manner.Sol, new Vector3(0, 0, 0.2f), speed: 2.2f);
+        sol.transform.LocalEulerAngles = new Vector3(0, 180, 0);
+        sol.Add(Words.Over(Manner.Sol, out var speech));
+        var goods = new SceneObject("Goods")
+        {
+            Prop.Plain("rug_2", 0, -0.2f), Prop.Plain("wood_pile", -1.5f, 0.5f, yaw: 80, scale: 0.8f), Prop.Plain("luggage", -1.6f, -0.9f, yaw: 30),
+            stones.sceneObject, Pile.Mat(stones),
+        };
+        return new SceneObject(Name, new Vector3(x, 0, z), active: false) { new Trade(goods, sol, speech), goods, sol };
+    }
+
+    public static GameAction Pays(Things things) => new CustomAction { onActionFire = things.Get<Trade>(Name).Close };
+
+    sealed class Trade(SceneObject goods, SceneObject sol, Speech speech) : Component
+    {
+        public void Close() => StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            speech.Say("npc_peddler_says", VillagerSounds.Voice(Manner.Sol, "thanks"));
+            new DropItems { drops = [new(Item.Plank, Boards, Heaps, SecondsToTrade)] }.Init(goods);
+            yield return Wait.Seconds(SecondsToTalk);
+            goods.transform.TweenScale(0, SecondsToPack).SetEase(Ease.InBack);
+            var legs = sol.Get<NavigationAgent>()!;
+            legs.SetDestination(gate);
+            for (float left = SecondsToGo; left > 0 && legs.HasPath; left -= GameTime.deltaTime)
+                yield return Wait.Frame;
+            sceneObject.SetActive(false);
+        }
+    }
+}

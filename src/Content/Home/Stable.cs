@@ -1,0 +1,17 @@
+using System.Numerics;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Content.Home;
+
+/// Before Wren's cabin stands what the hero has brought her from the ranch.
+static class Stable
+{
+    public const string Donkey = "Wren's Donkey", Hay = "Wren's Hay";
+
+    public static SceneObject Compose(float x, float z) => new("Stable", at: new Vector3(x, 0, z))
+    {
+        new SceneObject(Donkey, active: false) { Animal.Donkey(0, 0, yaw: 150), Prop.Plain("trough", 1.6f, 0.2f, yaw: 90) },
+        new SceneObject(Hay, active: false) { Prop.Round("hay", -1.6f, 0.7f, 0.65f, yaw: 30), Prop.Round("hay", -1.5f, -0.6f, 0.65f, yaw: 110) },
+    };
+}
