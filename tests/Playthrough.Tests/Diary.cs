@@ -12,8 +12,9 @@ sealed class Diary
     static readonly Dictionary<string, double> longest = new()
     {
         ["opening"] = 10, ["yard_chest"] = 20, ["yard_sand"] = 90, ["sieve"] = 60, ["tool_bench"] = 30, ["pickaxe_1"] = 50, ["boulders"] = 40,
-        ["green_sand"] = 60, ["tree_1"] = 60, ["vac_bench"] = 60, ["vacuum_2"] = 60, ["plank"] = 60, ["west_sand"] = 60,
-        ["house_a"] = 90, ["free_mira"] = 60, ["mira"] = 60, ["east_sand"] = 90, ["basin"] = 120, ["water_pump"] = 90, ["pump"] = 90, ["water"] = 60, ["free_bram"] = 60, ["bram"] = 60, ["tree_2"] = 120,
+        ["green_sand"] = 60, ["tree_1"] = 60, ["vac_bench"] = 60, ["vacuum_2"] = 60, ["plank"] = 60, ["west_sand"] = 60, ["house_a"] = 90,
+        ["free_mira"] = 60, ["mira"] = 60, ["east_sand"] = 90, ["basin"] = 120, ["water_pump"] = 90, ["pump"] = 90, ["water"] = 60,
+        ["free_bram"] = 60, ["bram"] = 60, ["tree_2"] = 120,
     };
 
     /// A newcomer needs a quarter more time than the stranger, who never looks for anything. At no card he should be longer
@@ -23,13 +24,15 @@ sealed class Diary
     /// The minute in which a newcomer should be done with each step; what else there is happens on journeys.
     static readonly Dictionary<string, int> plan = new()
     {
-        ["yard_chest"] = 0, ["yard_sand"] = 1, ["sieve"] = 1, ["tool_bench"] = 2, ["pickaxe_1"] = 2, ["boulders"] = 3, ["green_sand"] = 3, ["tree_1"] = 4, ["vac_bench"] = 5, ["vacuum_2"] = 5,
-        ["plank"] = 5, ["west_sand"] = 6, ["house_a"] = 7, ["mira"] = 8, ["east_sand"] = 9, ["basin"] = 11, ["pump"] = 12, ["water"] = 12, ["bram"] = 13, ["tree_2"] = 14, ["peddler"] = 14,
-        ["field_gate"] = 15, ["field_sand"] = 18, ["corn_bed"] = 19, ["can"] = 20, ["corn_water"] = 20, ["kitchen"] = 24, ["corn"] = 24, ["soup"] = 25, ["pickaxe_2"] = 27, ["trunks"] = 27,
-        ["house_b"] = 29, ["glassworks"] = 32, ["vacuum_3"] = 34, ["works_sand"] = 36, ["joss"] = 37, ["stall"] = 37, ["tree_3"] = 39, ["burner"] = 40, ["lattice"] = 40, ["heights_sand"] = 42,
-        ["pickaxe_3"] = 45, ["rock"] = 45, ["house_c"] = 47, ["ada"] = 48, ["road"] = 48, ["wren"] = 50, ["cabin"] = 53, ["tomatoes"] = 56, ["shop"] = 58, ["donkey"] = 62, ["lanterns"] = 63,
-        ["tower"] = 65, ["house_d"] = 67, ["hugo"] = 71, ["basin_2"] = 72, ["bath"] = 73, ["bike"] = 74, ["ride"] = 74, ["house_e"] = 77, ["hay"] = 81, ["tree_4"] = 83, ["heart"] = 88, ["feast"] = 90,
-        ["house_a2"] = 92, ["tree_5"] = 94,
+        ["yard_chest"] = 0, ["yard_sand"] = 1, ["sieve"] = 1, ["tool_bench"] = 2, ["pickaxe_1"] = 2, ["boulders"] = 3, ["green_sand"] = 3,
+        ["tree_1"] = 4, ["vac_bench"] = 5, ["vacuum_2"] = 5, ["plank"] = 5, ["west_sand"] = 6, ["house_a"] = 7, ["mira"] = 8, ["east_sand"] = 9,
+        ["basin"] = 11, ["pump"] = 12, ["water"] = 12, ["bram"] = 13, ["tree_2"] = 14, ["peddler"] = 14, ["field_gate"] = 15, ["field_sand"] = 18,
+        ["corn_bed"] = 19, ["can"] = 20, ["corn_water"] = 20, ["kitchen"] = 24, ["corn"] = 24, ["soup"] = 25, ["pickaxe_2"] = 27, ["trunks"] = 27,
+        ["house_b"] = 29, ["glassworks"] = 32, ["vacuum_3"] = 34, ["works_sand"] = 36, ["joss"] = 37, ["stall"] = 37, ["tree_3"] = 39,
+        ["burner"] = 40, ["lattice"] = 40, ["heights_sand"] = 42, ["pickaxe_3"] = 45, ["rock"] = 45, ["house_c"] = 47, ["ada"] = 48, ["road"] = 48,
+        ["wren"] = 50, ["cabin"] = 53, ["tomatoes"] = 56, ["shop"] = 58, ["donkey"] = 62, ["lanterns"] = 63, ["tower"] = 65, ["house_d"] = 67,
+        ["hugo"] = 71, ["basin_2"] = 72, ["bath"] = 73, ["bike"] = 74, ["ride"] = 74, ["house_e"] = 77, ["hay"] = 81, ["tree_4"] = 83, ["heart"] = 88,
+        ["feast"] = 90, ["house_a2"] = 92, ["tree_5"] = 94,
     };
 
     readonly List<Entry> steps = [];

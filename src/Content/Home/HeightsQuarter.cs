@@ -33,7 +33,9 @@ public static class HeightsQuarter
     /// A rock that only steel breaks, and what glitters in it.
     static SceneObject Treasure(float x, float z)
     {
-        var (rock, glitter) = (Mineable.GlitteringRock.Standing("Heights", 0, 0, yaw: 40), new ParticleEffect { kind = ParticleKind.Sparkles with { PerSecond = 9, Size = 1.4f, Life = 0.9f, Radius = 1.2f, Upwards = 0.5f }, loop = true });
+        var rock = Mineable.GlitteringRock.Standing("Heights", 0, 0, yaw: 40);
+        var sparkles = ParticleKind.Sparkles with { PerSecond = 9, Size = 1.4f, Life = 0.9f, Radius = 1.2f, Upwards = 0.5f };
+        var glitter = new ParticleEffect { kind = sparkles, loop = true };
         var chest = new SceneObject("Chest in the Rock", new Vector3(-0.2f, 0, -1.9f), active: false) { Chest.Green.Standing("Rock", 0, 0) };
         var resource = rock.GetInChildren<ExtractableResource>(includeInactive: true)!;
         resource.onFelled += _ =>
@@ -42,7 +44,10 @@ public static class HeightsQuarter
             chest.SetActive(true);
         };
         resource.onFelledNotLoaded += _ => chest.transform.TweenJump(chest.transform.Position, 1.6f, 1, 0.6f);
-        return new SceneObject("Treasure Place", new Vector3(x, 0, z)) { new SceneObject("Glittering Rock") { rock }, new SceneObject("Glitter", at: new Vector3(0, 1.1f, 0)) { glitter }, chest };
+        return new SceneObject("Treasure Place", new Vector3(x, 0, z))
+        {
+            new SceneObject("Glittering Rock") { rock }, new SceneObject("Glitter", at: new Vector3(0, 1.1f, 0)) { glitter }, chest,
+        };
     }
 
     static SceneObject Basalt(int number, float x) => Mineable.Basalt.Standing($"Heights {number}", x, 34, yaw: x * 43);

@@ -17,7 +17,10 @@ static class NorthRoad
     public static SceneObject Compose()
     {
         var road = WayOut.Road(Name, X, Wall - 0.8f);
-        road.Add(new SMHExpedition { typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road, items = [Item.Gear, Item.Lantern], type = [SMHType.Farmer, SMHType.Plumber] });
+        road.Add(new SMHExpedition
+        {
+            typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road, items = [Item.Gear, Item.Lantern], type = [SMHType.Farmer, SMHType.Plumber],
+        });
         road.SetActive(false);
         return new SceneObject("North Road")
         {

@@ -50,7 +50,8 @@ static class Cells
         'C' => new("Camp") { dress.Camp(), Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f) },
         'P' => new("Passage")
         {
-            dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
+            dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor),
+            Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
             Doors.Before(new(0, 9.8f), plan.Door), Board.Standing(1.8f, -1.6f, dress, plan),
         },
         'S' => new("Scrap")
@@ -86,8 +87,12 @@ static class Cells
     }
 
     /// It can be dug with any vacuum; how heavy it is depends on the level.
-    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives, SandField.Side walls = SandField.Side.None, Strip? free = null) =>
-        new SandField { name = cell + " Sand", x = middle.X, z = middle.Y, width = width, depth = depth, sand = gives, finds = dress.Finds, walls = walls, clearings = free is null ? [] : [free.Value] }.Compose();
+    static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives, SandField.Side walls = default, Strip? free = null) =>
+        new SandField
+        {
+            name = cell + " Sand", x = middle.X, z = middle.Y, width = width, depth = depth,
+            sand = gives, finds = dress.Finds, walls = walls, clearings = free is null ? [] : [free.Value],
+        }.Compose();
 
     static SceneObject ChestAt(string name, float x, float z) => new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
 

@@ -66,7 +66,10 @@ public static class Destinations
     static ExpeditionLevelData Visit(Plan plan, string key, string goal, string picture, List<CommonItem> finds, params ExpeditionTreasureType[] treasures) => new()
     {
         Label = plan.Name,
-        GoalData = new() { GoalName = goal, GoalNameLocalizationKey = key, Icon = Sprite.Icon(picture), questsCount = plan.Story.Steps.Count - WayHome, Treasures = treasures },
+        GoalData = new()
+        {
+            GoalName = goal, GoalNameLocalizationKey = key, Icon = Sprite.Icon(picture), Treasures = treasures, questsCount = plan.Story.Steps.Count - WayHome,
+        },
         ResourcesData = { AvailableResources = finds },
     };
 }

@@ -52,7 +52,8 @@ static class MapPlace
         };
         go.onClick += place.ShowPopup;
         unit.callback += () => rig.MoveTo(view.transform);
-        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), frame, Tilt, place, unit, Ui.Object("Content", Anchor.Fill, default, default, content, corners, plate, closed, open, finger, key));
+        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), frame, Tilt, place, unit,
+            Ui.Object("Content", Anchor.Fill, default, default, content, corners, plate, closed, open, finger, key));
         canvas.transform.LocalScale = new Vector3(Unit);
         return new SceneObject(type + " Place") { canvas, view };
     }

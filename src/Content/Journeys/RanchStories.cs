@@ -14,7 +14,10 @@ static class RanchStories
             DigCamp, FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
             new("free_wren", Free("Wren")) { picture = "villager_wren", show = "Wren" },
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
-            new("dig_scarecrow", Have(Item.Seeds, 1)) { picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached] },
+            new("dig_scarecrow", Have(Item.Seeds, 1))
+            {
+                picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached],
+            },
             GoHome("take_wren_home", "villager_wren")),
         Donkey = new(
             DigCamp, FindKeys("find_keys", 2), OpenGate("open_ranch_gate"),

@@ -46,7 +46,11 @@ static class Hunt
     }
 
     public static QuestLine Story(PlayerCameraPoint eye) => new(
-        new("hunt_stone", BreakAny(Quarry)) { picture = "i_stone", tool = (Tool.Pickaxe, 3), deeds = [Deed.PointAt(Quarry), _ => new Set_SaveKey { key = Clue, value = Found, executeAt = GameActionExecuteAt.Complete }] },
+        new("hunt_stone", BreakAny(Quarry))
+        {
+            picture = "i_stone", tool = (Tool.Pickaxe, 3),
+            deeds = [Deed.PointAt(Quarry), _ => new Set_SaveKey { key = Clue, value = Found, executeAt = GameActionExecuteAt.Complete }],
+        },
         new("hunt_way", static things => new OnPlayerCloseToPoint { targetPoint = things[Prize].transform, distance = 6 })
         {
             picture = "i_sand",

@@ -29,7 +29,14 @@ static class FullBag
             {
                 watch,
                 new TemplateSaveKeysContainer { keys = { [watch] = isFull ? "bag full" : "bag free" } },
-                new GameActionOnValidation { events = [new SetActiveComponent { component = blinking, state = isFull }, new SetPlayerArrowTarget { target = front.transform, enable = isFull, delay = isFull ? SecondsToLead : 0 }] },
+                new GameActionOnValidation
+                {
+                    events =
+                    [
+                        new SetActiveComponent { component = blinking, state = isFull },
+                        new SetPlayerArrowTarget { target = front.transform, enable = isFull, delay = isFull ? SecondsToLead : 0 },
+                    ],
+                },
             };
         }
     }

@@ -66,7 +66,8 @@ public sealed class HintTests : OnStage
     [Fact]
     public void The_line_leads_through_a_dune_only_where_somebody_has_dug()
     {
-        stage.Add(new SceneObject("Dune") { new NavigationObstacle { areaAt = static place => place.Z > 1 ? GroundKinds.Dug : GroundKinds.Sand, size = new Vector3(6, 3, 6) } });
+        var dune = new NavigationObstacle { areaAt = static place => place.Z > 1 ? GroundKinds.Dug : GroundKinds.Sand, size = new Vector3(6, 3, 6) };
+        stage.Add(new SceneObject("Dune") { dune });
         Lead(new Vector3(6, 0, -2), to: new Vector3(-8, 0, -2));
         Assert.Equal((6, -8), (MathF.Round(line.points[0].X), MathF.Round(line.points[^1].X)));
         Assert.All(line.points, static point => Assert.True(MathF.Abs(point.X) > 3 || point.Z > 0.9f, $"it leads through the sand at {point}"));

@@ -138,7 +138,7 @@ public sealed class ExpeditionEnterTrigger : Component
         {
             cooldownPopup = true;
             popup.SetPositionData(PopupSpace.WorldSpace, player.transform.Position + new Vector3(0, AboveHero, 0))
-                .SetText(Translate(localizationKey, lockMessage), TextSize).SetText2(Translate("expedition", "expedition"), TextSize);
+                .SetText(Translate("expedition_locked", "NOT YET"), TextSize).SetText2(Translate(localizationKey, lockMessage), TextSize);
             popup.onClose += _ => cooldownPopup = false;
         }
         sm.InteruptAction(force: true);

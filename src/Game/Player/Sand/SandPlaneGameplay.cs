@@ -30,10 +30,14 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     }
 
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
-    /// Round the hero's middle: sand that reaches to his hips there stops him.
-    static readonly Vector3[] shoulders = [default, new(0.42f, 0, 0), new(-0.42f, 0, 0), new(0, 0, 0.42f), new(0, 0, -0.42f), new(0.3f, 0, 0.3f), new(-0.3f, 0, 0.3f), new(0.3f, 0, -0.3f), new(-0.3f, 0, -0.3f)];
-
     const float SecondsToHint = 1, SecondsToGleam = 0.7f, GleamStrength = 0.3f;
+
+    /// Round the hero's middle: sand that reaches to his hips there stops him.
+    static readonly Vector3[] shoulders =
+    [
+        default, new(0.42f, 0, 0), new(-0.42f, 0, 0), new(0, 0, 0.42f), new(0, 0, -0.42f),
+        new(0.3f, 0, 0.3f), new(-0.3f, 0, 0.3f), new(0.3f, 0, -0.3f), new(-0.3f, 0, -0.3f),
+    ];
 
     SandPlane sandPlane = null!;
     SandSurface surface = null!;

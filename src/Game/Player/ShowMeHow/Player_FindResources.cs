@@ -84,7 +84,8 @@ public sealed class Player_FindResources : Component
 
     /// Whether anything could be shown to whoever asks for it.
     public static bool IsKnown(InventoryElement item) =>
-        SearchTarget.Exists(item) || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.mineResources.Contains(item)) || GetCustomSMH(SMHType.None, item) is not null || FindLying(item) is not null;
+        SearchTarget.Exists(item) || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.mineResources.Contains(item))
+        || GetCustomSMH(SMHType.None, item) is not null || FindLying(item) is not null;
 
     /// From 1; 0 without one.
     public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true ? slot!.TierLevel + 1 : 0;
@@ -116,7 +117,8 @@ public sealed class Player_FindResources : Component
     }
 
     /// Such as a key under the sand.
-    static PickUpResource? FindLying(InventoryElement item) => Array.Find(World.actualWorld?.All<PickUpResource>() ?? [], one => one != null && one.resourceType == item && one.sceneObject.IsActive);
+    static PickUpResource? FindLying(InventoryElement item) =>
+        Array.Find(World.actualWorld?.All<PickUpResource>() ?? [], one => one != null && one.resourceType == item && one.sceneObject.IsActive);
 
     void Flash(InventoryElement item, bool onlyFree)
     {

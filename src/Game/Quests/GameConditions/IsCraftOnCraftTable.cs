@@ -16,7 +16,8 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// Something is made at the craft table so many times.
-public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
+public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionWait,
+    IConditionProgressCount, IConditionQuestPanelRequirement
 {
     readonly QuestResourcesRequirment requirement = new();
     UICraftTable? table;

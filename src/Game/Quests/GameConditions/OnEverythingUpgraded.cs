@@ -59,7 +59,9 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
     public void ShowTutorial()
     {
         var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;
-        if ((Nearest(hero, static panel => panel.CanBuy) ?? Nearest(hero, static panel => !panel.IsMaxLevel && !panel.IsLocked) ?? Nearest(hero, static panel => !panel.IsMaxLevel)) is not { } panel)
+        var panel = Nearest(hero, static panel => panel.CanBuy) ?? Nearest(hero, static panel => !panel.IsMaxLevel && !panel.IsLocked)
+            ?? Nearest(hero, static panel => !panel.IsMaxLevel);
+        if (panel is null)
             return;
         panel.Get<PanelLook>()!.ShowDelay(SecondsToReadPanel);
         CameraStaticService.ShowTutorCamera(panel.transform);

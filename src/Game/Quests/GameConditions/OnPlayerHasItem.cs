@@ -24,7 +24,8 @@ using Dunefall.Game.Upgrades.Recipes;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.
-public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasName, IConditionHasSprite, IConditionHasTarget, IConditionPlace, IExportCondition
+public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionHasTarget,
+    IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition
 {
     public sealed class ConditionExportData
     {
@@ -95,7 +96,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
         Progress = Share;
         if (scenePickUp is not null && completeOnThisPickUp)
             scenePickUp.onTake += CompleteCondition;
-        if (scenePickUp is { sceneObject.IsActive: false } || sceneEquip is { sceneObject.IsActive: false } || !completeOnThisPickUp && currentCount >= maxCount)
+        bool isTaken = scenePickUp is { sceneObject.IsActive: false } || sceneEquip is { sceneObject.IsActive: false };
+        if (isTaken || !completeOnThisPickUp && currentCount >= maxCount)
             CompleteCondition();
         else
             inventory.Collection.OnSlotChanged += Count;

@@ -16,7 +16,9 @@ static class Supply
 {
     /// For a pile that he has to fill; null when he carries enough, or nothing gives any more of it.
     public static Vector3? FindSource(ResourcesCargo pile, int missing, Vector3 hero) =>
-        pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount()) ? FindNearest(item, hero) : null;
+        pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount())
+            ? FindNearest(item, hero)
+            : null;
 
     public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
 

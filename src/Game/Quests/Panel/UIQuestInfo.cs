@@ -220,7 +220,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         if (isWaiting && shownSecond == running.RemainingTime)
             return;
         (isWaiting, shownSecond) = (true, running.RemainingTime);
-        progressText.text = shownSecond <= 0 ? "" : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(shownSecond), LocalizationUtilities.TimeType.Reduced);
+        progressText.text = shownSecond <= 0
+            ? ""
+            : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(shownSecond), LocalizationUtilities.TimeType.Reduced);
     }
 
     void Fill(float progress)
