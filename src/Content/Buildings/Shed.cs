@@ -25,18 +25,17 @@ static class Shed
         var panel = Panel.Compose(Recipe.BikeWorkshopWheels.name, site.panel, site.size, site.name, firstLevel: 1);
         var workshop = new BikeWorkshop { key = site.name, recipe = Recipe.BikeWorkshopWheels, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed };
         shed.interactZone.Add(panel, new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f)) { new Turning { degreesPerSecond = 150 }, new MeshView { model = "workshop_wheel", isStatic = false } });
-        // The first one may be ridden at once.
-        var first = OnTrial();
-        shed.onUpgradeOnceEvent += () => first.SetActive(true);
-        shed.sceneObject.Add(workshop, first, new TemplateSaveKeysContainer { keys = { [workshop] = Recipe.BikeWorkshopWheels.name } });
+        shed.sceneObject.Add(workshop, OnTrial(), new TemplateSaveKeysContainer { keys = { [workshop] = Recipe.BikeWorkshopWheels.name } });
     }
 
+    /// The first one may be ridden at once; the story brings it.
     static SceneObject OnTrial()
     {
         var holder = new SceneObject("Holder", at: new Vector3(0, 0.1f, 0));
         return new SceneObject(FirstWheel, at: new Vector3(-2.9f, 0, -2), active: false, layer: Layers.Pickup)
         {
-            new SphereCollider { radius = 0.8f, isTrigger = true }, new EquipPickup { equipmentItem = Lent.Monowheel, holder = holder.transform }, holder, new BlobShadow { radius = 0.5f },
+            new SphereCollider { radius = 0.8f, isTrigger = true }, holder, new BlobShadow { radius = 0.5f },
+            new EquipPickup { equipmentItem = Lent.Monowheel, holder = holder.transform, destroyAction = EquipPickup.DestroyAction.Diactivate },
         };
     }
 }
