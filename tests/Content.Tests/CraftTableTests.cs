@@ -15,6 +15,8 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
 
@@ -48,10 +50,10 @@ public sealed class CraftTableTests : InGame
         Assert.Equal([State.Complete, State.Craft, State.Craft], Queue);
         CollectAll();
         Make(Craft.Plank);
-        Assert.Equal((5, 5), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal((5, 7), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
         stage.Run(15);
         CollectAll();
-        Assert.Equal((5, 20), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal((5, 28), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
         Assert.Equal([State.None, State.None, State.None], Queue);
         Assert.Equal(4, Table.GetRecipeCraftCount(Craft.Plank.recipe));
         Assert.Empty(stage.Problems);
@@ -80,7 +82,7 @@ public sealed class CraftTableTests : InGame
         Start();
         stage.Run(6);
         CollectAll();
-        Assert.Equal((0, 10), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal((0, 14), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
         Assert.Empty(stage.Problems);
     }
 
@@ -100,7 +102,7 @@ public sealed class CraftTableTests : InGame
         Start();
         stage.Run(1);
         CollectAll();
-        Assert.Equal(5, Bag.GetAmount(Item.Plank));
+        Assert.Equal(7, Bag.GetAmount(Item.Plank));
     }
 
     [Fact]
@@ -114,7 +116,7 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((State.Complete, 0), (Queue[0], Bag.GetAmount(Item.Plank)));
         Bag.SetMaxItems(1000);
         CollectAllOnce();
-        Assert.Equal((State.None, 5), (Queue[0], Bag.GetAmount(Item.Plank)));
+        Assert.Equal((State.None, 7), (Queue[0], Bag.GetAmount(Item.Plank)));
 
         void CollectAllOnce() => Table.recipeSlots[0].OnGetClick();
     }
@@ -166,7 +168,7 @@ public sealed class CraftTableTests : InGame
         Press(MenuKey.Confirm);
         Assert.Equal(State.Complete, Queue[0]);
         Press(MenuKey.Confirm);
-        Assert.Equal((State.None, 0, 5), (Queue[0], Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal((State.None, 0, 7), (Queue[0], Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
         Assert.False(lesson.IsTutorial || lesson.content.IsActive);
         Press(MenuKey.Back);
         Assert.False(Table.IsShow);
@@ -214,6 +216,31 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((true, 7), (Table.Find(Craft.Burner.recipe)!.isUnlock, Table.GetRecipeCraftCount(Craft.Plank.recipe)));
         Assert.Equal([State.Craft, State.None, State.None], Queue);
         Assert.Empty(stage.Problems);
+    }
+
+    /// Whatever asks for it looks whether he still has it.
+    [Fact]
+    public void What_is_made_only_once_can_be_made_again_when_it_is_lost()
+    {
+        Table.Find(Craft.Burner.recipe)!.isUnlock = true;
+        foreach (var (item, count) in Craft.Burner.recipe.levels[0].info.recipe)
+            Bag.Add(item, 2 * count);
+        Make(Craft.Burner);
+        stage.Run(60);
+        Assert.False(CanBeMadeAgain());
+        CollectAll();
+        Assert.False(CanBeMadeAgain());
+        Bag.RemoveSlot(Tool.Burner);
+        Assert.True(CanBeMadeAgain());
+
+        bool CanBeMadeAgain()
+        {
+            var wish = new OnBuildingUpdgraded { building = Find("Glassworks").Get<IUpgradePanelHolder>(), craftRecipe = Craft.Burner.recipe };
+            wish.InitCondition(Find("Glassworks"));
+            stage.Frames();
+            Table.UpdateSlots();
+            return Table.Find(Craft.Burner.recipe)!.uiCraftSlot.sceneObject.IsActive;
+        }
     }
 
     [Fact]

@@ -79,7 +79,7 @@ public sealed class DevToolsTests : OnStage
         Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "basin_2");
         Arrive("basin_2");
         var journeys = UIManager.GetModule<UIExpedition>()!;
-        Assert.Equal(("", 1, "", 1), (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName, Destinations.Station.Level));
+        Assert.Equal(("", 2, "", 1), (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName, Destinations.Station.Level));
         Assert.False(journeys.GetTutorialPreset.enable || journeys.tutorialPanel.sceneObject.ActiveSelf);
     }
 

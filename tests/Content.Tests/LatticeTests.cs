@@ -1,9 +1,12 @@
 using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Production.Works;
@@ -41,6 +44,7 @@ public sealed class LatticeTests() : InGame(seconds: 1)
     [Fact]
     public void Its_card_leads_to_the_burner_only_while_the_hero_has_none()
     {
+        UIManager.GetModule<UICraftTable>()!.UnlockRecipe(Craft.Burner.recipe, updateSlots: true, showPopup: false);
         var hero = player.Hero;
         hero.transform.Position = Lattice.so.transform.Position - Vector3.UnitZ;
         stage.Run(1);

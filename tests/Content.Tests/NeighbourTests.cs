@@ -39,7 +39,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     [Fact]
     public void Mira_is_freed_led_home_and_lives_there_whenever_the_game_is_closed()
     {
-        PlayUntil("mira");
+        PlayUntil("free_mira");
         Assert.Equal(ActionType.NeedHelp, Mira.Action);
         Restart();
         player.Hero.transform.Position = Mira.transform.Position + new Vector3(2, 0, 0);
