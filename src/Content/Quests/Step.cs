@@ -30,6 +30,9 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// The model that is its picture.
     public string picture = "i_quest";
 
+    /// A small thing between the large ones: after an update nobody who has begun what follows is called back for it.
+    public bool isAside;
+
     /// For the player who does such a thing for the first time: a hand on the screen.
     public bool hand;
 
@@ -41,6 +44,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 
     /// The line on the ground leads to the thing of that name instead of to the goal itself.
     public string? lead;
+
     /// The hero needs it first, at that level; the card says so.
     public (EquipmentItem item, int level)? tool;
     public int gems;
@@ -61,7 +65,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         {
             new ConditionValidator
             {
-                conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, overrideSequenceDelay = pause, secondsToRead = SecondsToRead,
+                conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isAside = isAside,
+                overrideSequenceDelay = pause, secondsToRead = SecondsToRead,
             },
             new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },

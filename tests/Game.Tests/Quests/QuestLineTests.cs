@@ -141,6 +141,18 @@ public sealed class QuestLineTests : OnStage
         Assert.Equal("sieve", Running);
     }
 
+    [Theory]
+    [InlineData(false, "cave"), InlineData(true, "sieve")]
+    public void After_an_update_nobody_is_called_back_for_a_small_thing(bool isAside, string expected)
+    {
+        Start("chest", "sand", "sieve");
+        Finish("chest", "sand");
+        Save();
+        SaveIsOlder();
+        Start(step => step.isAside = isAside, "chest", "sand", "cave", "sieve");
+        Assert.Equal(expected, Running);
+    }
+
     [Fact]
     public void After_an_update_a_player_who_has_done_nothing_begins_with_the_first_step()
     {

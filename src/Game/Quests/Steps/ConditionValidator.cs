@@ -38,6 +38,9 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// So long it stays when all is reached already as it begins: whoever was early sees what he has done.
     public float secondsToRead;
 
+    /// After an update nobody who has begun what follows is called back for it.
+    public bool isAside;
+
     public event Action? onValidated, onTrigger;
 
     /// Only when it rises above what it was at the last save.

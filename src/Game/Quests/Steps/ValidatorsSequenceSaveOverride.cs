@@ -9,7 +9,7 @@ using Dunefall.Game.Core.Saving;
 namespace Dunefall.Game.Quests.Steps;
 
 /// After an update of the game, keeps the player from doing again what he had behind him: steps that are new before the
-/// last one that he did count as done.
+/// last one that he did count as done, and those aside before the one at which he is.
 [ExecutionOrder(Turn.StoryOverride)]
 public sealed class ValidatorsSequenceSaveOverride : Component
 {
@@ -25,6 +25,9 @@ public sealed class ValidatorsSequenceSaveOverride : Component
         foreach (var step in steps)
             step.LoadData();
         SetDone(steps, steps.FindLastIndex(static step => step.IsDone) + 1);
+        for (int i = steps.FindLastIndex(static step => !step.isFirstRun) - 1; i >= 0 && !steps[i].IsDone; i--)
+            if (steps[i].isAside)
+                steps[i].OverrideConditionsSavesAsDone();
     }
 
     static void SetDone(List<ConditionValidator> steps, int count)
