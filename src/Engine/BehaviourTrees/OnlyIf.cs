@@ -3,12 +3,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// Begins its task only while that is so. After a failure it waits a moment before it tries again.
+/// Begins its task only while that is so. After a failure it waits before it tries again, each time twice as long.
 public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
 {
-    const float SecondsToRetry = 1;
+    const float ShortestWait = 1, LongestWait = 60;
 
     double nextTry;
+    float wait = ShortestWait;
 
     /// Once begun, nothing more urgent interrupts it.
     public bool isPatient;
@@ -38,11 +39,12 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
         switch (task.Run())
         {
             case TaskState.Succeeded:
-                nextTry = GameTime.time + pause;
+                (nextTry, wait) = (GameTime.time + pause, ShortestWait);
                 Succeed();
                 break;
             case TaskState.Failed:
-                nextTry = GameTime.time + SecondsToRetry;
+                nextTry = GameTime.time + wait;
+                wait = MathF.Min(2 * wait, LongestWait);
                 Fail();
                 break;
         }

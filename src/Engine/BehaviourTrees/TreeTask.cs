@@ -4,6 +4,9 @@ namespace Dunefall.Engine.BehaviourTrees;
 /// <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.
 public abstract class TreeTask
 {
+    /// A callback may end it between two frames; then its end is still to be told.
+    bool isRun, isUntold;
+
     public TaskState State { get; private set; }
 
     /// Once, before the first frame of it. It may already end here.
@@ -23,6 +26,12 @@ public abstract class TreeTask
     /// Goes on with it, or begins it anew when it had ended.
     public TaskState Run()
     {
+        if (isUntold)
+        {
+            isUntold = false;
+            return State;
+        }
+        isRun = true;
         if (State != TaskState.Running)
         {
             State = TaskState.Running;
@@ -30,11 +39,13 @@ public abstract class TreeTask
         }
         if (State == TaskState.Running)
             Go();
+        isRun = false;
         return State;
     }
 
     public void Interrupt()
     {
+        isUntold = false;
         if (State != TaskState.Running)
             return;
         State = TaskState.Idle;
@@ -45,7 +56,7 @@ public abstract class TreeTask
     {
         if (State != TaskState.Running)
             return;
-        State = result;
+        (State, isUntold) = (result, !isRun);
         End(wasInterrupted: false);
     }
 }

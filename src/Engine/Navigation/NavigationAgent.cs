@@ -35,8 +35,14 @@ public sealed class NavigationAgent : Component
     /// A bit for each kind of ground on which it may go.
     public uint areas { get; set; } = NavigationWorld.AllAreas;
 
-    /// Whether it moves and whether it turns its object.
-    public bool updatePosition { get; set; } = true;
+    /// Whether it moves its object. When it does so again it first looks for the ground: somebody may have sat down beside it.
+    public bool updatePosition
+    {
+        get;
+        set => (field, stoodOn) = (value, -1);
+    } = true;
+
+    /// Whether it turns its object.
     public bool updateRotation { get; set; } = true;
 
     /// Exactly zero when it stands.

@@ -50,6 +50,21 @@ public sealed class BehaviourTreeTests : OnStage
         Assert.Equal(["fail", "work"], diary);
         stage.Run(0.2);
         Assert.Equal(["fail", "work", "work is interrupted", "fail", "work"], diary);
+        // Nobody is disturbed again and again by what he can't do.
+        diary.Clear();
+        stage.Run(60);
+        Assert.InRange(diary.FindAll(static one => one == "fail").Count, 4, 6);
+    }
+
+    [Fact]
+    public void What_a_callback_ends_between_two_frames_is_not_begun_again()
+    {
+        var buy = new Task(this, "buy", 100);
+        Live(new InTurn(buy, new Task(this, "go", 100)));
+        stage.Run(0.1);
+        buy.Pay();
+        stage.Run(0.1);
+        Assert.Equal(["buy", "buy ends", "go"], diary);
     }
 
     [Fact]
@@ -70,6 +85,8 @@ public sealed class BehaviourTreeTests : OnStage
     {
         public bool fails;
         float passed;
+
+        public void Pay() => Succeed();
 
         protected override void Begin()
         {
