@@ -51,7 +51,8 @@ public sealed partial record Villager
     {
         var parts = new DiNode();
         var state = new VillagerState { actionType = action };
-        var (mind, emotions, feelings) = (new VillagerMind(), new Emotions(), new DataContainer { saveData = true });
+        var (mind, emotions) = (new VillagerMind(), new Emotions());
+        var feelings = new DataContainer { saveData = true, namesInOrder = [nameof(ThirstData), nameof(StarveData), nameof(BuyDesireData)] };
         feelings.internalData =
         [
             new ThirstData { Enabled = hasNeeds, Value = NeedAtFirst, MaxValue = MostNeed, SubstractPerSecond = 1 / ThirstAfter },

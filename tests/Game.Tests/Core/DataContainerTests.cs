@@ -1,6 +1,7 @@
 using System.Linq;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Tests.Core.Save;
@@ -26,7 +27,7 @@ public sealed class DataContainerTests : OnStage
 
     DataContainer Start(params IData[] data)
     {
-        var container = new DataContainer { saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data] };
+        var container = new DataContainer { saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data], namesInOrder = ["Hunger", "Thirst"] };
         new SavedGame(folder, () => [new SceneObject("Villager") { container }]).Start();
         return container;
     }
@@ -36,7 +37,7 @@ public sealed class DataContainerTests : OnStage
             .OfType<Need>().Select(need => $"{need.GetType().Name}:{need.value}{need.wanted}"));
 
     [Fact]
-    public void Each_stored_text_belongs_to_the_class_at_its_place()
+    public void Each_record_is_kept_under_its_name_whatever_stands_before_it()
     {
         var needs = Start(new Hunger { value = 10, wanted = "soup" }, new Thirst { value = 20, wanted = "water" });
         Assert.True(needs.TryGetValue(out Hunger? hunger));
@@ -45,8 +46,21 @@ public sealed class DataContainerTests : OnStage
         User.GetData().SaveData();
 
         Assert.Equal("Hunger:51bread Thirst:21water", Told(Start(new Hunger { wanted = "bread" }, new Thirst { wanted = "water" })));
-        Assert.Equal("Hunger:21b Thirst:51a", Told(Start(new Thirst { wanted = "a" }, new Hunger { wanted = "b" })));
-        Assert.Equal("Hunger:51 Thirst:21 Sleep:71", Told(Start(new Hunger(), new Thirst(), new Sleep())));
+        Assert.Equal("Hunger:51b Thirst:21a", Told(Start(new Thirst { wanted = "a" }, new Hunger { wanted = "b" })));
+        Assert.Equal("Hunger:51 Thirst:21 Sleep:71", Told(Start(new Sleep(), new Hunger(), new Thirst())));
+        Assert.Empty(stage.Problems);
+    }
+
+    /// As they were stored until needs got names.
+    [Fact]
+    public void Records_without_names_belong_to_those_who_stood_there_in_that_order()
+    {
+        new SavedGame(folder, () => []).Start();
+        SaveService.SetExternalSaveData("needs", """{"Jsons":["{\"value\":1}","{\"value\":2}","{\"value\":3}"]}""");
+        User.GetData().SaveData();
+        Assert.Equal("Hunger:1 Thirst:2 Sleep:0", Told(Start(new Sleep(), new Thirst(), new Hunger())));
+        User.GetData().SaveData();
+        Assert.Equal("Hunger:2 Thirst:3 Sleep:1", Told(Start(new Thirst(), new Sleep(), new Hunger())));
         Assert.Empty(stage.Problems);
     }
 

@@ -8,16 +8,20 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Data;
 
-/// Keeps one piece of data per class for its object, where all its other components find it.
+/// Keeps pieces of data for its object, each under its name, where all its other components find them.
 [ExecutionOrder(Turn.Data)]
 public sealed class DataContainer : Component, ISaveable
 {
     public sealed class SaveData
     {
+        /// By name.
+        public Dictionary<string, string> Records = [];
+
+        /// Without names, as they were stored before.
         public List<string> Jsons = [];
     }
 
-    readonly OrderedDictionary<Type, IData> dict = [];
+    readonly OrderedDictionary<string, IData> dict = [];
 
     /// Stores its data and reads it back. Loading makes new pieces, so leave it off where others share them.
     public bool saveData;
@@ -28,8 +32,10 @@ public sealed class DataContainer : Component, ISaveable
 
     public List<DataConfiguration> externalData = [];
 
-    /// The order is that of the record: never change it after a release.
     public List<IData> internalData = [];
+
+    /// Whose the stored texts without names are, one after the other.
+    public string[] namesInOrder = [];
 
     public SaveableKeySource Source => externalSave ? SaveableKeySource.ExternalSave : SaveableKeySource.SceneSave;
 
@@ -37,9 +43,9 @@ public sealed class DataContainer : Component, ISaveable
     {
         foreach (var configuration in externalData)
             foreach (var data in configuration.SerializedData)
-                dict.Add(data.GetType(), data);
+                dict.Add(data.Name, data);
         foreach (var data in internalData)
-            dict.Add(data.GetType(), data);
+            dict.Add(data.Name, data);
         if (externalSave)
             this.SetKey(externalKey);
         if (saveData)
@@ -50,7 +56,7 @@ public sealed class DataContainer : Component, ISaveable
     public T Ensure<T>() where T : class, IData, new()
     {
         if (!TryGetValue(out T? data))
-            dict[typeof(T)] = data = new T();
+            dict[typeof(T).Name] = data = new T();
         return data;
     }
 
@@ -63,11 +69,11 @@ public sealed class DataContainer : Component, ISaveable
         return null;
     }
 
-    public void SetValue<T>(T value) where T : class, IData => dict[typeof(T)] = value;
+    public void SetValue<T>(T value) where T : class, IData => dict[typeof(T).Name] = value;
 
     public bool TryGetValue<T>([NotNullWhen(true)] out T? value) where T : class, IData
     {
-        value = dict.TryGetValue(typeof(T), out var data) ? (T)data : null;
+        value = dict.TryGetValue(typeof(T).Name, out var data) ? (T)data : null;
         return value is not null;
     }
 
@@ -84,33 +90,38 @@ public sealed class DataContainer : Component, ISaveable
     {
         if (!saveData)
             return null;
-        var jsons = new List<string>(dict.Count);
-        foreach (var data in dict.Values)
+        var record = new SaveData();
+        foreach (var (name, data) in dict)
         {
             (data as IDataSaveEvent)?.OnSave();
-            jsons.Add(RecordJson.Write(data));
+            record.Records[name] = RecordJson.Write(data);
         }
-        return new SaveData { Jsons = jsons };
+        return record;
     }
 
-    /// The texts have no names: each belongs to the class at its place.
     void Load()
     {
         if (!this.LoadData(out SaveData? record))
             return;
-        for (int i = 0; i < dict.Count && i < record.Jsons.Count; i++)
+        for (int i = 0; i < record.Jsons.Count && i < namesInOrder.Length; i++)
+            record.Records.TryAdd(namesInOrder[i], record.Jsons[i]);
+        for (int i = 0; i < dict.Count; i++)
+            if (record.Records.TryGetValue(dict.GetAt(i).Key, out string? text))
+                BringBack(i, text);
+    }
+
+    void BringBack(int place, string text)
+    {
+        var (name, before) = dict.GetAt(place);
+        try
         {
-            var type = dict.GetAt(i).Key;
-            try
-            {
-                var data = (IData)RecordJson.Read(record.Jsons[i], type);
-                dict.SetAt(i, data);
-                (data as IDataSaveEvent)?.OnLoad(internalData.Find(one => one.GetType() == type));
-            }
-            catch (Exception error)
-            {
-                Log.Error($"The stored {type.Name} can't be read: {error.Message}", this);
-            }
+            var data = (IData)RecordJson.Read(text, before.GetType());
+            dict.SetAt(place, data);
+            (data as IDataSaveEvent)?.OnLoad(internalData.Find(one => one.Name == name));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The stored {name} can't be read: {error.Message}", this);
         }
     }
 }

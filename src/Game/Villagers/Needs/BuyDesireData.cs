@@ -31,6 +31,6 @@ public sealed class BuyDesireData : Need
     {
         base.OnLoad(configured);
         if (configured is BuyDesireData wish)
-            (DesireableItem, NeedCountRange) = (wish.DesireableItem, wish.NeedCountRange);
+            (Enabled, DesireableItem, NeedCountRange) = (wish.Enabled, wish.DesireableItem, wish.NeedCountRange);
     }
 }

@@ -1,19 +1,24 @@
 using System;
+using System.Text.Json.Serialization;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Villagers.Needs;
 
 /// Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while the game is
-/// closed too.
-public abstract class Need : IData, IDataSaveEvent
+/// closed too. Those that buildings serve have classes of their own; any other is a need with a name.
+public class Need : IData, IDataSaveEvent
 {
+    [JsonIgnore] public string name;
     public bool Enabled = true;
 
     /// Due at 0. Set it, its drain and its highest value for each villager: all are 0 otherwise.
     public float Value, SubstractPerSecond, MaxValue;
     public string timstamp = "";
 
+    public Need() => name = GetType().Name;
+
+    string IData.Name => name;
     public bool IsDue => Value <= 0;
 
     public void Set(bool enabled, bool setValue, float value)
@@ -36,6 +41,7 @@ public abstract class Need : IData, IDataSaveEvent
 
     public virtual void OnLoad(IData? configured)
     {
+        name = configured?.Name ?? name;
         if (timstamp != "" && StringUtilities.SecondsPassedFromTimestamp(timstamp) is > 0 and var seconds)
             Value = MathF.Max(0, Value - seconds * SubstractPerSecond);
     }
