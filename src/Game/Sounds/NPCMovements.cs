@@ -76,10 +76,10 @@ public sealed class NPCMovements : Listed<NPCMovements>
 
     public void PlayWork() => Play(animator?.CurrentClip() switch
     {
-        "work" or "ch_boy_Hammer_blow" or "ch_girl_Hammer_blow" => hammerWorkClips,
-        "sweep" or "ch_boy_sweeps" or "ch_girl_sweeps" => broomWorkClips,
-        "repair" or "ch_girl_WD_renovation2_mirrored" => wrenchWorkClips,
-        "saw" or "ch_boy_carpentry table" => sawWorkClips,
+        "work" => hammerWorkClips,
+        "sweep" => broomWorkClips,
+        "repair" => wrenchWorkClips,
+        "saw" => sawWorkClips,
         "pump" => pumpWorkClips,
         _ => [],
     });
