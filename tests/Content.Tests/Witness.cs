@@ -27,14 +27,17 @@ sealed class Witness(VillagerMind who)
             was = at;
         Count(ref heldUp, stands && who.agent.HasPath);
         Count(ref inWall, who.agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
-        Count(ref inSomebody, all.Exists(other => other != this && Vector3.Distance(other.Place, at) < Near));
-        Count(ref idle, stands && !who.agent.HasPath && who.spots.ClaimedObject is null);
+        Count(ref inSomebody, IsSeen && all.Exists(other => other != this && other.IsSeen && Vector3.Distance(other.Place, at) < Near));
+        Count(ref idle, IsSeen && stands && !who.agent.HasPath && who.spots.ClaimedObject is null);
     }
 
     public override string ToString() =>
         $"{who.sceneObject.name}: {heldUp.most} s held up, {inWall.most} s in a wall, {inSomebody.most} s in somebody else, {idle.most} s with nothing to do";
 
     Vector3 Place => who.transform.Position;
+
+    /// He is not in a house.
+    bool IsSeen => who.animator.sceneObject.IsActive;
 
     static void Count(ref (int now, int most) trouble, bool isSo)
     {

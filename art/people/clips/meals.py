@@ -1,6 +1,7 @@
 """How people eat and drink."""
 from ..clip import Clip, at, hit
 from .moves import FOLDED, mouth
+from .resting import seated
 
 DRINK = Clip("drink", 60,
     at(0, hips=(0, -.01, 0, 0, 0, 0), spine=(0, 0, 0), head=(0, 0, 0), arm_r=(48, 12, 70, 34), arm_l=FOLDED,
@@ -23,7 +24,7 @@ DRINK = Clip("drink", 60,
 # the bowl lies in the left hand, the spoon in the right; two spoonfuls, and the rest straight from the bowl
 SPOON, SPOON_UP = (-.14, .78, .46), (-.42, .30, .40)
 BOWL, BOWL_UP = (.16, .72, .48), (.10, .08, .54)
-EAT_BOWL = Clip("eat_bowl", 96,
+MEAL = [
     at(0, hips=(0, -.01, 0, 2, 0, 0), spine=(5, 0, 0), head=(-8, 6, 0), hand_r=(*SPOON, 1), face_r=(*SPOON_UP, 0),
        tool=(34, 46, 0), face_l=(*BOWL_UP, 0), squash=1, chew=1, eyes=1),
     at(5, hand_r=(-.10, .74, .46, 1), tool=(44, 50, 0), face_r=(*SPOON_UP, 0), squash=.98),
@@ -40,5 +41,7 @@ EAT_BOWL = Clip("eat_bowl", 96,
     at(67, chew=.96),
     at(71, chew=1.02), at(75, face_l=(*BOWL_UP, 1), spine=(-8, 0, 0), head=(-16, 0, 0), eyes=.08, chew=.97),
     at(84, spine=(3, 0, 0), head=(-8, 0, 7), face_l=(*BOWL_UP, 0), squash=.97, chew=1, eyes=.08),
-    at(88, squash=1.03), at(91, eyes=1),
-    motion=lambda t, pose: dict(hand_l=(*BOWL, 1), tray=1), bounce=.3, events={"PlayEat": [16, 43], "PlayDrink": 66})
+    at(88, squash=1.03), at(91, eyes=1)]
+HEARD = {"PlayEat": [16, 43], "PlayDrink": 66}
+EAT_BOWL = Clip("eat_bowl", 96, *MEAL, motion=lambda t, pose: dict(hand_l=(*BOWL, 1), tray=1), bounce=.3, events=HEARD)
+EAT_BENCH = Clip("eat_bench", 96, *MEAL, motion=lambda t, pose: dict(seated(t), hand_l=(*BOWL, 1), tray=1), bounce=.3, events=HEARD)

@@ -32,15 +32,18 @@ FAINT = Clip("faint", 27,
     at(27, **{**SITTING, "eyes": .3, "head": (0, 0, -8)}),
     loop=False, bounce=.5)
 
-# on a bench or a stool 45 cm high; the legs swing
+
+def seated(t):
+    """On a bench or a stool 45 cm high; the legs swing."""
+    return dict(hips=(0, .06, -.04, -4, 0, 0), foot_l=(.15, .10, .34 + .05 * wave(3 * t), -8 - 14 * wave(3 * t), -6),
+                foot_r=(-.15, .10, .34 - .05 * wave(3 * t), -8 + 14 * wave(3 * t), 6))
+
+
 SIT_BENCH = Clip("sit_bench", 96,
     at(0, breath=1, spine=(3, 0, 0), head=(-8, 0, 0), eyes=1), at(24, breath=1.035, head=(-8, 20, 2)),
     at(48, breath=1, spine=(3, 0, 3), head=(-10, 16, -3), eyes=1), at(51, eyes=.08), at(54, eyes=1),
     at(72, breath=1.035, head=(-8, -18, 2)),
-    motion=lambda t, pose: dict(
-        hips=(0, .06, -.04, -4, 0, 0), arm_l=(10, 26, 16, 30), arm_r=(10, 26, 16, 30),
-        foot_l=(.15, .10, .34 + .05 * wave(3 * t), -8 - 14 * wave(3 * t), -6),
-        foot_r=(-.15, .10, .34 - .05 * wave(3 * t), -8 + 14 * wave(3 * t), 6)), bounce=.3)
+    motion=lambda t, pose: dict(seated(t), arm_l=(10, 26, 16, 30), arm_r=(10, 26, 16, 30)), bounce=.3)
 
 # a yawn from deep down, one fist in the eyes, one more stretch: morning
 WAKE = Clip("wake", 114,

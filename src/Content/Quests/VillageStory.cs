@@ -103,7 +103,7 @@ public static class VillageStory
         new("tomato_pipe", Build("Tomato Pipe")) { picture = "pipe" },
         new("tomatoes", Water("Tomato Bed A", 4)) { picture = "i_tomato", gems = 1 },
         new("tomato_shop", Build("Tomato Shop")) { picture = "tomato_shop", show = "Tomato Shop" },
-        new("shop", Fill("Tomato Shop In", 8)) { picture = "i_tomato", gems = 2 },
+        new("shop", Fill("Tomato Shop In", 8)) { picture = "i_tomato", gems = 2, lasting = [Work(SmartObjectTag.ShopSeller)] },
         new("donkey", Travel(Destinations.Loneranch, times: 2)) { isAside = true, picture = "donkey", lasting = [Show(Stable.Donkey)] },
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern" },
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },

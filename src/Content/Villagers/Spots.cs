@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
@@ -29,6 +30,13 @@ public static class Spots
     /// The same for several things, one after the other.
     public static SceneObject Stay(SmartObjectTag tag, float x, float z, float yaw, params (string animation, float seconds, EquipmentItem[] holds)[] deeds) =>
         Spot(tag, new Vector3(x, 0, z), yaw, new BehavioursList { list = Array.ConvertAll(deeds, static one => Play(one.animation, one.seconds, one.holds)) });
+
+    /// On the bench that stands there, for two.
+    public static SceneObject Bench(float x, float z, float yaw) => new("Bench Seats", at: new Vector3(x, 0, z), yaw)
+    {
+        new NavigationObstacle { size = new Vector3(1.7f, 1, 0.5f) },
+        Stay(SmartObjectTag.Idle, "Sit", -0.42f, -0.08f, yaw: 180, seconds: 18, height: 0.2f), Stay(SmartObjectTag.Idle, "Sit", 0.42f, -0.08f, yaw: 180, seconds: 18, height: 0.2f),
+    };
 
     /// Where somebody works at a building.
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>

@@ -1,10 +1,13 @@
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Places;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Villagers.Life;
+using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
@@ -20,6 +23,35 @@ static class Village
 
     /// Where the farmer's corn is kept, while there is room.
     public static FarmCabin? Cabin => First<FarmCabin>(static one => one.Get<Building>() is { CountBuild: > 0 } && one.cargo.HasEmptySlot());
+
+    public static bool HasRipeCorn
+    {
+        get
+        {
+            foreach (var plant in World.actualWorld?.All<ExtractableResource>() ?? [])
+                if (plant.resourceType == ResourceType.Corn && plant.sceneObject.IsActive && IsExtractResourceAvailable.Is(plant))
+                    return true;
+            return false;
+        }
+    }
+
+    /// The hero waits for that tool.
+    public static bool IsMaking(BenchType kind)
+    {
+        foreach (var bench in World.actualWorld?.All<UpgradeBenchEquipment>() ?? [])
+            if (bench.benchType == kind && bench.IsProcess)
+                return true;
+        return false;
+    }
+
+    /// Somebody of that kind finds a free spot there.
+    public static bool HasRoom(SmartObjectTag kind, SmartActionActorTag who)
+    {
+        foreach (var spot in World.actualWorld?.All<SmartActionObject>() ?? [])
+            if (spot.tag == kind && spot.IsActiveAndEnabled && spot.IsAvailableAndFiltersPassed(who))
+                return true;
+        return false;
+    }
 
     static T? First<T>(System.Predicate<T> fits) where T : class
     {

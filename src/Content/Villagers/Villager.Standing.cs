@@ -28,7 +28,7 @@ namespace Dunefall.Content.Villagers;
 
 public sealed partial record Villager
 {
-    /// How fast thirst, hunger and wishes come, in seconds from full to due.
+    /// How fast thirst, hunger and wishes come, in seconds from full to due. What else he feels like is a <see cref="Habit"/>.
     const float ThirstAfter = 75, HungerAfter = 120, WishAfter = 240, MostNeed = 2, NeedAtFirst = 1;
 
     /// Under something that the hero has to break first. He neither works nor is he thirsty before the story says so.
@@ -50,14 +50,16 @@ public sealed partial record Villager
     SceneObject Create(Vector3 at, float yaw, ActionType action, bool hasNeeds)
     {
         var parts = new DiNode();
-        var state = new VillagerState { actionType = action };
+        // What nobody has to be told to do.
+        var state = new VillagerState { actionType = action, availableWork = [SmartObjectTag.Idle, SmartObjectTag.StreetIdle, SmartObjectTag.FarmIdle] };
         var (mind, emotions) = (new VillagerMind(), new Emotions());
         var feelings = new DataContainer { saveData = true, namesInOrder = [nameof(ThirstData), nameof(StarveData), nameof(BuyDesireData)] };
         feelings.internalData =
         [
             new ThirstData { Enabled = hasNeeds, Value = NeedAtFirst, MaxValue = MostNeed, SubstractPerSecond = 1 / ThirstAfter },
             new StarveData { Enabled = hasNeeds, Value = NeedAtFirst, MaxValue = MostNeed, SubstractPerSecond = 1 / HungerAfter },
-            new BuyDesireData { Enabled = hasNeeds, Value = NeedAtFirst, MaxValue = MostNeed, SubstractPerSecond = 1 / WishAfter, DesireableItem = Item.Tomato, NeedCountRange = (1, 3) },
+            new BuyDesireData { Value = NeedAtFirst, MaxValue = MostNeed, SubstractPerSecond = 1 / WishAfter, DesireableItem = Item.Tomato, NeedCountRange = (1, 3) },
+            .. Array.ConvertAll(Habit.All, static habit => habit.Need),
         ];
         var hand = new SceneObject("Hand") { new BoneFollower { bone = "tool_r" } };
         var equipment = new CharacterEquipment();
@@ -76,7 +78,14 @@ public sealed partial record Villager
             new CharacterExtractionSystem { strike = "OnResourceTake", extractAnimation = new() { animationType = AnimationType.AnimatorStatePlay, key = "Harvest" } },
             new CharacterMovementAnimation { movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4 },
             new DisableNPCBO(),
-            new BehaviourContainer { behaviours = [new(new ThirstBehaviour()), new(new StarveBehaviour()), new(new BuyDesireBehaviour(Item.Tomato))] },
+            new BehaviourContainer
+            {
+                behaviours =
+                [
+                    new(new ThirstBehaviour()), new(new StarveBehaviour()), new(new BuyDesireBehaviour(Item.Tomato)),
+                    .. Array.ConvertAll(Habit.All, static habit => new BehaviourData(new NeedBehaviour(habit.name))),
+                ],
+            },
             new BehaviourTree { plan = () => new WayOfLife(this, mind).Compose() },
             new TemplateSaveKeysContainer { keys = { [state] = name, [feelings] = name + " Needs", [bag] = name + " Bag" } },
             figure,

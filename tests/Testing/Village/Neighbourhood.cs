@@ -32,6 +32,8 @@ static class Neighbourhood
         runFrame();
         foreach (var house in SceneManager.FindAll<Dorm>())
             house.upgradePanel.BringBack(1, house.OnUpgrade);
+        foreach (var one in SceneManager.FindAll<VillagerState>())
+            one.AddAvailableWork(SmartObjectTag.WaterPump);
     }
 
     static IReadOnlyList<SceneObject> Compose()

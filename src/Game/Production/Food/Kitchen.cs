@@ -69,6 +69,12 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public int EnterItemCount => Supplies.GetOccupiedSlotsCount();
     public int EnterIemFreeSlots => Supplies.GetFreeSlotsCount();
 
+    /// Where the hungry wait.
+    public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
+
+    /// There are so many, and room for the coins.
+    public bool CanServe(int meals) => ExitItemCount >= meals && moneyCargo.CanAddSlots(EatPrice);
+
     public bool IsProcess => Meals.HasEmptySlot() && EnterItemCount > 0;
     public bool IsNpsOnWork => seller != null && sellerIsNpc;
     public bool InProgress => IsProcess;
@@ -140,7 +146,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
             pulse.RunPulse();
     }
 
-    /// Cooks come when all is eaten, and stay away once every bowl is full.
+    /// Cooks come when half of the bowls are empty, and stay away once every one is full.
     void SetSlotState()
     {
         if (!IsBuild)
@@ -150,7 +156,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
             npcWork = false;
             cookSO.RemoveAvailableActor(SmartActionActorTag.Villager_Boy);
         }
-        else if (!HasMeal && !npcWork)
+        else if (2 * ExitItemCount <= Meals.capacity && !npcWork)
         {
             npcWork = true;
             cookSO.AddAvailableActor(SmartActionActorTag.Villager_Boy);

@@ -45,6 +45,9 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
     public bool InProgress => buying > 0;
     public bool IsComplete => false;
 
+    /// Where people wait who wish for some.
+    public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
+
     protected override void OnStart()
     {
         if (this.LoadData(out SaveData? save))

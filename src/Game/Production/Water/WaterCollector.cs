@@ -8,6 +8,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Places;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -78,6 +79,12 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     public bool IsEmpty => WaterCargoCount <= 0;
     public bool IsHasWater() => !IsEmpty;
     public bool IsWork => building.CountBuild > 0 && waterFilter.CountBuild > 0 && !IsDisabled;
+
+    /// Where the thirsty wait.
+    public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
+
+    /// There is that much, and room for the coins.
+    public bool CanServe(int drinks) => WaterCargoCount >= drinks && capCargo.CanAddSlots(PriceWater);
 
     /// The first that can be worked.
     public WaterPump? GetActivePump => pumps.Find(static pump => pump.IsActive && pump.IsPathComplete());

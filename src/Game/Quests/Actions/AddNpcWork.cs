@@ -7,6 +7,8 @@ public sealed class AddNpcWork : VillagersAction
 {
     public SmartObjectTag workTag;
 
+    protected override bool ConcernsNewcomers => true;
+
     public override void FireAction()
     {
         foreach (var villager in Villagers)

@@ -10,5 +10,8 @@ public abstract class VillagersAction : GameAction
 {
     protected List<VillagerState> Villagers { get; private set; } = [];
 
-    public override void OnStartAction(SceneObject owner) => Villagers = World.actualWorld?.GetAllInChildren<VillagerState>() ?? [];
+    /// Also those who are still to come.
+    protected virtual bool ConcernsNewcomers => false;
+
+    public override void OnStartAction(SceneObject owner) => Villagers = World.actualWorld?.GetAllInChildren<VillagerState>(ConcernsNewcomers) ?? [];
 }

@@ -11,7 +11,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Says what he always says when the hero comes near in a quiet moment. One villager at a time.
+/// Says what is on his mind when the hero comes near in a quiet moment. One villager at a time.
 public sealed class SmallTalk : Component, ITellsTexts
 {
     const float Near = 2.6f, SecondsBetweenPeople = 12, SecondsToForget = 150;
@@ -25,7 +25,10 @@ public sealed class SmallTalk : Component, ITellsTexts
     public required Speech speech;
     public required Emotions emotions;
     public required VillagerState state;
+
+    /// What he always says, and what he says instead just now.
     public required string key;
+    public string? mood;
 
     /// By which one knows him with closed eyes.
     public required AudioClip[] greeting;
@@ -46,6 +49,6 @@ public sealed class SmallTalk : Component, ITellsTexts
             || hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
-        speech.Say(key, greeting);
+        speech.Say(mood ?? key, greeting);
     }
 }

@@ -45,8 +45,7 @@ public sealed class VillagerMind : Component
     public DataContainer data { get; private set; } = null!;
     public Speech? speech { get; private set; }
 
-    /// What he may work as, the work that he does, and where he lives.
-    public List<SmartObjectTag> AvailableWork = [];
+    /// The work that he does, and where he lives.
     public SmartObjectTag WorkPlaceTag;
     public Dorm? Dorm;
 

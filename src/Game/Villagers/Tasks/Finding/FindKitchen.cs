@@ -14,7 +14,7 @@ public sealed class FindKitchen(VillagerMind me, float findRadius, LayerMask fin
     protected override void Take(Kitchen found)
     {
         Me.PayCargo = found.MoneyCargo;
-        Me.Queue = found.GetInChildren<AgentsQueue>();
+        Me.Queue = found.Queue;
         Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
     }
 }

@@ -14,7 +14,7 @@ public sealed class FindShop(VillagerMind me, CommonItem shopItem, float findRad
 
     protected override void Take(Shop found)
     {
-        Me.Queue = found.GetInChildren<AgentsQueue>(includeInactive: true);
+        Me.Queue = found.Queue;
         Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
     }
 }

@@ -14,7 +14,7 @@ public sealed class FindWater(VillagerMind me, float findRadius, LayerMask findM
     protected override void Take(WaterCollector found)
     {
         Me.PayCargo = found.CapCargo;
-        Me.Queue = found.GetInChildren<AgentsQueue>(includeInactive: true);
+        Me.Queue = found.Queue;
         Me.Enter = Me.Queue?.GetLastFreeQueuePoint();
     }
 }

@@ -16,7 +16,7 @@ public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, strin
     protected override void Begin()
     {
         frames = 0;
-        if (me.Collector is not { } basin || basin.WaterCargoCount < drinkAmount || me.PayCargo?.GetFreeSlotsCount() < basin.PriceWater)
+        if (me.Collector is not { } basin || !basin.CanServe(drinkAmount))
         {
             Fail();
             return;

@@ -16,7 +16,7 @@ public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eat
 
     protected override void Begin()
     {
-        if (me.Kitchen is not { } kitchen || kitchen.ExitItemCount < mealAmount || me.PayCargo?.GetFreeSlotsCount() < kitchen.EatPrice)
+        if (me.Kitchen is not { } kitchen || !kitchen.CanServe(mealAmount))
         {
             Fail();
             return;

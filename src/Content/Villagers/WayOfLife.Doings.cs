@@ -1,0 +1,190 @@
+using System;
+using Dunefall.Content.Home;
+using Dunefall.Content.Items;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Places;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Needs;
+using Dunefall.Game.Villagers.Tasks.Finding;
+using Dunefall.Game.Villagers.Tasks.Moving;
+using Dunefall.Game.Villagers.Tasks.Needs;
+using Dunefall.Game.Villagers.Tasks.Spots;
+using Dunefall.Game.Villagers.Tasks.Village;
+using Dunefall.Game.Villagers.Tasks.Work;
+
+namespace Dunefall.Content.Villagers;
+
+/// How he does what his day consists of.
+sealed partial class WayOfLife
+{
+    const float FieldSeenFrom = 17, SecondsInside = 9, SecondsAtTheDoor = 6, WithinCall = 8;
+
+    // Needs
+
+    readonly IsNeedWater thirst = new(me);
+    readonly IsNeedMeal hunger = new(me);
+    readonly IsNeedBuy wish = new(me, Item.Tomato);
+
+    /// In line, as long as there is something for him.
+    OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task, TreeTask? then = null)
+    {
+        var wait = new OnlyIf(isServed, new EnterQueue(me)) { isStrict = true };
+        // Those behind step forward when he has stepped aside.
+        var turn = new Finally(new InTurn(wait, task), new ExitQueue(me) { exitDelay = 0.7f });
+        return new OnlyIf(() => need.IsSo() && isServed() && line() is { HasFreePlace: true }, new InTurn(find, turn, then ?? new Pause(0))) { isPatient = true };
+    }
+
+    TreeTask Drink() => new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater));
+
+    /// On the spot, unless there is a seat at the tables: then he takes his bowl there.
+    TreeTask Eat() => new FirstOf(
+        new InTurn(FindSeat(), new ClaimSmartObject(me), Pay(() => me.Kitchen!.EatPrice), new Do(() => me.Kitchen!.RemoveMeal(1)), new WearEquipment(me, Held.Bowl)),
+        new InTurn(new EatMeal(me, Held.Bowl), Pay(() => me.Kitchen!.EatPrice)));
+
+    TreeTask EatAtTheTable() => new OnlyIf(() => me.spots.ClaimedObject is not null, new Finally(
+        new InTurn(GoThere(), new StartActionSmartObject(me) { waitToEndAction = true }, new Do(() => me.data.Ensure<StarveData>().Replenish(1))),
+        () =>
+        {
+            me.spots.UnclaimCurrentObject();
+            me.equipment.RemoveEquipment(Held.Bowl);
+        }));
+
+    TreeTask FindSeat() => SceneManager.Active.FindObject(Square.Tables) is { } tables
+        ? new FindChildrenFreeSmartObject(me, tables.transform, places) { shuffleResults = true }
+        : new OnlyIf(static () => false, new Pause(0));
+
+    TreeTask Pay(Func<int> price) => new AddToCargo(me, Item.Cap, price);
+
+    /// At the pump, if nobody else does.
+    TreeTask FetchWater() => new Finally(
+        new InTurn(new FindPumpWater(me, SeenFrom, buildings), new ClaimSmartObject(me), new WalkTo(me, () => me.Enter?.Position, Hurry), new StartActionSmartObject(me) { waitToEndAction = true }),
+        () => me.spots.UnclaimCurrentObject());
+
+    TreeTask Sulk(EmotionType lack) => new InTurn(
+        new PlayEmotion(me, lack, resetDelay: 8),
+        new Do(() => me.animator.CrossFade("Sulk", 0.2f)),
+        new Pause(6),
+        new Do(() => me.animator.CrossFade("Movement", 0.3f)));
+
+    // Feelings
+
+    readonly IsPlayerInRange hero = new(me, 6), guest = new(me, 1.8f);
+    readonly OverlapSphere find = new(me, 3.5f, LayerMask.Of(Layers.Pickup), findClosest: true);
+
+    /// Whom he meets on the way he tells what he has a mind to.
+    OnlyIf Indulge(Habit habit)
+    {
+        var (need, talk) = (me.data.Find<Need>(one => one.name == habit.name)!, me.Get<SmallTalk>()!);
+        return new OnlyIf(() => need.IsDue && Village.HasRoom(habit.where, me.spots.ActorTag), new Finally(
+            new InTurn(new Do(() => talk.mood = habit.Text), At(habit.where), new Do(() => need.Replenish(1))),
+            () => talk.mood = null));
+    }
+
+    /// Shows the hero what lies about.
+    TreeTask Point() => new InTurn(
+        new Do(() => me.transform.TweenLookAt(find.FirstResult!.transform.Position, 0.3f)),
+        new PlayEmotion(me, EmotionType.Happy, resetDelay: 3),
+        new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
+        new Pause(2));
+
+    /// Everybody in his own manner.
+    TreeTask Celebrate() => new InTurn(
+        new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, Hurry),
+        new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
+        new Until(() => Village.Gathering is not { IsMeal: true }, Party("Eat", 3.2f)),
+        new Finally(
+            new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f)),
+            () => me.animator.CrossFade("Movement", 0.3f)));
+
+    TreeTask Party(string movement, float seconds) => new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));
+
+    // Work
+
+    readonly HasResource hasCorn = new(me, Item.Corn);
+
+    /// It is his, and the story has come so far.
+    bool MayWorkAs(SmartObjectTag work) => who.work == work && me.state.availableWork.Contains(work);
+
+    bool IsSoupWanted => Village.Kitchen is { IsProcess: true } kitchen
+        && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
+
+    /// The farmer picks corn for her cabin. Who has nothing to do takes a walk.
+    TreeTask Work() => new FirstOf(
+        new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsSo()), PickCorn()),
+        new OnlyIf(() => MayWorkAs(who.work), At(who.work)),
+        WalkAbout(),
+        new Pause(1));
+
+    /// The hero's tool, until it is done.
+    TreeTask Forge(BenchType kind) => new Finally(
+        new InTurn(
+            new FindWorkbench(me, kind, SeenFrom, places),
+            new WalkTo(me, () => me.Enter?.Position, Hurry),
+            new Do(() => me.transform.TweenRotate(me.Enter!.EulerAngles, 0.2f)),
+            new WearEquipment(me, Held.Hammer),
+            new Do(() => me.animator.CrossFade("Hammer", 0.2f)),
+            new Until(static () => false)),
+        () =>
+        {
+            me.equipment.RemoveEquipment(Held.Hammer);
+            me.animator.CrossFade("Movement", 0.3f);
+        });
+
+    TreeTask PickCorn() => new FirstOf(
+        new OnlyIf(new IsInventoryFull(me).IsSo, BringCorn()),
+        PickOne(),
+        new InTurn(new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1), PickOne()),
+        // What she still carries she brings even when nothing is ripe.
+        new OnlyIf(hasCorn.IsSo, BringCorn()));
+
+    TreeTask PickOne() => new InTurn(
+        new FindExtractableResource(me, ResourceType.Corn, FieldSeenFrom, crops),
+        new WalkTo(me, () => me.Resource?.transform.Position, Stroll, keepDistance: 0.8f),
+        new ExtractResource(me));
+
+    TreeTask BringCorn() => new Finally(
+        new InTurn(
+            new WearEquipment(me, Held.CornBasket),
+            new WalkTo(me, () => Village.Cabin?.cargo.transform.Position, Stroll, keepDistance: 1),
+            new AddToCargoFromInventory(me, () => Village.Cabin?.cargo, Item.Corn)),
+        () => me.equipment.RemoveEquipment(Held.CornBasket));
+
+    // Places
+
+    /// At a free spot of that kind, until he has done there what one does.
+    TreeTask At(SmartObjectTag kind) => new Finally(
+        new InTurn(new FindClosestFreeSmartObject(me, SeenFrom, places, [kind]), new ClaimSmartObject(me), GoThere(), kind == SmartObjectTag.Idle ? Rest() : new StartActionSmartObject(me) { waitToEndAction = true }),
+        () => me.spots.UnclaimCurrentObject());
+
+    /// Unless the hero is faster.
+    TreeTask GoThere() => new OnlyIf(new IsClaimedActorValid(me).IsSo, new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll)) { isStrict = true };
+
+    /// He gets up and waves when the hero comes right up to him.
+    TreeTask Rest() => new InTurn(
+        new StartActionSmartObject(me),
+        new Until(() => me.spots.ClaimedObject is null || guest.IsSo()),
+        new FirstOf(new OnlyIf(guest.IsSo, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
+
+    /// A neighbour whose house has all its rooms.
+    TreeTask Visit() => new InTurn(new FindDormInsideEnter(me), GoIndoors());
+
+    TreeTask GoHome() => new InTurn(new Do(() => me.Path = me.Dorm?.InsidePath ?? []), GoIndoors());
+
+    /// When he is out again he waves to the hero who comes by.
+    TreeTask GoIndoors() => new InTurn(
+        new MoveToPositions(me, Stroll),
+        new StayIndoors(me, SecondsInside),
+        new WalkTo(me, () => me.Path[0], Stroll),
+        new AtMost(SecondsAtTheDoor, new Until(new IsPlayerInRange(me, WithinCall).IsSo)),
+        Wave());
+
+    TreeTask Wave() => new InTurn(new Do(() => me.animator.CrossFade("Wave", 0.2f)), new Pause(2));
+
+    TreeTask WalkAbout() => new InTurn(new FindClosestWalkPoints(me, SeenFrom, Spots.WalkTag, places), new PatrolWalkPoints(me, speed: Stroll), new Pause(2));
+}

@@ -1,0 +1,65 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Villagers.Tasks.Village;
+
+/// On through the door to which <see cref="VillagerMind.Path"/> has led him, out of sight, and back to the doorstep after so
+/// many seconds. Only his figure is hidden, so no save can lose him.
+public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
+{
+    const float Depth = 1.1f, SecondsToFade = 0.15f;
+
+    Vector3 doorstep, inwards;
+    float passed;
+
+    protected override void Begin()
+    {
+        passed = 0;
+        if (me.Path is not [.., var before, var last])
+        {
+            Fail();
+            return;
+        }
+        (doorstep, inwards) = (me.transform.Position, Vector3.Normalize((last - before) with { Y = 0 }));
+        me.agent.updatePosition = me.agent.updateRotation = false;
+        me.emotions.SetEmotion(EmotionType.None);
+        me.animator.CrossFade(walk, SecondsToFade);
+    }
+
+    protected override void Go()
+    {
+        passed += GameTime.deltaTime;
+        if (passed >= seconds)
+        {
+            Succeed();
+            return;
+        }
+        float way = MathF.Min(passed, seconds - passed) * speed;
+        me.transform.Position = doorstep + inwards * MathF.Min(way, Depth);
+        me.transform.Rotation = Angles.RotateTowards(me.transform.Rotation, Angles.Look(passed < seconds / 2 ? inwards : -inwards), me.agent.angularSpeed * GameTime.deltaTime);
+        SetSeen(way < Depth);
+    }
+
+    protected override void End(bool wasInterrupted)
+    {
+        if (passed == 0)
+            return;
+        me.transform.Position = doorstep;
+        me.agent.updatePosition = me.agent.updateRotation = true;
+        SetSeen(true);
+        me.animator.CrossFade("Movement", SecondsToFade);
+    }
+
+    void SetSeen(bool isSeen)
+    {
+        if (me.animator.sceneObject.ActiveSelf == isSeen)
+            return;
+        me.animator.sceneObject.SetActive(isSeen);
+        me.speech?.sceneObject.SetActive(isSeen);
+    }
+}
