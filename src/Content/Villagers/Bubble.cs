@@ -22,14 +22,15 @@ static class Bubble
         new(EmotionType.HasNoPlace, Sprite.Icon("house_1")), new(EmotionType.NeedBuilding, Sprite.Icon("hammer")),
     ];
 
-    public static SceneObject Over(Emotions emotions, Manner manner)
+    /// He tells it anew whenever he comes into view.
+    public static SceneObject Over(Emotions emotions, Manner manner, RendererVisibleCallback sight)
     {
         var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());
         return new SceneObject("Feelings", at: new Vector3(0, 2.75f, 0))
         {
             new UIEmotions
             {
-                emotions = emotions, icon = picture, canvas = group, views = views,
+                emotions = emotions, icon = picture, canvas = group, views = views, visibleCallback = sight,
                 happyClips = VillagerSounds.Voice(manner, "happy"), sadClips = VillagerSounds.Voice(manner, "help"),
                 noWaterClips = VillagerSounds.Voice(manner, "thirsty"), hungryClips = VillagerSounds.Voice(manner, "hungry"),
                 homelessClips = VillagerSounds.Voice(manner, "sad"),

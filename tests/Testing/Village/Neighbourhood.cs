@@ -55,7 +55,7 @@ static class Neighbourhood
                 new World(), sites, people.Select(static (one, i) => one.Coming(i % 4 * 2.5f - 4, 10 + i / 4 * 1.5f)).ToArray(),
                 Spots.Walk(-4.8f, -1.5f), Spots.Walk(4.8f, -1.5f), Spots.Walk(-5, 6.5f), Spots.Walk(5, 6.5f), Spots.Walk(0, -5), Spots.Walk(8.6f, -1.6f),
                 Spots.Stay(SmartObjectTag.Idle, "Sit", -2.4f, 5.2f, yaw: 180), Spots.Stay(SmartObjectTag.Idle, "Sit", 2.4f, 5.2f, yaw: 180),
-                Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -3.4f, -3.6f, yaw: 60), Spots.Stay(SmartObjectTag.StreetIdle, "Talk", -1.9f, -3.1f, yaw: 240),
+                Chat.Place(-2.7f, -3.4f, yaw: 70),
             },
             LockedGarden(),
             new SceneObject("Ground", layer: Layers.Floor)

@@ -2,17 +2,22 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Offers the hero to listen to those who stand nearest to him and have something to tell. It goes with him.
+/// Offers the hero, while he stands, to listen to those who are nearest to him and have something to tell. It goes with him:
+/// a thumb that steers must not hit the sign.
 public sealed class PlayerDialogueTrigger : Component
 {
     const int FramesBetween = 6;
+    const string Listened = "listened_to_people";
 
     readonly Collider[] found = new Collider[16];
     Player_Interactable_Behaviour_Button button = null!;
+    MovementEngine? legs;
     Conversation? nearest;
 
     public required Template buttonTemplate;
@@ -23,8 +28,10 @@ public sealed class PlayerDialogueTrigger : Component
 
     protected override void OnStart()
     {
+        legs = Get<MovementEngine>();
         button = buttonTemplate.Spawn(transform.Position).Get<Player_Interactable_Behaviour_Button>()!;
         button.onClick += Listen;
+        button.SetTutorialHandActive(SaveServicePrefs.GetInt(Listened, 0) == 0);
         button.SetShow(false);
     }
 
@@ -32,7 +39,7 @@ public sealed class PlayerDialogueTrigger : Component
     {
         if (!TimeStaticService.RateLimiter(FramesBetween))
             return;
-        nearest = FindNearest();
+        nearest = legs?.MoveDirection is null or { X: 0, Z: 0 } ? FindNearest() : null;
         button.SetShow(nearest is not null);
         if (nearest is not null)
             button.SetPosition(nearest.transform.Position);
@@ -45,13 +52,14 @@ public sealed class PlayerDialogueTrigger : Component
         float least = float.MaxValue;
         int count = PhysicsWorld.OverlapSphere(transform.Position, radius, found, layerMask);
         for (int i = 0; i < count; i++)
-            if (found[i].Get<Conversation>() is { IsRunning: false } one && Vector3.Distance(one.transform.Position, transform.Position) is var away && away < least)
+            if (found[i].Get<Conversation>() is { IsActiveAndEnabled: true, IsRunning: false } one && Vector3.Distance(one.transform.Position, transform.Position) is var away && away < least)
                 (best, least) = (one, away);
         return best;
     }
 
     void Listen()
     {
+        SaveServicePrefs.SetInt(Listened, 1);
         button.SetTutorialHandActive(false);
         button.SetShow(false);
         nearest?.StartDialogue(static _ => { });
