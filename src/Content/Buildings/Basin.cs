@@ -73,7 +73,7 @@ static class Basin
             water.sceneObject, coins.sceneObject, purifier, pumps, Waterside.Shore(water), Growth(collector),
             new TemplateSaveKeysContainer { keys = { [collector] = site.name + " Rings" } },
             // Along the south, where nobody stands in anybody's way.
-            Line.Of(new Vector3(1, 0, -Radius - 0.8f), facing: 0, step: new Vector3(-0.9f, 0, 0)));
+            Line.Of(new Vector3(1, 0, -Radius - 0.8f), facing: 0, towards: -Vector3.UnitX));
 
         void Tell()
         {

@@ -74,7 +74,7 @@ static class Cookhouse
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling },
             new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },
-            Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, step: new Vector3(0.9f, 0, 0)));
+            Line.Of(new Vector3(2.7f, 0, -3.7f), facing: 0, towards: Vector3.UnitX));
     }
 
     static KitchenConfig.KitchenLevel Level(float seconds, int coins) => new()

@@ -36,6 +36,6 @@ static class Kiosk
         };
         kiosk.interactZone.Add(panel, Pile.Mat(tomatoes), Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
         kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [shop] = site.name + " Shelves" } },
-            Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, step: new Vector3(0.9f, 0, 0)));
+            Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, towards: Vector3.UnitX));
     }
 }

@@ -33,7 +33,7 @@ public sealed class Chat : Component
         return new SceneObject("Chat", new Vector3(x, 0, z), yaw)
         {
             new Chat { talk = talk, spots = Array.ConvertAll(spots, static one => one.Get<SmartActionObject>()!) }, spots,
-            new SceneObject("Sign", at: new Vector3(0, AboveHeads, 0), layer: Layers.Trigger) { talk, new SphereCollider { radius = 0.5f, isTrigger = true } },
+            new SceneObject("Sign", at: new Vector3(0, AboveHeads, 0), layer: Layers.Trigger) { talk, new SphereCollider { radius = 0.5f, center = new Vector3(0, -AboveHeads, 0), isTrigger = true } },
         };
 
         // Until the other one has gone, too.

@@ -17,7 +17,7 @@ static class Entrance
     public static SceneObject Standing(string name, float x, float z, EnterType kind = EnterType.Default)
     {
         var entrance = Compose(name, new Vector3(x, 0, z), Street, kind);
-        entrance.Add(Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, step: new Vector3(0.85f, 0, 0)));
+        entrance.Add(Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, towards: Vector3.UnitX));
         return entrance;
     }
 

@@ -9,8 +9,8 @@ sealed record Habit(string name, float seconds, SmartObjectTag where)
 {
     public static readonly Habit[] All =
     [
-        new("rest", seconds: 150, SmartObjectTag.Idle),
-        new("company", seconds: 200, SmartObjectTag.StreetIdle),
+        new("rest", seconds: 240, SmartObjectTag.Idle),
+        new("company", seconds: 300, SmartObjectTag.StreetIdle),
     ];
 
     public string Text { get; } = "npc_feels_" + name;

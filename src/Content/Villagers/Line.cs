@@ -9,14 +9,17 @@ static class Line
 {
     const int Places = 5;
 
-    /// The first place, and the way to the next.
-    public static SceneObject Of(Vector3 front, float facing, Vector3 step)
+    /// So that no head is in another one.
+    const float Apart = 1.05f;
+
+    /// The first place, and where the others are from there.
+    public static SceneObject Of(Vector3 front, float facing, Vector3 towards)
     {
         var line = new SceneObject("Line");
         var points = new Transform[Places];
         for (int i = 0; i < Places; i++)
         {
-            var place = new SceneObject("Place", front + i * step, facing);
+            var place = new SceneObject("Place", front + i * Apart * towards, facing);
             line.Add(place);
             points[i] = place.transform;
         }
