@@ -102,7 +102,7 @@ static class Square
         foreach (float side in (ReadOnlySpan<float>)[45, 135, 225, 315])
         {
             var (sin, cos) = MathF.SinCos(side * Angles.ToRadians);
-            table.Add(Spots.Stay(SmartObjectTag.KitchenIdle, "Eat at Table", Stool * sin, Stool * cos, yaw: side + 180, seconds: 14, height: 0.2f, holds: Held.Bowl));
+            table.Add(Spots.Stay(SmartObjectTag.KitchenIdle, "Eat at Table", Stool * sin, Stool * cos, side + 180, seconds: 14, Spots.SeatHeight, Held.Bowl));
         }
         table.Add(new SceneObject("Body", layer: Layers.Wall)
         {

@@ -18,7 +18,8 @@ static class Bubble
         new(EmotionType.Help, Sprite.Pictogram("hand")), new(EmotionType.Happy, Sprite.Pictogram("star")), new(EmotionType.Sad, Sprite.Pictogram("dune")),
         new(EmotionType.Thrist, Sprite.Icon("i_water")), new(EmotionType.No_Water, Sprite.Icon("i_water")),
         new(EmotionType.Starve_Corn, Sprite.Icon("i_soup")), new(EmotionType.No_Corn, Sprite.Icon("i_corn")),
-        new(EmotionType.Starve_Tomato, Sprite.Icon("i_tomato")), new(EmotionType.No_Tomato, Sprite.Icon("i_tomato")), new(EmotionType.BuyTomato, Sprite.Icon("i_tomato")),
+        new(EmotionType.Starve_Tomato, Sprite.Icon("i_tomato")), new(EmotionType.No_Tomato, Sprite.Icon("i_tomato")),
+        new(EmotionType.BuyTomato, Sprite.Icon("i_tomato")),
         new(EmotionType.HasNoPlace, Sprite.Icon("house_1")), new(EmotionType.NeedBuilding, Sprite.Icon("hammer")),
     ];
 

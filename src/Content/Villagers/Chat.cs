@@ -33,7 +33,10 @@ public sealed class Chat : Component
         return new SceneObject("Chat", new Vector3(x, 0, z), yaw)
         {
             new Chat { talk = talk, spots = Array.ConvertAll(spots, static one => one.Get<SmartActionObject>()!) }, spots,
-            new SceneObject("Sign", at: new Vector3(0, AboveHeads, 0), layer: Layers.Trigger) { talk, new SphereCollider { radius = 0.5f, center = new Vector3(0, -AboveHeads, 0), isTrigger = true } },
+            new SceneObject("Sign", at: new Vector3(0, AboveHeads, 0), layer: Layers.Trigger)
+            {
+                talk, new SphereCollider { radius = 0.5f, center = new Vector3(0, -AboveHeads, 0), isTrigger = true },
+            },
         };
 
         // Until the other one has gone, too.
@@ -69,10 +72,12 @@ public sealed class Chat : Component
         (turns, passed) = (0, isTalking ? SecondsOfTurn - SecondsToBegin : 0);
     }
 
-    /// The hero hears one after the other.
+    /// The hero hears one after the other, and nobody leaves before that.
     void Talk()
     {
         int other = 1 - speaker;
+        foreach (var spot in spots)
+            spot.canBeInteruptedSoft = !talk.IsRunning;
         if (talk.IsRunning ? lines[other].Speaker.IsTalking : passed > SecondsOfTurn && turns < Turns)
             Speak(other);
         else if (!talk.IsRunning && passed > SecondsOfTurn)

@@ -11,7 +11,10 @@ static class Figure
 {
     public static SceneObject Of(Manner manner, params ReadOnlySpan<EngineObject> parts)
     {
-        var figure = new SceneObject("Figure") { new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow() };
+        var figure = new SceneObject("Figure")
+        {
+            new Animator { controller = VillagerAnimations.For(manner) }, new PeopleView { model = manner.Model }, new BlobShadow(),
+        };
         figure.Add(parts);
         figure.transform.LocalScale = manner.size;
         return figure;

@@ -15,6 +15,9 @@ public static class Spots
 {
     public const string WalkTag = "Walk";
 
+    /// By so much he stands higher who sits on a bench or a stool.
+    public const float SeatHeight = 0.2f;
+
     static readonly SmartActionActorTag[] everybody = [SmartActionActorTag.Villager_Boy, SmartActionActorTag.Villager_Girl];
 
     /// Somewhere to stroll to.
@@ -24,7 +27,8 @@ public static class Spots
     };
 
     /// Somewhere to stay for a while, with something in the hands or not.
-    public static SceneObject Stay(SmartObjectTag tag, string animation, float x, float z, float yaw, float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
+    public static SceneObject Stay(
+        SmartObjectTag tag, string animation, float x, float z, float yaw, float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
         Spot(tag, new Vector3(x, height, z), yaw, Play(animation, seconds, holds));
 
     /// The same for several things, one after the other.
@@ -34,9 +38,10 @@ public static class Spots
     /// On the bench that stands there, for two.
     public static SceneObject Bench(float x, float z, float yaw) => new("Bench Seats", at: new Vector3(x, 0, z), yaw)
     {
-        new NavigationObstacle { size = new Vector3(1.7f, 1, 0.5f) },
-        Stay(SmartObjectTag.Idle, "Sit", -0.42f, -0.08f, yaw: 180, seconds: 18, height: 0.2f), Stay(SmartObjectTag.Idle, "Sit", 0.42f, -0.08f, yaw: 180, seconds: 18, height: 0.2f),
+        new NavigationObstacle { size = new Vector3(1.7f, 1, 0.5f) }, Seat(-0.42f), Seat(0.42f),
     };
+
+    static SceneObject Seat(float x) => Stay(SmartObjectTag.Idle, "Sit", x, -0.08f, yaw: 180, seconds: 18, height: SeatHeight);
 
     /// Where somebody works at a building.
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
@@ -48,7 +53,8 @@ public static class Spots
         animation = new AnimationGenericPlay { animationType = AnimationType.AnimatorStatePlay, key = animation, crossFade = 0.25f },
     };
 
-    static SceneObject Spot(SmartObjectTag tag, Vector3 at, float yaw, SmartActionObjectBehaviour behaviour) => new(tag + " Spot", at, yaw, layer: Layers.Villager)
+    static SceneObject Spot(SmartObjectTag tag, Vector3 at, float yaw, SmartActionObjectBehaviour behaviour) =>
+        new(tag + " Spot", at, yaw, layer: Layers.Villager)
     {
         new SmartActionObject { tag = tag, availableForActors = [.. everybody], alignActor = true, actionBehaviour = behaviour },
     };

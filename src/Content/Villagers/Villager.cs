@@ -13,7 +13,10 @@ public sealed partial record Villager
         Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool },
         Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat" },
         Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle },
-        Wren = new() { name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer, firstWords = "npc_wren_freed_says" },
+        Wren = new()
+        {
+            name = "Wren", manner = Manner.Wren, isGirl = true, work = SmartObjectTag.FarmIdle, trade = SMHType.Farmer, firstWords = "npc_wren_freed_says",
+        },
         Hugo = new() { name = "Hugo", manner = Manner.Hugo, work = SmartObjectTag.WaterPump, trade = SMHType.Plumber, firstWords = "npc_hugo_freed_says" },
         Nils = new() { name = "Nils", manner = Manner.Nils, work = SmartObjectTag.ShopSeller, firstWords = "npc_nils_freed_says" },
         Edda = new() { name = "Edda", manner = Manner.Edda, isGirl = true, work = SmartObjectTag.StreetIdle, party = "Drum" },

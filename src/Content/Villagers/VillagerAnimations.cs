@@ -16,10 +16,13 @@ public static class VillagerAnimations
                 states =
                 [
                     new("Movement", Motion.Gait("move_z", 4, manner.Stand, manner.walk, "run_villager")),
-                    Once("Eat", "eat_bowl"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", manner.cheer), Once("Freed", "freed"), Once("Thank", "thank"), Once("Wake", "wake"),
-                    Long("Stroll", manner.walk), Long("Trapped", "trapped"), Long("Sulk", "sulk"), Long("Talk", "talk"), Long("Gossip", "gossip"), Long("Listen", "listen"), Long("Sit", "sit_bench"), Long("Eat at Table", "eat_bench"),
-                    Long("Hammer", "work"), Long("Mine", "mine"), Long("Pump", "pump"), Long("Stir", "stir"), Long("Sweep", "sweep"), Long("Saw", "saw"), Long("Sharpen", "sharpen"), Long("Repair", "repair"),
-                    Long("Harvest", "harvest"), Long("Offer", "offer"), Long("Drum", "drum"), Long("Dance", "dance"), Long("Look Out", "look_out"), Long("Whistle", "whistle"),
+                    Once("Eat", "eat_bowl"), Once("Drink", "drink"), Once("Wave", "wave"), Once("Cheer", manner.cheer),
+                    Once("Freed", "freed"), Once("Thank", "thank"), Once("Wake", "wake"),
+                    Long("Stroll", manner.walk), Long("Sit", "sit_bench"), Long("Eat at Table", "eat_bench"),
+                    Long("Trapped", "trapped"), Long("Sulk", "sulk"), Long("Talk", "talk"), Long("Gossip", "gossip"), Long("Listen", "listen"),
+                    Long("Hammer", "work"), Long("Mine", "mine"), Long("Pump", "pump"), Long("Stir", "stir"), Long("Sweep", "sweep"),
+                    Long("Saw", "saw"), Long("Sharpen", "sharpen"), Long("Repair", "repair"), Long("Harvest", "harvest"), Long("Offer", "offer"),
+                    Long("Drum", "drum"), Long("Dance", "dance"), Long("Look Out", "look_out"), Long("Whistle", "whistle"),
                 ],
             },
         ],

@@ -31,39 +31,56 @@ sealed partial class WayOfLife
     readonly IsNeedMeal hunger = new(me);
     readonly IsNeedBuy wish = new(me, Item.Tomato);
 
+    OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
+        new FindWater(me, SeenFrom, buildings), new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
+
+    /// On the spot, unless there is a seat at the tables: then he takes his bowl there.
+    OnlyIf Eat() => Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
+        new FindKitchen(me, SeenFrom, buildings), new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
+        new FirstOf(new OnlyIf(() => me.spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
+
+    OnlyIf Buy() => Served(wish, () => Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, static () => Village.Shop?.Queue,
+        new FindShop(me, Item.Tomato, SeenFrom, buildings), new BuyInShop(me, Item.Tomato));
+
     /// In line, as long as there is something for him.
     OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task, TreeTask? then = null)
     {
+        bool MayCome() => need.IsSo() && isServed() && line() is { HasFreePlace: true };
         var wait = new OnlyIf(isServed, new EnterQueue(me)) { isStrict = true };
         // Those behind step forward when he has stepped aside.
         var turn = new Finally(new InTurn(wait, task), new ExitQueue(me) { exitDelay = 0.7f });
-        return new OnlyIf(() => need.IsSo() && isServed() && line() is { HasFreePlace: true }, new InTurn(find, turn, then ?? new Pause(0))) { isPatient = true };
+        return new OnlyIf(MayCome, new InTurn(find, turn, then ?? new Pause(0))) { isPatient = true };
     }
 
-    TreeTask Drink() => new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater));
+    TreeTask Pay(Func<int> price) => new AddToCargo(me, Item.Cap, price);
+    int MealPrice() => me.Kitchen!.EatPrice;
 
-    /// On the spot, unless there is a seat at the tables: then he takes his bowl there.
-    TreeTask Eat() => new FirstOf(
-        new InTurn(FindSeat(), new ClaimSmartObject(me), Pay(() => me.Kitchen!.EatPrice), new Do(() => me.Kitchen!.RemoveMeal(1)), new WearEquipment(me, Held.Bowl)),
-        new InTurn(new EatMeal(me, Held.Bowl), Pay(() => me.Kitchen!.EatPrice)));
+    TreeTask TakeBowl() => new InTurn(
+        FindSeat(),
+        new ClaimSmartObject(me),
+        Pay(MealPrice),
+        new Do(() => me.Kitchen!.RemoveMeal(1)),
+        new WearEquipment(me, Held.Bowl));
 
-    TreeTask EatAtTheTable() => new OnlyIf(() => me.spots.ClaimedObject is not null, new Finally(
+    TreeTask EatAtTheTable() => new Finally(
         new InTurn(GoThere(), new StartActionSmartObject(me) { waitToEndAction = true }, new Do(() => me.data.Ensure<StarveData>().Replenish(1))),
         () =>
         {
             me.spots.UnclaimCurrentObject();
             me.equipment.RemoveEquipment(Held.Bowl);
-        }));
+        });
 
     TreeTask FindSeat() => SceneManager.Active.FindObject(Square.Tables) is { } tables
         ? new FindChildrenFreeSmartObject(me, tables.transform, places) { shuffleResults = true }
         : new OnlyIf(static () => false, new Pause(0));
 
-    TreeTask Pay(Func<int> price) => new AddToCargo(me, Item.Cap, price);
-
     /// At the pump, if nobody else does.
     TreeTask FetchWater() => new Finally(
-        new InTurn(new FindPumpWater(me, SeenFrom, buildings), new ClaimSmartObject(me), new WalkTo(me, () => me.Enter?.Position, Hurry), new StartActionSmartObject(me) { waitToEndAction = true }),
+        new InTurn(
+            new FindPumpWater(me, SeenFrom, buildings),
+            new ClaimSmartObject(me),
+            new WalkTo(me, () => me.Enter?.Position, Hurry),
+            new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.spots.UnclaimCurrentObject());
 
     TreeTask Sulk(EmotionType lack) => new InTurn(
@@ -129,7 +146,7 @@ sealed partial class WayOfLife
             new Do(() => me.transform.TweenRotate(me.Enter!.EulerAngles, 0.2f)),
             new WearEquipment(me, Held.Hammer),
             new Do(() => me.animator.CrossFade("Hammer", 0.2f)),
-            new Until(static () => false)),
+            new Until(() => !Village.IsMaking(kind))),
         () =>
         {
             me.equipment.RemoveEquipment(Held.Hammer);
@@ -159,7 +176,11 @@ sealed partial class WayOfLife
 
     /// At a free spot of that kind, until he has done there what one does.
     TreeTask At(SmartObjectTag kind) => new Finally(
-        new InTurn(new FindClosestFreeSmartObject(me, SeenFrom, places, [kind]), new ClaimSmartObject(me), GoThere(), kind == SmartObjectTag.Idle ? Rest() : new StartActionSmartObject(me) { waitToEndAction = true }),
+        new InTurn(
+            new FindClosestFreeSmartObject(me, SeenFrom, places, [kind]),
+            new ClaimSmartObject(me),
+            GoThere(),
+            kind == SmartObjectTag.Idle ? Rest() : new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.spots.UnclaimCurrentObject());
 
     /// Unless the hero is faster.

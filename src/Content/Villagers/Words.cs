@@ -22,7 +22,10 @@ static class Words
 
     public static SceneObject Over(Manner manner, out Speech speech)
     {
-        var (words, voice, bubble) = (new Label { size = Text, colour = Palette.Plum, fitsWidth = true }, new AudioSource { spatialBlend = 1 }, new CanvasGroup { blocksTouches = false });
+        var words = new Label { size = Text, colour = Palette.Plum, fitsWidth = true };
+        var (voice, bubble) = (new AudioSource { spatialBlend = 1 }, new CanvasGroup { blocksTouches = false });
+        var asWideAsTheWords = new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) };
+        var face = new Image { sprite = Sprite.Rounded(40), colour = Colour.White };
         speech = new Speech { bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk") };
         return new SceneObject("Speech", at: place)
         {
@@ -30,8 +33,8 @@ static class Words
             Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(),
                 new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
                 Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 2), new Image { sprite = Sprite.Disc, colour = Colour.White }),
-                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) },
-                    Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }, new LayoutElement { ignoreLayout = true }),
+                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords,
+                    Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
                     Ui.Object("Text", Anchor.Centre, new Vector2(0, Height), default, words))),
         };
     }

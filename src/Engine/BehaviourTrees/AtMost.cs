@@ -7,6 +7,8 @@ public sealed class AtMost(float seconds, TreeTask task) : TreeTask
 {
     double end;
 
+    protected override TreeTask? Inner => task;
+
     protected override void Begin() => end = GameTime.time + seconds;
 
     protected override void Go()
@@ -26,13 +28,5 @@ public sealed class AtMost(float seconds, TreeTask task) : TreeTask
                 Fail();
                 break;
         }
-    }
-
-    public override void Rest() => task.Rest();
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted)
-            task.Interrupt();
     }
 }

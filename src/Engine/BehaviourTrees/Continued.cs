@@ -5,6 +5,8 @@ public sealed class Continued(params TreeTask[] tasks) : TreeTask
 {
     int current;
 
+    protected override TreeTask? Inner => tasks[current];
+
     protected override void Go()
     {
         if (tasks[current].Run() == TaskState.Running)
@@ -12,13 +14,5 @@ public sealed class Continued(params TreeTask[] tasks) : TreeTask
         current = (current + 1) % tasks.Length;
         if (current == 0)
             Succeed();
-    }
-
-    public override void Rest() => tasks[current].Rest();
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted)
-            tasks[current].Interrupt();
     }
 }

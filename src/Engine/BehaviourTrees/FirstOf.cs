@@ -5,11 +5,13 @@ public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
 {
     int current;
 
+    protected override TreeTask? Inner => current < tasks.Length ? tasks[current] : null;
+
     protected override void Begin() => current = 0;
 
     protected override void Go()
     {
-        if (tasks[current].State == TaskState.Running && tasks[current] is not OnlyIf { isPatient: true })
+        if (tasks[current].State == TaskState.Running && !tasks[current].IsPatient)
             for (int i = 0; i < current; i++)
                 if (tasks[i] is OnlyIf { MayBegin: true })
                 {
@@ -27,17 +29,5 @@ public sealed class FirstOf(params TreeTask[] tasks) : TreeTask
                     return;
             }
         Fail();
-    }
-
-    public override void Rest()
-    {
-        if (current < tasks.Length)
-            tasks[current].Rest();
-    }
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted && current < tasks.Length)
-            tasks[current].Interrupt();
     }
 }

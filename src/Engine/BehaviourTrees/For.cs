@@ -7,6 +7,8 @@ public sealed class For(float seconds, TreeTask task) : TreeTask
 {
     float passed;
 
+    protected override TreeTask? Inner => task;
+
     protected override void Go()
     {
         task.Run();
@@ -16,13 +18,5 @@ public sealed class For(float seconds, TreeTask task) : TreeTask
         passed = 0;
         task.Interrupt();
         Succeed();
-    }
-
-    public override void Rest() => task.Rest();
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted)
-            task.Interrupt();
     }
 }

@@ -5,6 +5,8 @@ public sealed class InTurn(params TreeTask[] tasks) : TreeTask
 {
     int current;
 
+    protected override TreeTask? Inner => current < tasks.Length ? tasks[current] : null;
+
     protected override void Begin() => current = 0;
 
     protected override void Go()
@@ -22,17 +24,5 @@ public sealed class InTurn(params TreeTask[] tasks) : TreeTask
                     break;
             }
         Succeed();
-    }
-
-    public override void Rest()
-    {
-        if (current < tasks.Length)
-            tasks[current].Rest();
-    }
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted && current < tasks.Length)
-            tasks[current].Interrupt();
     }
 }

@@ -20,7 +20,11 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
     /// Seconds after it has ended well until it may begin again.
     public float pause;
 
+    public override bool IsPatient => isPatient || base.IsPatient;
+
     internal bool MayBegin => GameTime.time >= nextTry && isSo();
+
+    protected override TreeTask? Inner => task;
 
     protected override void Begin()
     {
@@ -48,13 +52,5 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
                 Fail();
                 break;
         }
-    }
-
-    public override void Rest() => task.Rest();
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted)
-            task.Interrupt();
     }
 }

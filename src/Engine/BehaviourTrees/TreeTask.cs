@@ -9,6 +9,12 @@ public abstract class TreeTask
 
     public TaskState State { get; private set; }
 
+    /// What runs within it. It rests and is interrupted with it.
+    protected virtual TreeTask? Inner => null;
+
+    /// Nothing more urgent interrupts it just now.
+    public virtual bool IsPatient => Inner?.IsPatient == true;
+
     /// Once, before the first frame of it. It may already end here.
     protected virtual void Begin() { }
 
@@ -16,7 +22,7 @@ public abstract class TreeTask
     protected virtual void Go() { }
 
     /// The tree rests for a while; what runs goes on afterwards.
-    public virtual void Rest() { }
+    public virtual void Rest() => Inner?.Rest();
 
     protected virtual void End(bool wasInterrupted) { }
 
@@ -49,6 +55,7 @@ public abstract class TreeTask
         if (State != TaskState.Running)
             return;
         State = TaskState.Idle;
+        Inner?.Interrupt();
         End(wasInterrupted: true);
     }
 

@@ -5,6 +5,8 @@ namespace Dunefall.Engine.BehaviourTrees;
 /// Waits for something, with or without anything to do meanwhile, which begins anew when it ends.
 public sealed class Until(Func<bool> isSo, TreeTask? meanwhile = null) : TreeTask
 {
+    protected override TreeTask? Inner => meanwhile;
+
     protected override void Go()
     {
         if (isSo())
@@ -14,13 +16,5 @@ public sealed class Until(Func<bool> isSo, TreeTask? meanwhile = null) : TreeTas
         }
         else
             meanwhile?.Run();
-    }
-
-    public override void Rest() => meanwhile?.Rest();
-
-    protected override void End(bool wasInterrupted)
-    {
-        if (wasInterrupted)
-            meanwhile?.Interrupt();
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -51,9 +52,12 @@ public sealed class PlayerDialogueTrigger : Component
         Conversation? best = null;
         float least = float.MaxValue;
         int count = PhysicsWorld.OverlapSphere(transform.Position, radius, found, layerMask);
-        for (int i = 0; i < count; i++)
-            if (found[i].Get<Conversation>() is { IsActiveAndEnabled: true, IsRunning: false } one && Vector3.Distance(one.transform.Position, transform.Position) is var away && away < least)
+        foreach (var collider in found.AsSpan(0, count))
+        {
+            float away = Vector3.Distance(collider.transform.Position, transform.Position);
+            if (away < least && collider.Get<Conversation>() is { IsActiveAndEnabled: true, IsRunning: false } one)
                 (best, least) = (one, away);
+        }
         return best;
     }
 

@@ -45,8 +45,11 @@ public sealed class SmallTalk : Component, ITellsTexts
     protected override void Update()
     {
         double now = GameTime.time;
-        if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween) || state.Action != ActionType.Routine || emotions.Emotion != EmotionType.None
-            || hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+        if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween))
+            return;
+        if (state.Action != ActionType.Routine || emotions.Emotion != EmotionType.None)
+            return;
+        if (hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
         speech.Say(mood ?? key, greeting);

@@ -100,7 +100,8 @@ public sealed class VillagerMind : Component
 
     /// At the end of his way, and that near to the goal: a closed gate ends ways too.
     public bool HasArrived(Vector3 point, float distance) =>
-        agent.RemainingDistance <= agent.stoppingDistance + distance && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f) * (distance + 0.5f);
+        agent.RemainingDistance <= agent.stoppingDistance + distance
+        && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f) * (distance + 0.5f);
 
     public bool IsWithin(Vector3 point, float distance) => Vector3.DistanceSquared(transform.Position, point) <= distance * distance;
 

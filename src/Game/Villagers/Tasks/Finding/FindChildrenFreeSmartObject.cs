@@ -10,7 +10,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
 /// A free spot below that object, whoever it admits.
-public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform parent, LayerMask layerMask, IReadOnlyList<SmartObjectTag>? actionTags = null) : TreeTask
+public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform parent, LayerMask layerMask, IReadOnlyList<SmartObjectTag>? actionTags = null)
+    : TreeTask
 {
     readonly List<SmartActionObject> spots = [];
 

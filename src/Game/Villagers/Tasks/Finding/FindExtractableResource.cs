@@ -5,7 +5,8 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-public sealed class FindExtractableResource(VillagerMind me, ResourceType type, float findRadius, LayerMask findMask) : Finder<ExtractableResource>(me, findRadius, findMask)
+public sealed class FindExtractableResource(VillagerMind me, ResourceType type, float findRadius, LayerMask findMask)
+    : Finder<ExtractableResource>(me, findRadius, findMask)
 {
     protected override ExtractableResource? Known { get => Me.Resource; set => Me.Resource = value; }
 

@@ -9,7 +9,8 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
 /// The nearest, of those seen before too.
-public sealed class FindWorkbench(VillagerMind me, BenchType benchType, float findRadius, LayerMask findMask) : Finder<UpgradeBenchEquipment>(me, findRadius, findMask)
+public sealed class FindWorkbench(VillagerMind me, BenchType benchType, float findRadius, LayerMask findMask)
+    : Finder<UpgradeBenchEquipment>(me, findRadius, findMask)
 {
     readonly List<UpgradeBenchEquipment> benches = [];
 

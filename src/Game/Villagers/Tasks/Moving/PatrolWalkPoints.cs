@@ -9,7 +9,9 @@ using Dunefall.Game.Villagers.Life;
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
 /// To one of the walk points that he knows, and next time to another.
-public sealed class PatrolWalkPoints(VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random, float speed = 4, float keepDistance = 0.1f) : TreeTask
+public sealed class PatrolWalkPoints(
+    VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random, float speed = 4, float keepDistance = 0.1f)
+    : TreeTask
 {
     public enum PatrolMode { Progressive, Random }
 

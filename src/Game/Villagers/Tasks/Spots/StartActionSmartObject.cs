@@ -10,6 +10,8 @@ public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
     public SmartActionObjectBehaviourConfig? customBehaviour;
     public bool waitToEndAction;
 
+    public override bool IsPatient => me.SmartObject is { IsRunning: true, canBeInteruptedSoft: false };
+
     protected override void Begin()
     {
         if (me.SmartObject is not { IsDestroyed: false } spot || !me.spots.StartAction(spot, customBehaviour?.Behaviour))

@@ -41,7 +41,8 @@ public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "S
         }
         float way = MathF.Min(passed, seconds - passed) * speed;
         me.transform.Position = doorstep + inwards * MathF.Min(way, Depth);
-        me.transform.Rotation = Angles.RotateTowards(me.transform.Rotation, Angles.Look(passed < seconds / 2 ? inwards : -inwards), me.agent.angularSpeed * GameTime.deltaTime);
+        var ahead = Angles.Look(passed < seconds / 2 ? inwards : -inwards);
+        me.transform.Rotation = Angles.RotateTowards(me.transform.Rotation, ahead, me.agent.angularSpeed * GameTime.deltaTime);
         SetSeen(way < Depth);
     }
 
