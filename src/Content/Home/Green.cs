@@ -33,7 +33,6 @@ public static class Green
         Prop.Plain("sprouts", 1.7f, 0.2f), Prop.Plain("sprouts", -1.6f, 1.3f, yaw: 130), Prop.Plain("sprouts", 1.1f, 2.6f, yaw: 250),
         Prop.Round("wish_ribbons", -3.4f, -2.2f, 0.15f, yaw: 20), Prop.Round("wish_ribbons", 4.2f, -2, 0.15f, yaw: 170),
         Prop.Round("wish_ribbons", -3.7f, 3.6f, 0.15f, yaw: 250), Prop.Round("wish_ribbons", 3.7f, 3.6f, 0.15f, yaw: 80),
-        Prop.Plain("stone_bench", -2.6f, 5.1f, yaw: 10), Prop.Plain("stone_bench", 2.6f, 5.1f, yaw: -10), Prop.Plain("stone_bench", 12.3f, -5.2f, yaw: -8),
         Prop.Round("lamp_post", -1.9f, -6, 0.2f, yaw: 10), Prop.Round("lamp_post", 1.9f, -6, 0.2f, yaw: 190),
 
         Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -10.4f, 13.5f, 0.4f, yaw: 200),

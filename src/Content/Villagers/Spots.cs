@@ -1,7 +1,7 @@
 using System;
 using System.Numerics;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Equipment;
@@ -35,13 +35,14 @@ public static class Spots
     public static SceneObject Stay(SmartObjectTag tag, float x, float z, float yaw, params (string animation, float seconds, EquipmentItem[] holds)[] deeds) =>
         Spot(tag, new Vector3(x, 0, z), yaw, new BehavioursList { list = Array.ConvertAll(deeds, static one => Play(one.animation, one.seconds, one.holds)) });
 
-    /// On the bench that stands there, for two.
-    public static SceneObject Bench(float x, float z, float yaw) => new("Bench Seats", at: new Vector3(x, 0, z), yaw)
+    /// A bench for two.
+    public static SceneObject Bench(float x, float z, float yaw)
     {
-        new NavigationObstacle { size = new Vector3(1.7f, 1, 0.5f) }, Seat(-0.42f), Seat(0.42f),
-    };
-
-    static SceneObject Seat(float x) => Stay(SmartObjectTag.Idle, "Sit", x, -0.08f, yaw: 180, seconds: 18, height: SeatHeight);
+        var bench = Prop.Block("stone_bench", x, z, new Vector3(1.7f, 0.5f, 0.56f), yaw);
+        foreach (float side in (ReadOnlySpan<float>)[-0.42f, 0.42f])
+            bench.Add(Stay(SmartObjectTag.Idle, "Sit", side, -0.08f, yaw: 180, seconds: 18, height: SeatHeight));
+        return bench;
+    }
 
     /// Where somebody works at a building.
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
