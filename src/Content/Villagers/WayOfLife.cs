@@ -61,8 +61,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
 
     /// Into the first house with a free one, bringing a few coins.
     TreeTask LookForABed() => new InTurn(
-        new FirstOf(new IsArrivedToVillage(me), Greet(), new Pause(0)),
-        new ArriveToVillage(me, sendEvents: false),
+        new FirstOf(new IsArrivedToVillage(me), new InTurn(new ArriveToVillage(me, sendEvents: false), Greet()), new Pause(0)),
         new FirstOf(new AnyFreeSlotsInVillage(), WaitForABed()),
         new FindDorm(me),
         new OnlyIf(new IsDormHasSlot(me).IsSo, new WalkTo(me, () => me.Dorm?.EnterPoint.Position, Stroll * 1.6f)) { isStrict = true },

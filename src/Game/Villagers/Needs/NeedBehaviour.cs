@@ -1,16 +1,22 @@
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// Makes a villager hungry, thirsty or wishful while he is about.
+/// Makes a villager hungry, thirsty or wishful while he is about. Who is trapped has other worries.
 public class NeedBehaviour(string name) : Behaviour
 {
     Need? need;
+    VillagerState? state;
 
-    public sealed override void Awake(IDiNode injector) => need = Find(injector.Get<DataContainer>()!);
+    public sealed override void Awake(IDiNode injector) => (need, state) = (Find(injector.Get<DataContainer>()!), injector.Get<VillagerState>());
 
     protected virtual Need? Find(DataContainer container) => container.Find<Need>(one => one.name == name);
 
-    protected sealed override void Update() => need?.Drain();
+    protected sealed override void Update()
+    {
+        if (state?.Action != ActionType.NeedHelp)
+            need?.Drain();
+    }
 }
