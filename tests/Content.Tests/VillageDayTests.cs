@@ -121,8 +121,7 @@ public sealed class VillageDayTests : InStory
         var chat = Find("Chat");
         var talk = chat.GetInChildren<Conversation>()!;
         Go(chat.transform.Position + new Vector3(1.5f, 0, -2.2f));
-        stage.RunUntil(() => talk.Enabled, seconds: 400);
-        stage.Run(0.5);
+        stage.RunUntil(static () => SceneManager.Find<Player_Interactable_Behaviour_Button>() is not null, seconds: 400);
         var sign = SceneManager.Find<Player_Interactable_Behaviour_Button>()!;
         var heard = new HashSet<Speech>();
         sign.OnClick();
