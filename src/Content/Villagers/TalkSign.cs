@@ -6,6 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
@@ -17,7 +18,7 @@ static class TalkSign
     public static readonly Template Button = new("Talk Button", static () =>
     {
         var (press, hand) = (new Button(), Lessons.Hand(new Vector2(34, -30)));
-        var sign = Look(press);
+        var sign = Look(press, new ClickSound());
         var button = new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
         press.onClick += button.OnClick;
         sign.Add(button);
