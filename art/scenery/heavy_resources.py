@@ -17,7 +17,11 @@ MOSS, MOSS_LIGHT = "#6B8F3E", "#B6CF62"
 @model("old_trunk_1", part=0)
 @model("old_trunk_2", part=1)
 @model("old_trunk_3", part=2)
-def old_trunk(m, part):
+@model("old_trunk_1_alive", part=0, alive=True)
+@model("old_trunk_2_alive", part=1, alive=True)
+@model("old_trunk_3_alive", part=2, alive=True)
+def old_trunk(m, part, alive=False):
+    """On green land its twigs have leaves again, and its moss is in bloom."""
     start, length, thick = [(.62, .68, .44), (-.12, .72, .5), (-.86, .72, .56)][part]
     with m.inside(place(start, 0, thick * .92, ry=90)):
         m.cylinder(thick, length, BARK, radius_top=thick * .9, sides=11, bevel=.05, top=BARK_LIGHT, jitter=.05)
@@ -26,15 +30,28 @@ def old_trunk(m, part):
     random = Random(part)
     for i in range(3):
         x = start + .12 + i * .22
-        m.ball((.2, .26, .1), MOSS, segments=8, rings=5, top=MOSS_LIGHT, at=place(x, random.uniform(-.16, .1), thick * 1.82))
+        y = random.uniform(-.16, .1)
+        m.ball((.2, .26, .1), MOSS, segments=8, rings=5, top=MOSS_LIGHT, at=place(x, y, thick * 1.82))
+        if alive:
+            for turn in around(3, i * 50):
+                m.ball(.07, GEM if i % 2 else GOLD, segments=5, rings=3, top=TRIM, at=place(x, y, thick * 1.82 + .09) @ place(rz=turn) @ place(.12))
     if part == 0:
         m.tube([(1, 0, .75), (1.05, .1, 1.15), (1.3, .16, 1.4)], [.14, .11, .07], BARK, sides=7, steps=2, top=BARK_LIGHT)
+        if alive:
+            sprout(m, 1.25, .15, 1.45)
     if part == 1:
         for x, z, size in ((.1, .55, .17), (.36, .4, .13)):
             m.cylinder(.05, .16, TRIM, sides=6, bevel=0, at=place(x, -.5, z, rx=60))
             m.ball((size, size, size * .6), CORAL_DARK, segments=9, rings=5, top=CORAL_LIGHT, at=place(x, -.62, z + .08, rx=35))
     if part == 2:
         m.tube([(-.5, .2, .85), (-.55, .3, 1.2), (-.75, .32, 1.42)], [.15, .12, .08], BARK, sides=7, steps=2, top=BARK_LIGHT)
+        if alive:
+            sprout(m, -.72, .3, 1.48)
+
+
+def sprout(m, x, y, z):
+    for dx, dy, dz, size in ((0, 0, .12, .46), (.32, -.14, -.06, .32), (-.3, -.1, -.08, .34)):
+        m.ball((size, size, size * .8), LEAF_DARK, segments=9, rings=6, top=LEAF_LIGHT, at=place(x + dx, y + dy, z + dz))
 
 
 @model("old_trunk_4")

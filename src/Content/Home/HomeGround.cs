@@ -25,18 +25,14 @@ public static class HomeGround
     /// They lead from the gate to whatever is worth a visit, mostly under sand.
     static List<Strip> Paths =>
     [
-        new(0, -46, 0, -12, 1.33f),
-        new(0, -19, 0, -19, 2.6f),
-        new(-11, -20.5f, 0, -19, 1.13f),
-        new(0, -19, 11, -21, 1.1f),
-        new(0, -12, 0, -3, 1.33f),
-        new(-4, -7, 4, -7, 0.9f),
-        new(-4.2f, 1.5f, -15, 3, 0.9f),
-        new(4.2f, 1.5f, 14, 4, 0.93f),
-        new(0, 5.2f, 0, 19, 1.16f),
-        new(7, -5, 18, -7, 0.95f), new(18, -7, 28.8f, -1, 1), new(28.8f, -1, 28.8f, 10, 0.9f),
-        new(-7, -5, -18, -7, 0.95f), new(-18, -7, -26, 0, 1), new(-26, 0, -34, 1.5f, 0.9f),
-        new(0, 19, -9, 20, 0.9f), new(0, 19, 9, 20, 0.9f), new(4, 20, 12, 33, 1), new(12, 33, 12, 52, 1),
+        new(0, -46, 0, -4, 1.33f), new(0, -19, 0, -19, 2.6f), new(-11, -20.5f, 0, -19, 1.13f), new(0, -19, 11, -21, 1.1f),
+        // From works to fields.
+        new(-18, -7, -8, -5.2f, 1), new(-8, -5.2f, 8, -5.2f, 1), new(8, -5.2f, 18, -7, 1),
+        // To the houses, the kitchen and its square, and the water.
+        new(-4.4f, -0.4f, -14.6f, -1.6f, 0.9f), new(-3, 6.5f, -14.6f, 6.3f, 0.85f), new(-7.4f, 6.7f, -4.4f, 6.7f, 1.7f), new(4.6f, 1.2f, 11, 1, 1.1f), new(14, 1, 14, 1, 3.1f), new(13.4f, 3, 13.4f, 7.4f, 0.8f),
+        new(18, -7, 20.4f, -5, 0.9f), new(20.4f, -5, 20.4f, -1.4f, 0.9f), new(20.4f, -1.4f, 37.6f, -1.4f, 0.9f), new(21.5f, -1.4f, 21.5f, 3.6f, 0.9f),
+        new(-18, -7, -20.8f, -5.6f, 1), new(-20.8f, -5.6f, -20.8f, 1.2f, 1), new(-20.8f, 1.2f, -34, 1.8f, 1), new(-20.8f, -7, -26, -7.2f, 0.9f),
+        new(0, 6, 0, 25.5f, 1.16f), new(-9.6f, 20.5f, 9.6f, 20.5f, 1), new(5.2f, 20.5f, 5.2f, 26.5f, 0.9f), new(5.2f, 26.5f, 12, 33, 0.95f), new(12, 33, 12, 52, 1),
     ];
 
     /// Outside the walls, and blown into their corners. Within them all other sand can be dug.

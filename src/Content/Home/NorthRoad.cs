@@ -29,7 +29,7 @@ static class NorthRoad
             {
                 Prop.Block("thorn_hedge", X - 1, Wall, new Vector3(2.2f, 2, 0.8f)), Prop.Block("thorn_hedge", X + 1, Wall, new Vector3(2.2f, 2, 0.8f), yaw: 180),
             },
-            Prop.Plain("signpost", X - 2.7f, Wall - 1.6f, yaw: 20),
+            Prop.Plain("signpost", X - 1.9f, Wall - 3.4f, yaw: 20),
             Prop.Plain("ruin_pillar", X - 2.8f, Wall + 5, yaw: 40, y: -1), Prop.Plain("ruin_pillar", X + 2.9f, Wall + 8.5f, yaw: 70, y: -1.5f),
             Prop.Plain("palm_1", X + 3.4f, Wall + 3.6f, yaw: 80, y: 0.4f), Prop.Plain("cactus", X - 3.3f, Wall + 9.5f, y: 0.6f),
         };

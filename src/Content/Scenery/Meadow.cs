@@ -14,6 +14,13 @@ public static class Meadow
 
     static readonly string[] plants = ["grass_1", "grass_2", "flower_1", "grass_3", "grass_2", "flower_2", "grass_3"];
 
+    /// Grass and flowers grow in drifts, and leave some ground free.
+    public static bool IsThick(Vector3 place)
+    {
+        var (x, z) = (place.X, place.Z);
+        return MathF.Sin(x * 0.83f + 1.3f) + MathF.Sin(z * 0.97f + 0.4f) + MathF.Sin((x + z) * 0.57f + 2) + 0.8f * MathF.Sin((x - z) * 1.7f) > 0.5f;
+    }
+
     /// Spreads when it is switched on, from the first radius to the second.
     public static SceneObject Spreading(float x, float z, float from, float to)
     {

@@ -29,7 +29,8 @@ public sealed class SpawnObjectsRadial : Component
     /// Reached so far.
     public float lastRadius = 1;
 
-    public void Spawn(float addRadius)
+    /// With <paramref name="instant"/> it was so before.
+    public void Spawn(float addRadius, bool instant = false)
     {
         if (objects.Count == 0)
             return;
@@ -43,6 +44,8 @@ public sealed class SpawnObjectsRadial : Component
             var copy = objects[GameRandom.Range(0, objects.Count)].Spawn(transform).transform;
             copy.LocalPosition = place;
             copy.LocalRotation = Quaternion.Identity;
+            if (instant)
+                continue;
             copy.LocalScale = Vector3.Zero;
             copy.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack).SetDelay(i * delay);
         }

@@ -130,7 +130,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
         var (green, grass) = treeConfig.levels[level - 1];
         Recolor(green);
         if (grass > 0)
-            spawnObjectsRadial.Spawn(grass);
+            spawnObjectsRadial.Spawn(grass, instant: needLoad);
     }
 
     RecolorRadialTexture[] FindLand()

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Upgrades.Tree;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Game.Tests.Upgrades;
+
+public sealed class RevivalTests : OnStage
+{
+    readonly GreenRing ring = new() { innerRadius = 5 };
+    readonly Revival revival = new();
+    readonly MeshView near, far, shards;
+
+    public RevivalTests()
+    {
+        (near, far, shards) = (Dead("tuft_1", x: 3), Dead("tuft_1", x: 8), Dead("shards_1", x: 9));
+        revival.Add(near, "grass_1");
+        revival.Add(far, "grass_1");
+        revival.Add(shards, null);
+        stage.Add(ring);
+        stage.Add(revival);
+    }
+
+    [Fact]
+    public void What_was_dead_lives_where_the_land_is_green_from_the_beginning()
+    {
+        stage.Frames();
+        Assert.Equal(("grass_1", new Vector3(1, 2, 1)), (near.model, near.transform.LocalScale));
+        Assert.Equal("tuft_1", far.model);
+        Assert.True(shards.sceneObject.IsActive);
+    }
+
+    [Fact]
+    public void The_rest_follows_when_the_green_arrives()
+    {
+        stage.Run(1);
+        ring.innerRadius = 10;
+        stage.Run(0.3);
+        Assert.Equal("grass_1", far.model);
+        Assert.NotEqual(new Vector3(1, 2, 1), far.transform.LocalScale);
+        stage.Run(2);
+        Assert.Equal(new Vector3(1, 2, 1), far.transform.LocalScale);
+        Assert.False(shards.sceneObject.IsActive);
+        Assert.False(revival.Enabled);
+    }
+
+    [Fact]
+    public void A_piece_that_lies_broken_comes_back_alive()
+    {
+        stage.Run(1);
+        far.sceneObject.SetActive(false);
+        ring.innerRadius = 10;
+        stage.Run(1);
+        far.sceneObject.SetActive(true);
+        stage.Frames();
+        Assert.Equal(("grass_1", new Vector3(1, 2, 1)), (far.model, far.transform.LocalScale));
+    }
+
+    MeshView Dead(string model, float x)
+    {
+        var view = new MeshView { model = model };
+        stage.Add(new SceneObject(model, at: new Vector3(x, 0, 0)) { view }).transform.LocalScale = new Vector3(1, 2, 1);
+        return view;
+    }
+}
