@@ -84,6 +84,16 @@ public sealed class BuildingTests : InGame
         Assert.InRange(player.Hero.transform.Position.Z, away.Z, bench.Z - 0.7f - 0.4f);
     }
 
+    [Theory]
+    [InlineData(0, 0), InlineData(1.4f, 0.6f), InlineData(-1.4f, 0.6f), InlineData(0, -0.6f)]
+    public void Whoever_pays_on_the_building_site_steps_in_front_of_it(float x, float z)
+    {
+        Go(to: bench + new Vector3(x, 0, z));
+        Pay("Tool Bench");
+        stage.Run(1.5);
+        Assert.InRange(Vector3.Distance(player.Hero.transform.Position with { Y = 0 }, before), 0, 0.5f);
+    }
+
     [Fact]
     public void All_levels_of_a_building_come_back()
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
@@ -12,12 +13,16 @@ namespace Dunefall.Game.Player.Movement;
 /// switches it off also stops him.
 public sealed class MoveInputController : Component
 {
+    const float Near = 0.15f, LongestStep = 2;
+
     /// The slowest walk of a joystick that is barely moved; 0 walks as slowly as told.
     public float minClampSqrMagnitude;
 
     MovementEngine engine = null!;
     UserInput input = null!;
     CameraHandler cameras = null!;
+    Vector3? goal;
+    double givesUpAt;
 
     protected override void OnCreate()
     {
@@ -26,11 +31,26 @@ public sealed class MoveInputController : Component
         cameras = CameraHandler.GetInstance();
     }
 
+    /// He takes a few steps by himself, straight there, unless the player steers him.
+    public void StepTo(Vector3 place) => (goal, givesUpAt) = (place, GameTime.time + LongestStep);
+
     protected override void Update()
     {
         if (!input.inputEnabled)
             return;
-        engine.SetInput(Stretched(input.GetJoystickWorldDirection(cameras.mainCamera)));
+        var steered = Stretched(input.GetJoystickWorldDirection(cameras.mainCamera));
+        if (steered != Vector3.Zero)
+            goal = null;
+        engine.SetInput(goal is { } place ? WayTo(place) : steered);
+    }
+
+    Vector3 WayTo(Vector3 place)
+    {
+        var way = (place - transform.Position) with { Y = 0 };
+        if (way.Length() > Near && GameTime.time < givesUpAt)
+            return Vector3.Normalize(way);
+        goal = null;
+        return Vector3.Zero;
     }
 
     Vector3 Stretched(Vector3 direction)

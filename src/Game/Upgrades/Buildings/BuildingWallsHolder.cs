@@ -6,6 +6,9 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Movement;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -14,7 +17,7 @@ namespace Dunefall.Game.Upgrades.Buildings;
 /// Hides a building behind planks for as long as something is made at one of its panels.
 public sealed class BuildingWallsHolder : Component
 {
-    const float Height = 5;
+    const float Height = 5, Margin = 0.4f;
 
     List<BuildingWall> walls = [];
     BoxCollider? boxCollider;
@@ -75,6 +78,7 @@ public sealed class BuildingWallsHolder : Component
         Init();
         StartRoutine(Rise());
         checkPlayerInside?.StartCheck();
+        LeadOut();
     }
 
     public void Stop()
@@ -92,6 +96,16 @@ public sealed class BuildingWallsHolder : Component
     {
         Stop();
         endFx?.Play();
+    }
+
+    /// Who has paid where the building is to stand steps in front of it.
+    void LeadOut()
+    {
+        if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)
+            return;
+        var away = Vector3.Abs(boxCollider!.transform.InversePoint(hero.transform.Position)) - boxCollider.size / 2;
+        if (away.X < Margin && away.Z < Margin)
+            hero.GetInChildren<MoveInputController>()?.StepTo(panels[0].transform.Position);
     }
 
     IEnumerator<Wait> Rise()
