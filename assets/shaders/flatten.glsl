@@ -5,21 +5,24 @@ uniform float side;
 uniform vec2 mapCorner;
 uniform float isContact;
 uniform sampler2D sandMap;
-out float height;
+out vec3 point;
 
 void main() {
     float sand = textureLod(sandMap, (position.xz - mapCorner) / 128., 0.).a;
-    height = position.y - sand;
+    point = position;
     vec2 place = position.xz - (isContact > 0.5 ? vec2(0.) : sun.xz / sun.y * max(position.y, sand));
     gl_Position = vec4((place - corner) / side * 2. - 1., 0., 1.);
 }
 
 // pixel
-in float height;
+in vec3 point;
+uniform vec2 mapCorner;
 uniform float isContact;
+uniform sampler2D sandMap;
 out vec4 colour;
 
 void main() {
+    float height = point.y - textureLod(sandMap, (point.xz - mapCorner) / 128., 0.).a;      // sand may cover the middle of a face alone
     if (height < 0.02 || isContact > 0.5 && height > 0.45) discard;      // buried, or too high to touch
     colour = isContact > 0.5 ? vec4(0., 1., 0., 1.) : vec4(1., 0., 0., 1.);
 }

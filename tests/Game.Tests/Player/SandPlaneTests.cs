@@ -76,6 +76,16 @@ public sealed class SandPlaneTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
+    [Theory]
+    [InlineData(2), InlineData(2.3f), InlineData(2.6f)]
+    public void No_film_of_sand_stays_between_two_strokes(float apart)
+    {
+        var plane = Lay(new SandPlane { sizeX = 8, sizeZ = 5 });
+        Stroke(plane, 2.5f, 2.5f, seconds: 0.5);
+        Stroke(plane, 2.5f + apart, 2.5f, seconds: 0.5);
+        Assert.All(surface.Heights, static height => Assert.False(height is > 0 and < ushort.MaxValue / 3));
+    }
+
     [Fact]
     public void Only_what_lies_on_the_plane_and_is_no_mere_trace_counts_as_sand()
     {

@@ -13,6 +13,9 @@ public sealed class SandBrush
 
     const float EdgeWidth = 0.45f / SandSurface.CellSize;
 
+    /// So little sand doesn't stay: between two lanes it would look like a stain.
+    const ushort Crumbles = (ushort)(0.35f * ushort.MaxValue);
+
     /// At the rim it takes so many times longer.
     const float Slowest = 1.5f;
 
@@ -46,6 +49,8 @@ public sealed class SandBrush
                     continue;
                 float slowness = float.Lerp(1, Slowest, Math.Clamp((away - inside) / (outside - inside), 0, 1));
                 height = (ushort)float.Lerp(height, goal, 1 - MathF.Exp(-seconds / (SmoothTime * slowness)));
+                if (height < Crumbles)
+                    height = 0;
                 isChanged = true;
             }
         if (isChanged)
