@@ -72,12 +72,24 @@ public sealed class MiningTests : InGame
             heap.Extract(1, Vector3.Zero, 0, 1);
             Assert.True(Size() < before);
             before = Size();
+            Restart();
+            heap = Find("Dune Heap", -6, -27);
+            Assert.Equal(before, Size());
         }
         Assert.Equal(0, before);
-        Restart();
-        Assert.Equal(0, Size());
         stage.RunUntil(static () => !Find("Dune Heap", -6, -27).IsFelled(), seconds: 35);
         Assert.Equal(whole, Size());
+    }
+
+    [Fact]
+    public void Nothing_is_left_the_next_time_of_what_never_comes_back()
+    {
+        static bool IsSeen() => Find("Path Boulder", 0, -11.4f).GetAllInChildren<MeshView>().Count > 0;
+        Find("Path Boulder", 0, -11.4f).Extract(100, Vector3.Zero, 0, 1);
+        stage.Run(1);
+        Assert.True(IsSeen());
+        Restart();
+        Assert.False(IsSeen());
     }
 
     [Fact]

@@ -70,7 +70,11 @@ static class Resource
         var burst = new PlayFxFromService { fxKey = material.BreakEffect.Name };
         resource.onDamaged += ShowChips;
         resource.OnStepEnd += burst.PlayFX;
-        resource.OnFall += () => rest.SetActive(true);
+        // Of what doesn't come back nothing is left the next time.
+        if (back > 0)
+            resource.OnFall += () => rest.SetActive(true);
+        else
+            resource.onFelledNotLoaded += _ => rest.SetActive(true);
         if (isHeap)
             whole.Add(Dwindling(resource, model + "_1", pieces));
         var letOut = new DisableCollidersIfPlayerInside();

@@ -32,6 +32,8 @@ public sealed class EnableChildMesh : Component
     {
         if (dontDisableLast)
             Tweening.CallAnyway(SecondsUntilKnown, ShowWhatIsLeft);
+        else if (resource.GetFirstAliveStep() is { } next)
+            Show(next.GetIndex());
     }
 
     public void OnStepDestructed(SceneObject go) => Show(go.transform.SiblingIndex + 1);
