@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -111,6 +112,21 @@ public sealed class PayingTests : InGame
         foreach (var one in Renderer.All)
             if (one is MeshView { model: "site_peg" or "site_rope" or "pots" or "crates" or "vacuum_bench" } thing)
                 Assert.DoesNotContain(plates, plate => plate.Intersects(thing.Bounds));
+    }
+
+    /// In the hero's back and beside him.
+    [Theory]
+    [InlineData("house_3", 0, -6), InlineData("house_3", 2.5f, -6), InlineData("wall_tower", -2, -4.5f), InlineData("lamp_post", 1.9f, -3.6f)]
+    public void Nothing_stands_before_a_price(string model, float x, float z)
+    {
+        stage.Add(Prop.Plain(model, site.X + x, site.Z + z));
+        player.Hero.Get<Rigidbody>()!.Position = Panel.transform.Position;
+        stage.Run(2);
+        Assert.True(IsOpen);
+        var plate = AreaOf(Look.GetInChildren<VerticalLayout>()!.transform);
+        var ground = new HiddenGround();
+        ground.Look(Camera.Main!.transform.Position, new Vector2(site.X, site.Z), Plate.Position.Y, one => one.model == model);
+        Assert.InRange(ground.Within(new Rect(plate.Min.X, plate.Min.Z, plate.Size.X, plate.Size.Z)), 0, 0.1f);
     }
 
     static Bounds AreaOf(Transform plate)

@@ -29,7 +29,7 @@ public static class FieldQuarter
             StrawFigures.Standing("Scarecrow Tomatoes", new Vector3(37.4f, 0, 0.4f), yaw: 215),
 
             Prop.Round("palm_1", 37.8f, 3, 0.4f, yaw: 40), Prop.Round("palm_2", 18.9f, 11.8f, 0.4f, yaw: 200), Prop.Plain("bougainvillea", 38.9f, -3, yaw: 90), Prop.Plain("bougainvillea", 26, 12.9f),
-            Prop.Solid("crates", 19, -1.9f, yaw: 25), Prop.Solid("pots", 19.6f, -9.8f, yaw: 60), Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
+            Prop.Solid("crates", 18.6f, -0.3f, yaw: 95), Prop.Solid("pots", 19.6f, -9.8f, yaw: 60), Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
             Prop.Plain("flower_bed_dry", 18.6f, 2, yaw: 90), Prop.Plain("dry_bush", 18.9f, -10.8f, yaw: 60), Prop.Plain("dry_bush", 29, 9.4f), Prop.Plain("dry_bush", 38, -1.2f, yaw: 150), Prop.Round("young_tree_dry", 18.9f, 8.6f, 0.4f),
             Strewn.Over(18.5f, 38, -11, 12, 60, "tuft_1", "shards_2", "tuft_2", "tuft_1", "shards_1"),
         };

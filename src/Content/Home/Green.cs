@@ -25,7 +25,7 @@ public static class Green
         Workbench.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
-        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16.2f, -7.4f), DryTree(4, -6, 3.5f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6, 4),
+        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16.3f, -4.3f), DryTree(4, -6.6f, 1.8f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
         Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f), Boulder(4, 15.7f, -10.1f), Boulder(5, 13.6f, -9), Boulder(6, 2.8f, 12.8f), Boulder(7, -2.6f, 13),
 
         // What people loved about the tree can still be seen, and a first green dares to come up.
@@ -33,16 +33,16 @@ public static class Green
         Prop.Plain("sprouts", 1.7f, 0.2f), Prop.Plain("sprouts", -1.6f, 1.3f, yaw: 130), Prop.Plain("sprouts", 1.1f, 2.6f, yaw: 250),
         Prop.Round("wish_ribbons", -3.4f, -2.2f, 0.15f, yaw: 20), Prop.Round("wish_ribbons", 4.2f, -2, 0.15f, yaw: 170),
         Prop.Round("wish_ribbons", -3.7f, 3.6f, 0.15f, yaw: 250), Prop.Round("wish_ribbons", 3.7f, 3.6f, 0.15f, yaw: 80),
-        Prop.Round("lamp_post", -1.9f, -6, 0.2f, yaw: 10), Prop.Round("lamp_post", 1.9f, -6, 0.2f, yaw: 190),
+        Prop.Round("lamp_post", -7.4f, -6.7f, 0.2f, yaw: 10), Prop.Round("lamp_post", 7.4f, -6.7f, 0.2f, yaw: 190),
 
-        Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -10.4f, 13.5f, 0.4f, yaw: 200),
+        Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -8.6f, 13.8f, 0.4f, yaw: 200),
 
         Strewn.Over(-17, 17, -10.5f, 14.5f, 90, "tuft_1", "shards_2", "tuft_1", "tuft_1", "shards_1"),
 
         // Along the walls.
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),
         Prop.Round("wall_tower", -4.2f, 15.4f, 1), Prop.Round("wall_tower", 4.2f, 15.4f, 1),
-        Prop.Round("palm_2", 15.1f, 12.4f, 0.4f, yaw: 120), Prop.Round("palm_1", -15.1f, 12.9f, 0.4f, yaw: 300),
+        Prop.Round("palm_2", 15.1f, 12.4f, 0.4f, yaw: 120), Prop.Round("palm_1", -16.4f, 13.4f, 0.4f, yaw: 300),
         Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 15.8f, -5.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
@@ -56,9 +56,9 @@ public static class Green
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
 
         // Whoever planted all that is long gone.
-        Prop.Plain("flower_bed_dry", -2.8f, -9.2f, yaw: 90), Prop.Plain("flower_bed_dry", 16.7f, 3, yaw: 90), Prop.Plain("flower_bed_dry", -9.9f, 7.9f, yaw: 90),
-        Prop.Plain("dry_bush", -16.5f, 5.4f, yaw: 80), Prop.Plain("dry_bush", -12.8f, 13.6f, yaw: 200), Prop.Plain("dry_bush", -16.4f, -2.6f), Prop.Plain("dry_bush", 8, 13.6f, yaw: 50), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
-        Prop.Round("young_tree_dry", 9.8f, 6.2f, 0.4f, yaw: 30), Prop.Round("young_tree_dry", -9.6f, 3, 0.4f, yaw: 200),
+        Prop.Plain("flower_bed_dry", -2.8f, -9.2f, yaw: 90), Prop.Plain("flower_bed_dry", 16.7f, 3, yaw: 90),
+        Prop.Plain("dry_bush", -16.5f, 5.4f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
+        Prop.Round("young_tree_dry", 8.2f, 12.9f, 0.4f, yaw: 30),
     };
 
     static SceneObject PathBoulders()

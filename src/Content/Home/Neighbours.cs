@@ -21,7 +21,7 @@ public static class Neighbours
         Site.WaterBasin.Standing(14, 1),
         Villager.Bram.Trapped(9.5f, 12, yaw: 180, Mineable.FallenWall.Standing("Bram", 9.5f, 11.4f, yaw: 50)),
 
-        Site.HouseB.Standing(-14, 9),
+        Site.HouseB.Standing(-14, 10.8f),
         Site.Kitchen.Standing(-6.5f, 10.5f),
         Site.TomatoShop.Standing(4.5f, 8.5f),
 
@@ -32,6 +32,6 @@ public static class Neighbours
         Spots.Walk(0, -5), Spots.Walk(0, 8.5f), Spots.Walk(-9, -2.2f), Spots.Walk(8.6f, -1.6f),
         Spots.Bench(-2.6f, 5.1f, yaw: 10), Spots.Bench(2.6f, 5.1f, yaw: -10), Spots.Bench(12.3f, -5.2f, yaw: -8),
         Chat.Place(-2.7f, -3.4f, yaw: 70),
-        Spots.Stay(SmartObjectTag.FarmIdle, -10.6f, -2.4f, yaw: 200, ("Sweep", 14, [Held.Broom]), ("Whistle", 5, []), ("Sweep", 10, [Held.Broom])),
+        Spots.Stay(SmartObjectTag.FarmIdle, -8.9f, -3.2f, yaw: 200, ("Sweep", 14, [Held.Broom]), ("Whistle", 5, []), ("Sweep", 10, [Held.Broom])),
     };
 }

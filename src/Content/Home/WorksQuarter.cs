@@ -36,7 +36,7 @@ public static class WorksQuarter
         Vein(1, -20, 11.7f), Vein(2, -24, 11.7f), Vein(3, -28, 11.7f), Vein(4, -32, 11.7f), Vein(5, -36, 11.7f), Vein(6, -36, -10.9f), Vein(7, -31, -10.9f), Vein(8, -26, -10.9f),
         Chest.Blue.Standing("Works", -37, 9),
 
-        Prop.Round("lamp_post", -20.4f, -2.8f, 0.2f, yaw: 40), Prop.Solid("wood_pile", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -25.4f, 8.2f, yaw: 15),
+        Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40), Prop.Solid("wood_pile", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -25.4f, 8.2f, yaw: 15),
         Prop.Plain("dry_bush", -38, 3, yaw: 50), Prop.Round("palm_2", -38, -10.4f, 0.4f, yaw: 20),
         Prop.Plain("flower_bed_dry", -31.2f, 3.5f, yaw: 8), Prop.Plain("flower_bed_dry", -26.6f, 3.6f, yaw: 90),
         Prop.Plain("dry_bush", -18.9f, -1, yaw: 20), Prop.Plain("dry_bush", -24.2f, 9.6f, yaw: 120), Prop.Plain("dry_bush", -37.6f, -5.2f, yaw: 90),

@@ -18,8 +18,8 @@ static class PriceLine
     public static readonly Template Template = new("Price Line", () =>
     {
         var (thing, amount, button) = (new Image(), new Label(), new Button());
-        var glass = Ui.Object("Glass", Anchor.Right.By(0.5f, 0.5f), new Vector2(Glass), new Vector2(-24, 0), new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
-        var line = PriceRow.Compose("", thing, amount);
+        var glass = Ui.Object("Glass", Anchor.Right.By(0.5f, 0.5f), new Vector2(Glass), new Vector2(-22, 0), new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
+        var line = PriceRow.Compose("", thing, amount, room: Glass - 4);
         var slot = new UP_ResourceSlot { icon = thing, label = amount, countPanel = amount.sceneObject, searchButton = glass, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White };
         button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         line.Add(slot);

@@ -63,12 +63,12 @@ public static class VillageStory
         new("soup", Cook(5, countsEaten: true)) { picture = "i_soup", hand = true, lasting = [Need(Starve), Work(SmartObjectTag.Kitchen)] },
         new("pickaxe_2", Build("Pickaxe", 2)) { picture = "pickaxe_2", pause = 2.5f },
         new("trunks", Break("Gate Trunks")) { picture = "i_wood", show = "Gate Trunks", gems = 3, lasting = [Open("Works Zone")] },
-        new("house_b", Build("House B")) { picture = "home_b_1", gems = 1, pause = 2.5f },
+        new("house_b", Build("House B")) { picture = "home_b_2", gems = 1, pause = 2.5f },
         new("glassworks", Build("Glassworks")) { picture = "glassworks_1", show = "Glassworks", pause = 2.5f },
         new("vacuum_3", Improve("Vacuum", 3)) { picture = "hoover_3", pause = 2.5f },
         new("works_sand", Clear("Sand Works")) { picture = "i_sand" },
         new("free_joss", Free("Joss"), Free("Tilda")) { picture = "villager_joss", show = "Joss" },
-        new("joss", Settle("Joss"), Settle("Tilda")) { picture = "home_b_1", gems = 3 },
+        new("joss", Settle("Joss"), Settle("Tilda")) { picture = "home_b_2", gems = 3 },
         new("stall", Complete("Market Stall"))
         {
             picture = "market_stall", gems = 4,
@@ -86,10 +86,10 @@ public static class VillageStory
         new("rock", Break("Glittering Rock")) { isAside = true, picture = "basalt_1", show = "Glittering Rock", gems = 1, pause = 2 },
         new("house_c", Build("House C"))
         {
-            picture = "home_c_1", pause = 2.5f, lasting = [OpenWay, Bar(NorthRoad.Name, "Too many thorns", "road_thorns")],
+            picture = "home_c_3", pause = 2.5f, lasting = [OpenWay, Bar(NorthRoad.Name, "Too many thorns", "road_thorns")],
         },
         new("free_ada", Free("Ada")) { picture = "villager_ada", show = "Ada" },
-        new("ada", Settle("Ada")) { picture = "home_c_1", gems = 2, lasting = [Unbar(NorthRoad.Name), Hide(NorthRoad.Thorns), GiveMap] },
+        new("ada", Settle("Ada")) { picture = "home_c_3", gems = 2, lasting = [Unbar(NorthRoad.Name), Hide(NorthRoad.Thorns), GiveMap] },
         new("road", OpenMap)
         {
             picture = "signpost", show = NorthRoad.Name, deeds = [Await(Destinations.Loneranch, "Wren"), Discover(LocationType.Loneranch, isFirst: true)],
@@ -107,7 +107,7 @@ public static class VillageStory
         new("donkey", Travel(Destinations.Loneranch, times: 2)) { isAside = true, picture = "donkey", lasting = [Show(Stable.Donkey)] },
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern" },
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
-        new("house_d", Build("House D")) { picture = "home_d_1", gems = 1, pause = 2.5f },
+        new("house_d", Build("House D")) { picture = "home_d_3", gems = 1, pause = 2.5f },
         new("hugo", Bring(Destinations.Station, Destinations.Hugo))
         {
             picture = "villager_hugo", deeds = [Await(Destinations.Station, "Hugo"), Discover(LocationType.Station)], lasting = [Show("Hugo")],
@@ -121,7 +121,7 @@ public static class VillageStory
         new("ride", Take(Shed.FirstWheel)) { isAside = true, picture = "i_monowheel", gems = 1, lasting = [Hide(Shed.FirstWheel)] },
         new("house_e", Build("House E"))
         {
-            picture = "home_e_1", gems = 5, pause = 2.5f, deeds = [Offer(Occasions.Travellers)], lasting = [Show("Edda")],
+            picture = "home_e_3", gems = 5, pause = 2.5f, deeds = [Offer(Occasions.Travellers)], lasting = [Show("Edda")],
         },
         new("hay", Travel(Destinations.Loneranch, times: 3)) { isAside = true, picture = "hay", lasting = [Show(Stable.Hay)] },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrows },
@@ -130,7 +130,7 @@ public static class VillageStory
             picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart"), Discover(LocationType.Station)], lasting = [Unlock("tree_heart")],
         },
         new("feast", Cook(10)) { picture = "i_soup", show = "Kitchen", gems = 7, lasting = [Show(Square.Tables)] },
-        new("house_a2", Enlarge("House A")) { picture = "house_2", pause = 2.5f, lasting = [Show("Pip")] },
+        new("house_a2", Enlarge("House A")) { picture = "house_3", pause = 2.5f, lasting = [Show("Pip")] },
         new("tree_5", Build("Tree of Life", 5))
         {
             picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],

@@ -7,11 +7,12 @@ namespace Dunefall.Game.Interface.Widgets;
 /// A thing's picture and how much of it is paid, as "12/20".
 public static class PriceRow
 {
-    public static SceneObject Compose(string name, Image thing, Label amount)
+    /// With room for something at its right end.
+    public static SceneObject Compose(string name, Image thing, Label amount, float room = 0)
     {
         (amount.size, amount.minSize, amount.alignment, amount.outline) = (36, 20, Alignment.Left, Palette.Shadow);
         return Ui.Object(name, Anchor.FillTop, new Vector2(0, 46), default,
-            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(54), new Vector2(52, 0), thing),
-            Ui.Object("Amount", Anchor.Fill, new Vector2(-96, 0), new Vector2(36, 0), amount));
+            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(54), new Vector2(42, 0), thing),
+            Ui.Object("Amount", Anchor.Fill, new Vector2(-84 - room, 0), new Vector2(30 - room / 2, 0), amount));
     }
 }

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -20,9 +21,12 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
 {
     const float SecondsBetweenLooks = 0.2f, SecondsToMove = 0.2f, Height = 0.14f, AtRest = 0.05f;
 
-    /// The room that a price needs and each further row, how much of it lies north of the plate's origin, and what belongs
-    /// to its place.
-    const float Width = 2.6f, PriceLength = 3.2f, RowLength = 0.5f, North = 1.4f, Gap = 0.55f;
+    /// The room that a price needs, with its button, how much of it lies north of the plate's origin, and what belongs to its
+    /// place.
+    const float Width = 2.6f, PriceLength = 3.4f, Button = 0.75f, North = 1.4f, Gap = 0.55f;
+
+    /// Metres a canvas unit.
+    const float Unit = 0.0125f;
 
     readonly Undergrowth undergrowth = new();
     Vector2 spot;
@@ -30,21 +34,18 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     Tween? move;
     Vector2 feet;
     bool hasSettled;
+    float length = PriceLength;
     float pause;
 
     /// From left to right and from front to back, with its middle so far behind the parent.
     public required Vector2 place;
     public required float distance;
 
-    /// What stands on the plate beside the price, row by row.
-    public Transform? furtherRows;
-
     /// It stays where it is.
     public Func<bool>? isHeld;
 
     static CameraHandler Cameras => CameraHandler.GetInstance();
     Transform Entry => transform.Parent!;
-    float Length => PriceLength + RowLength * (furtherRows?.sceneObject.GetAllInChildren<UP_UIAdditionalInfo>().Count ?? 0);
     Vector2 PlaceMiddle => Flat(Entry.Point(new Vector3(0, 0, distance)));
     Vector2 PlaceReach => Vector2.Abs(Flat(Entry.Direction(new Vector3(place.X, 0, place.Y)))) / 2 + new Vector2(Gap);
 
@@ -71,7 +72,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         pause = SecondsBetweenLooks;
         if (Cameras.mainCameraFollower.isTweened)
             return;
-        if (HasSettled() && TroubleToRead(spot, feet) > 0 && isHeld?.Invoke() != true && Choose(feet) is var better && better != spot)
+        if (HasSettled() && isHeld?.Invoke() != true && Choose(feet) is var better && better != spot)
             Lie(better);
         if (OnSand() is var place && place == lying)
             return;
@@ -92,6 +93,15 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         return isStill && !wasStill;
     }
 
+    /// As long as what is shown on it, once that is laid out.
+    void Measure()
+    {
+        float longest = 0;
+        foreach (var plate in GetAllInChildren<VerticalLayout>())
+            longest = MathF.Max(longest, ((RectTransform)plate.transform).Size.Y);
+        length = longest > 0 ? longest * Unit + Button : PriceLength;
+    }
+
     void Lie(Vector2 at)
     {
         spot = at;
@@ -110,7 +120,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         return Ground(spot) + new Vector3(0, highest, 0);
     }
 
-    Rect PlateAt(Vector2 at) => new(at.X - Width / 2, at.Y + North - Length, Width, Length);
+    Rect PlateAt(Vector2 at) => new(at.X - Width / 2, at.Y + North - length, Width, length);
 
     static Vector2 Flat(Vector3 point) => new(point.X, point.Z);
     static Vector3 Ground(Vector2 point) => new(point.X, Height, point.Y);

@@ -9,18 +9,23 @@ public sealed class Undergrowth
 {
     const float Highest = 0.7f, Widest = 1;
 
+    /// What stands so far before a plate still leans over it.
+    const float Leaning = 0.7f;
+
     readonly List<Renderer> ducked = [];
 
     public void Duck(Rect ground)
     {
         Rise();
+        var around = new Rect(ground.Min.X, ground.Min.Y - Leaning, ground.Size.X, ground.Size.Y + Leaning);
         foreach (var one in Renderer.All)
-            if (one is MeshView { isStatic: true } && ground.Contains(new(one.transform.Position.X, one.transform.Position.Z))
-                && one.Bounds is { Max.Y: < Highest, Size: { X: < Widest, Z: < Widest } })
+            if (one is MeshView thing && around.Contains(new(thing.transform.Position.X, thing.transform.Position.Z)) && Ducks(thing))
                 ducked.Add(one);
         foreach (var one in ducked)
             one.Enabled = false;
     }
+
+    public static bool Ducks(MeshView thing) => thing.isStatic && thing.Bounds is { Max.Y: < Highest, Size: { X: < Widest, Z: < Widest } };
 
     public void Rise()
     {
