@@ -27,6 +27,9 @@ public static class Panel
     /// How far from its owner it opens: on three sides, and before the front, where the plate lies.
     const float Around = 1.4f, Before = 5;
 
+    /// Seconds in which the popup tells of a new level. The next price waits for its end.
+    const float News = 2.8f;
+
     /// Opens everywhere round its owner, which covers so much of the ground, and on it as long as it isn't built. The
     /// owner's name and " Panel" are its key in the save, and what players read unless it is <paramref name="shownAs"/>
     /// something else: the rooms of "House A" are a house to them.
@@ -51,7 +54,7 @@ public static class Panel
             UPType = type,
             Settings = new()
             {
-                showPopup = celebrates, popupSlot = UpgradePopup.Line, addLevelInfo = firstLevel,
+                showPopup = celebrates, popupSlot = UpgradePopup.Line, delayShowAfterUpgrade = celebrates ? News : 0, addLevelInfo = firstLevel,
                 labelLocalizationKey = Texts.Key("build", shownAs ?? owner), buttonLevelNames = [button], buttonLocalizationKeys = [Texts.Key("upgrade_panel_button", button)],
             },
         };
