@@ -16,8 +16,8 @@ public class PictureTests
         var problems = new List<string>();
         Action<LogLevel, string> note = (_, text) => problems.Add(text);
         Log.Written += note;
-        foreach (var (name, _) in LandPainter.layers)
-            Raylib.UnloadImage(Pictures.Read(name));
+        foreach (var (name, isSmooth) in LandPainter.layers)
+            Raylib.UnloadImage(Pictures.Read(name, isSmooth));
         Log.Written -= note;
         Assert.Empty(problems);
     }

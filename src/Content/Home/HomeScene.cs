@@ -6,16 +6,16 @@ using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Store;
 using Dunefall.Content.Villagers;
-using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Quests.Gems;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
-using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
