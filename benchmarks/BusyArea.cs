@@ -15,8 +15,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// A frame of the first area without a window while everything happens at once: the hero digs, the sieve works, thirty
-/// pickups are in the air and three carts break. The reference is the same area with nothing going on.
+/// <summary>A frame of the first area without a window while everything happens at once: the hero digs, the sieve works, thirty
+/// pickups are in the air and three carts break. The reference is the same area with nothing going on.</summary>
 public sealed class BusyArea
 {
     const int Frames = 900, Rounds = 4, InTheAir = 30, FramesToFly = 36, FramesToStrike = 42;
@@ -24,7 +24,8 @@ public sealed class BusyArea
     static readonly ResourceJumpSettings hop = new() { Duration = FramesToFly / 60f };
 
     readonly SceneObject hero = SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
-    readonly ResourcesCargo sieve = SceneManager.Active.FindObject("Sieve In")!.Get<ResourcesCargo>()!, coins = SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
+    readonly ResourcesCargo sieve = SceneManager.Active.FindObject("Sieve In")!.Get<ResourcesCargo>()!,
+        coins = SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
     readonly List<ExtractableResource> carts = [];
     readonly List<PickUpResource> flying = [];
     Vector2 goal = new(-7, -23);
@@ -45,7 +46,7 @@ public sealed class BusyArea
         Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);
     }
 
-    /// Milliseconds a frame, in the round that was disturbed least by other programs.
+    /// <summary>Milliseconds a frame, in the round that was disturbed least by other programs.</summary>
     static double Measure(bool isBusy, out long allocated)
     {
         double least = double.PositiveInfinity;
@@ -90,7 +91,7 @@ public sealed class BusyArea
         }
     }
 
-    /// In lanes through the yard, with a bag that never fills.
+    /// <summary>In lanes through the yard, with a bag that never fills.</summary>
     void Dig()
     {
         var way = goal - new Vector2(hero.transform.Position.X, hero.transform.Position.Z);

@@ -6,7 +6,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// A gold chest opens before the hero and rains its coins, in a real window of 1280×720.
+/// <summary>A gold chest opens before the hero and rains its coins, in a real window of 1280×720.</summary>
 public static class CoinShower
 {
     const int Frames = 150;

@@ -8,7 +8,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// A thousand puffs of dust, each taken from its pool, played and returned, 25 in the air at a time.
+/// <summary>A thousand puffs of dust, each taken from its pool, played and returned, 25 in the air at a time.</summary>
 public static class EffectPools
 {
     const int Effects = 1000, AtOnce = 25;

@@ -6,8 +6,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// A frame of 5,000 scene objects, 500 of which have a component with an empty per-frame call, beside a plain
-/// loop over as many virtual calls.
+/// <summary>A frame of 5,000 scene objects, 500 of which have a component with an empty per-frame call, beside a plain
+/// loop over as many virtual calls.</summary>
 public static class EmptyFrame
 {
     const int Objects = 5000, Callers = 500, Frames = 2000, Rounds = 10;

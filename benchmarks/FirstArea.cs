@@ -12,11 +12,11 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The home scene without a window, the hero walking in circles: how much faster than real time it runs, in the circle
-/// that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before each circle.
+/// <summary>The home scene without a window, the hero walking in circles: how much faster than real time it runs, in the circle
+/// that was disturbed least by other programs. He digs as he goes, for the wind brings back the sand before each circle.</summary>
 public sealed class FirstArea
 {
-    /// He runs most of the way. A wider circle would end at the walls.
+    /// <summary>He runs most of the way. A wider circle would end at the walls.</summary>
     const int FramesInCircle = 404;
 
     const int WarmUp = 6, Circles = 40;
@@ -50,7 +50,7 @@ public sealed class FirstArea
         Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
     }
 
-    /// Returns the seconds it took.
+    /// <summary>Returns the seconds it took.</summary>
     double Circle()
     {
         BringBackSand();

@@ -18,8 +18,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The village at the end of the story: full houses, twelve villagers, every machine at work, the tree in its fifth year.
-/// First an hour of it without a window, then in a real one of 1280×720, with its feast.
+/// <summary>The village at the end of the story: full houses, twelve villagers, every machine at work, the tree in its fifth year.
+/// First an hour of it without a window, then in a real one of 1280×720, with its feast.</summary>
 static class GrownVillage
 {
     const int Second = 60, Minute = 60 * Second;
@@ -31,7 +31,7 @@ static class GrownVillage
             Seen();
     }
 
-    /// The reference of the memory is what the first quarter of an hour left.
+    /// <summary>The reference of the memory is what the first quarter of an hour left.</summary>
     static void InTheDark() => In(new HeadlessPlatform(), "free", loop =>
     {
         var (times, allocated, saves) = (new List<double>(), new List<long>(), new List<double>());
@@ -91,14 +91,14 @@ static class GrownVillage
         measure(loop);
     }
 
-    /// In circles, half a minute each.
+    /// <summary>In circles, half a minute each.</summary>
     static void Walk(int frame)
     {
         var (sin, cos) = MathF.SinCos(frame * MathF.Tau / (30 * Second));
         Touches.Script.Steer(new Vector2(sin, cos));
     }
 
-    /// There is enough of everything, and room for coins.
+    /// <summary>There is enough of everything, and room for coins.</summary>
     static void Serve()
     {
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);

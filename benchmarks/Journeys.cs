@@ -14,12 +14,12 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// How long it takes to lay out a level, and what an hour of travelling to and fro leaves in memory.
+/// <summary>How long it takes to lay out a level, and what an hour of travelling to and fro leaves in memory.</summary>
 public static class Journeys
 {
     const int Hour = 60 * 60 * 60, Stay = 8 * 60, Few = 8;
 
-    /// Takes the time of another one.
+    /// <summary>Takes the time of another one.</summary>
     sealed class Timed(ExpeditionSceneService.LocationType layout) : ExpeditionSceneService.LocationType
     {
         public double milliseconds;
@@ -47,7 +47,9 @@ public static class Journeys
     static void MeasureLevels(GameLoop loop)
     {
         Timed? layout = null;
-        SceneManager.Register(new SceneBlueprint("Timed Ranch", () => Time(JourneyScene.Ranch())), new SceneBlueprint("Timed Station", () => Time(JourneyScene.Station())));
+        SceneManager.Register(
+            new SceneBlueprint("Timed Ranch", () => Time(JourneyScene.Ranch())),
+            new SceneBlueprint("Timed Station", () => Time(JourneyScene.Station())));
         double longest = 0, sum = 0;
         int count = 0;
         foreach (var (scene, data) in ((string, ExpeditionData)[])[("Timed Ranch", Destinations.Loneranch), ("Timed Station", Destinations.Station)])
@@ -73,7 +75,7 @@ public static class Journeys
         }
     }
 
-    /// From the village over the map to a place and home again.
+    /// <summary>From the village over the map to a place and home again.</summary>
     static void MeasureHour(GameLoop loop)
     {
         SceneManager.Load(SceneNames.Home);

@@ -13,15 +13,15 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The whole story is played once, and at a thousand random moments the data folder is kept as a kill would leave it.
-/// Then the game begins with each of them: what the latest save had promised must be there.
+/// <summary>The whole story is played once, and at a thousand random moments the data folder is kept as a kill would leave it.
+/// Then the game begins with each of them: what the latest save had promised must be there.</summary>
 sealed class Kills : IDisposable
 {
     const int Count = 1000, Frames = 75 * 60 * 60, FramesPerSecond = 30;
 
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
 
-    /// Under what the folder held. Most kills find the game as another has left it.
+    /// <summary>Under what the folder held. Most kills find the game as another has left it.</summary>
     readonly Dictionary<string, Promise> found = [];
     Promise promise = null!;
     int kills;

@@ -6,11 +6,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// Times frames, and prints one line a measure: name, value, unit, the value of a bare reference from the same run, bar, and "over"
-/// where the bar is missed.
+/// <summary>Times frames, and prints one line a measure: name, value, unit, the value of a bare reference from the same run, bar, and "over"
+/// where the bar is missed.</summary>
 public static class Measures
 {
-    /// With <c>atLeast</c> more is better.
+    /// <summary>With <c>atLeast</c> more is better.</summary>
     public static void Print(string name, double value, string unit, double reference, double bar, bool atLeast = false)
     {
         bool isMissed = atLeast ? value < bar : value > bar;
@@ -18,7 +18,7 @@ public static class Measures
             $"{name,-58} {value,10:0.###} {unit,-9} {reference,10:0.###} {bar,10:0.###} {(isMissed ? "over" : "")}").TrimEnd());
     }
 
-    /// What a window of 1280×720 has shown, from sorted milliseconds.
+    /// <summary>What a window of 1280×720 has shown, from sorted milliseconds.</summary>
     public static void PrintFrames(string what, List<double> times)
     {
         double median = times[times.Count / 2];
@@ -26,7 +26,7 @@ public static class Measures
         Print("longest frame of these", times[^1], "ms", median, 50);
     }
 
-    /// Sorted milliseconds of that many frames. What happens before each of them isn't counted.
+    /// <summary>Sorted milliseconds of that many frames. What happens before each of them isn't counted.</summary>
     public static List<double> TimeFrames(GameLoop loop, int count, Action<int>? prepare = null)
     {
         var times = new List<double>(count);

@@ -8,8 +8,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// A frame of twelve villagers who pump, drink, work and stroll, in the minute that was disturbed least by other
-/// programs. The reference is the same place after they have left.
+/// <summary>A frame of twelve villagers who pump, drink, work and stroll, in the minute that was disturbed least by other
+/// programs. The reference is the same place after they have left.</summary>
 static class Neighbours
 {
     const int FramesInMinute = 3600, WarmUp = 3, Minutes = 12;
@@ -30,7 +30,7 @@ static class Neighbours
         Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
     }
 
-    /// Milliseconds a frame.
+    /// <summary>Milliseconds a frame.</summary>
     static double Measure(GameLoop loop, int minutes, List<long> allocated)
     {
         double least = double.PositiveInfinity;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// A process as it is at its start, and a data folder that is gone afterwards.
+/// <summary>A process as it is at its start, and a data folder that is gone afterwards.</summary>
 sealed class NewGame : IDisposable
 {
     public string Folder { get; } = Directory.CreateTempSubdirectory("dunefall").FullName;

@@ -11,8 +11,8 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Benchmarks;
 
-/// What a physics step of ours costs above the physics library alone: a village of 1,000 things that stand,
-/// 50 that walk about and 64 triggers.
+/// <summary>What a physics step of ours costs above the physics library alone: a village of 1,000 things that stand,
+/// 50 that walk about and 64 triggers.</summary>
 public static class PhysicsStep
 {
     const int Standing = 1000, Walking = 50, Triggers = 64, Steps = 200, Rounds = 8;
@@ -36,7 +36,11 @@ public static class PhysicsStep
         for (int i = 0; i < Walking; i++)
         {
             bodies[i] = new Rigidbody { isUpright = true };
-            SceneManager.Active.Add(new SceneObject("Walker", at: Start(i)) { bodies[i], new CapsuleCollider { radius = 0.4f, height = 1.8f, center = new(0, 0.9f, 0) } });
+            SceneManager.Active.Add(new SceneObject("Walker", at: Start(i))
+            {
+                bodies[i],
+                new CapsuleCollider { radius = 0.4f, height = 1.8f, center = new(0, 0.9f, 0) },
+            });
         }
         double time = Measure(i =>
         {
@@ -79,7 +83,7 @@ public static class PhysicsStep
         }
     }
 
-    /// Milliseconds for each step, in the round that was disturbed least by other programs.
+    /// <summary>Milliseconds for each step, in the round that was disturbed least by other programs.</summary>
     static double Measure(Action<int> step)
     {
         double least = double.PositiveInfinity;
@@ -96,7 +100,7 @@ public static class PhysicsStep
     static Vector3 Place(int i) => new(i % 40 * 4 - 80, 0.5f, i / 40 * 6 - 75);
     static Vector3 Start(int i) => new(i % 10 * 12 - 58, 0, i / 10 * 24 - 57);
 
-    /// In circles, with a little weight on the ground.
+    /// <summary>In circles, with a little weight on the ground.</summary>
     static Vector3 Way(int walker, int step) =>
         Vector3.Transform(new(4, -0.8f, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, walker + step * 0.02f));
 }

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Benchmarks;
 
-/// The places of the journeys in a real window, as they are first seen.
+/// <summary>The places of the journeys in a real window, as they are first seen.</summary>
 public static class Places
 {
     const int Frames = 300, Before = 60;

@@ -10,8 +10,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// What the largest field costs while somebody digs it: brush strokes, the measurement and the walls that are rebuilt
-/// after it, for each of its measurements. The reference is the same game with nobody digging.
+/// <summary>What the largest field costs while somebody digs it: brush strokes, the measurement and the walls that are rebuilt
+/// after it, for each of its measurements. The reference is the same game with nobody digging.</summary>
 public static class Sand
 {
     const int Frames = 1200, Rounds = 5;
@@ -22,7 +22,7 @@ public static class Sand
         Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms", resting / Frames, 1);
     }
 
-    /// Milliseconds for all frames, in the round that was disturbed least by other programs.
+    /// <summary>Milliseconds for all frames, in the round that was disturbed least by other programs.</summary>
     static double Measure(bool isDug, out int reads)
     {
         double least = double.PositiveInfinity;
@@ -54,7 +54,7 @@ public static class Sand
         return least;
     }
 
-    /// One lane after the other.
+    /// <summary>One lane after the other.</summary>
     static void Dig(SandPlane plane, float way)
     {
         int lane = (int)(way / plane.sizeX);

@@ -13,8 +13,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The longest frame in which the home scene is saved together with ten more planes of dug sand, the player digging in
-/// one of them; beside it the time to write the same bytes to a file.
+/// <summary>The longest frame in which the home scene is saved together with ten more planes of dug sand, the player digging in
+/// one of them; beside it the time to write the same bytes to a file.</summary>
 public static class SavePass
 {
     const int Planes = 10, Rounds = 8;
@@ -44,7 +44,7 @@ public static class SavePass
         Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file, 8);
     }
 
-    /// In the round that was disturbed least by other programs, after one that warms up.
+    /// <summary>In the round that was disturbed least by other programs, after one that warms up.</summary>
     static double Longest(Action<int> prepare, Action act)
     {
         double least = double.PositiveInfinity;
@@ -74,7 +74,7 @@ public static class SavePass
         return plane;
     }
 
-    /// New lanes through uneven sand.
+    /// <summary>New lanes through uneven sand.</summary>
     static void Dig(SandPlane plane)
     {
         var surface = plane.Get<SandSurface>()!;

@@ -11,16 +11,16 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
-/// With SLICE_PICTURES=DIR it measures nothing and draws only the end of every fifth second, with a picture there.
+/// <summary>The whole story in a real window, played by the stranger of the tests as fast as the machine can draw them.
+/// With SLICE_PICTURES=DIR it measures nothing and draws only the end of every fifth second, with a picture there.</summary>
 public static class Slice
 {
     const double FirstSeconds = 3;
 
-    /// Dust settles and the ground is painted while frames are drawn.
+    /// <summary>Dust settles and the ground is painted while frames are drawn.</summary>
     const int FramesToPicture = 300, DrawnBefore = 40;
 
-    /// Equal frames, whatever the time it takes to draw them. The watch stands while the stranger thinks.
+    /// <summary>Equal frames, whatever the time it takes to draw them. The watch stands while the stranger thinks.</summary>
     sealed class Film(GameWindow window) : IPlatform, IDrawing
     {
         readonly SteadyClock clock = new();
@@ -29,7 +29,7 @@ public static class Slice
 
         public readonly List<double> times = [];
 
-        /// Whoever begins a frame asks for it first.
+        /// <summary>Whoever begins a frame asks for it first.</summary>
         IClock IPlatform.Clock
         {
             get

@@ -8,7 +8,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// A second of the loudest play: 64 sounds at odd pitches, the village's six layers of music among them.
+/// <summary>A second of the loudest play: 64 sounds at odd pitches, the village's six layers of music among them.</summary>
 public sealed class SoundMixing : ISoundOutput
 {
     const int Portion = 735, Portions = 60, Rounds = 20;

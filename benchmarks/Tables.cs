@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Benchmarks;
 
-/// All texts and tables, read and handed to what they tune, for the first time in a process that has made its code ready
-/// and opened its saves; beside it the same once the program is warm.
+/// <summary>All texts and tables, read and handed to what they tune, for the first time in a process that has made its code ready
+/// and opened its saves; beside it the same once the program is warm.</summary>
 public static class Tables
 {
     const int Rounds = 20;

@@ -6,7 +6,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;
 
-/// The home scene in a real window of 1280×720 while the hero digs: how many frames a second it gets, and its longest one.
+/// <summary>The home scene in a real window of 1280×720 while the hero digs: how many frames a second it gets, and its longest one.</summary>
 public static class Window
 {
     public static void Run()
@@ -21,14 +21,14 @@ public static class Window
         Measures.PrintFrames("first area", Measures.TimeFrames(loop, 900, Steer));
     }
 
-    /// In circles.
+    /// <summary>In circles.</summary>
     static void Steer(int frame)
     {
         var (sin, cos) = MathF.SinCos(frame / 60f);
         Touches.Script.Steer(new Vector2(sin, cos));
     }
 
-    /// And says so.
+    /// <summary>And says so.</summary>
     public static bool HasNoDisplay()
     {
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is not (null or ""))

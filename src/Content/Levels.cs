@@ -6,7 +6,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Content;
 
-/// The village is the game's only level: whoever goes home from a pause begins there again.
+/// <summary>The village is the game's only level: whoever goes home from a pause begins there again.</summary>
 public static class Levels
 {
     static readonly ScenesDatabase only = new()
@@ -16,7 +16,7 @@ public static class Levels
         levelsPacks = [new LevelsPackData { name = "Village", scenesLevelData = [new SceneLevelData { scene = new SceneReference(HomeScene.Name) }] }],
     };
 
-    /// Every scene in which is played has it: what it is called and which version of the game it was played in.
+    /// <summary>Every scene in which is played has it: what it is called and which version of the game it was played in.</summary>
     public static SceneObject Compose(out LevelLoadSystem levels) =>
         new("Level") { (levels = new LevelLoadSystem { scenesDatabase = only }), new AppVersion(), new SessionLogging() };
 }

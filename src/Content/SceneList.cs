@@ -11,10 +11,10 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Content;
 
-/// All scenes.
+/// <summary>All scenes.</summary>
 public static class SceneList
 {
-    /// The places of the game; their order is known to saves.
+    /// <summary>The places of the game; their order is known to saves.</summary>
     public static SceneBlueprint[] Places =>
     [
         new(LoadingScene.Name, LoadingScene.Compose),
@@ -25,7 +25,7 @@ public static class SceneList
         new(FeatureTest.Name, FeatureTest.Compose, Prepare: Model.ReadAll),
     ];
 
-    /// Where everything of a kind can be looked at. No way leads there from the game: <c>./play --scene Widgets</c>.
+    /// <summary>Where everything of a kind can be looked at. No way leads there from the game: <c>./play --scene Widgets</c>.</summary>
     public static SceneBlueprint[] Galleries =>
     [
         new("Looks", LookGallery.Compose),

@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// Turns what was drawn on a texture into a picture.
+/// <summary>Turns what was drawn on a texture into a picture.</summary>
 static class AnimationCaptureTool
 {
-    /// Without transparency, the right way up.
+    /// <summary>Without transparency, the right way up.</summary>
     public static Image RenderTextureToTexture2D(RenderTexture2D renderTexture)
     {
         var image = Raylib.LoadImageFromTexture(renderTexture.Texture);

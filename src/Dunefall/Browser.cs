@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// Opens pages with the system's own means. The address is one argument; no shell reads it.
+/// <summary>Opens pages with the system's own means. The address is one argument; no shell reads it.</summary>
 static class Browser
 {
     public static void Open(Uri page)

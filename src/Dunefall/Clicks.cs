@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall;
 
-/// Asks the system whether the left mouse button went down, however short it was: touchpads press and release between two
-/// frames, and raylib only tells what is held.
+/// <summary>Asks the system whether the left mouse button went down, however short it was: touchpads press and release between two
+/// frames, and raylib only tells what is held.</summary>
 static unsafe partial class Clicks
 {
     const string X11 = "libX11.so.6", Quartz = "/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices";
 
-    /// The systems' own numbers.
+    /// <summary>The systems' own numbers.</summary>
     const int LeftButton = 1, LeftMouseDown = 1, CombinedSession = 0, GenericEvent = 35, RawButtonPress = 15, AllMasters = 1, LongestEvent = 192;
 
     static readonly nint display = OpenDisplay();
     static uint macCount;
 
-    /// Since the last time somebody asked, anywhere on the screen. Never where the system doesn't tell.
+    /// <summary>Since the last time somebody asked, anywhere on the screen. Never where the system doesn't tell.</summary>
     public static bool WentDown()
     {
         if (OperatingSystem.IsWindows())
@@ -44,7 +44,7 @@ static unsafe partial class Clicks
         return wentDown;
     }
 
-    /// A second connection, which hears of all presses; 0 where there is no X server that tells.
+    /// <summary>A second connection, which hears of all presses; 0 where there is no X server that tells.</summary>
     static nint OpenDisplay()
     {
         if (!OperatingSystem.IsLinux())

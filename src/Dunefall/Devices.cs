@@ -8,7 +8,7 @@ using static Raylib_cs.Raylib;
 
 namespace Dunefall;
 
-/// Reads touch screen, mouse, keyboard and gamepad of the window.
+/// <summary>Reads touch screen, mouse, keyboard and gamepad of the window.</summary>
 sealed class Devices : IInputDevices
 {
     const float StickRest = 0.2f;
@@ -42,7 +42,8 @@ sealed class Devices : IInputDevices
 
     public bool WentDown(MenuKey key) => key switch
     {
-        MenuKey.Confirm => WentDown(KeyboardKey.Enter) || WentDown(KeyboardKey.KpEnter) || WentDown(KeyboardKey.Space) || IsPressed(GamepadButton.RightFaceDown),
+        MenuKey.Confirm => WentDown(KeyboardKey.Enter) || WentDown(KeyboardKey.KpEnter) || WentDown(KeyboardKey.Space)
+            || IsPressed(GamepadButton.RightFaceDown),
         MenuKey.Back => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.RightFaceRight) || IsPressed(GamepadButton.MiddleRight),
         MenuKey.Pause => WentDown(KeyboardKey.Escape) || IsPressed(GamepadButton.MiddleRight),
         MenuKey.Buttons => WentDown(KeyboardKey.E) || IsPressed(GamepadButton.RightFaceUp),
@@ -77,7 +78,7 @@ sealed class Devices : IInputDevices
         return count;
     }
 
-    /// Also when it is up again: on slow machines a key can go down and up between two frames.
+    /// <summary>Also when it is up again: on slow machines a key can go down and up between two frames.</summary>
     bool WentDown(KeyboardKey key)
     {
         if (frame != GameTime.frameCount)
@@ -118,7 +119,7 @@ sealed class Devices : IInputDevices
     static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
     static int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
 
-    /// From window points, y down, to pixels of the picture, y up.
+    /// <summary>From window points, y down, to pixels of the picture, y up.</summary>
     static Vector2 FromWindow(Vector2 point)
     {
         var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(), (float)GetRenderHeight() / GetScreenHeight());

@@ -3,11 +3,11 @@ using System.IO;
 
 namespace Dunefall;
 
-/// Keeps the data folder for this game alone, or two would overwrite each other's saves. However the game ends, the
-/// system gives the folder free.
+/// <summary>Keeps the data folder for this game alone, or two would overwrite each other's saves. However the game ends, the
+/// system gives the folder free.</summary>
 sealed class FolderLock : IDisposable
 {
-    /// What the systems answer when somebody else has the file: Linux, macOS, Windows.
+    /// <summary>What the systems answer when somebody else has the file: Linux, macOS, Windows.</summary>
     const int WouldBlock = 11, WouldBlockOnMac = 35, SharingViolation = unchecked((int)0x80070020);
 
     readonly FileStream file;

@@ -11,15 +11,15 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// The window: its clock and devices drive the game, and each frame shows the scene with the interface over it.
+/// <summary>The window: its clock and devices drive the game, and each frame shows the scene with the interface over it.</summary>
 sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 {
-    /// GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.
+    /// <summary>GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.</summary>
     static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
 
     const string RefusedPicture = "Screenshot could not be saved";
 
-    /// A minimised window needs no more than to hear that it's back or closed.
+    /// <summary>A minimised window needs no more than to hear that it's back or closed.</summary>
     const int FramesWhileAway = 5;
 
     static bool isOpen;
@@ -53,7 +53,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         canvas = new CanvasPainter();
     }
 
-    /// Shows as many frames as can be drawn.
+    /// <summary>Shows as many frames as can be drawn.</summary>
     public bool IsUnbound { get; init; }
 
     public bool IsClosing => Raylib.WindowShouldClose();
@@ -86,7 +86,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         return Write(image, path);
     }
 
-    /// Draws it twice as large, so that edges are soft.
+    /// <summary>Draws it twice as large, so that edges are soft.</summary>
     public bool Photograph(Camera camera, int width, int height, string path)
     {
         var easel = Raylib.LoadRenderTexture(2 * width, 2 * height);
@@ -156,11 +156,11 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             Log.Warning(message);
     }
 
-    /// raylib would leave pictures of its own in the working folder whenever a player presses F12.
+    /// <summary>raylib would leave pictures of its own in the working folder whenever a player presses F12.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static CBool RefuseFile(sbyte* name, void* data, int size) => true;
 
-    /// At once: without a window raylib crashes before it returns.
+    /// <summary>At once: without a window raylib crashes before it returns.</summary>
     static void GiveUp()
     {
         Console.Error.WriteLine("No window could be opened: Dunefall needs a display and OpenGL 3.3. On Linux install a driver or Mesa (libgl1-mesa-dri).");
@@ -170,7 +170,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 
-    /// The system ends the program as soon as this returns.
+    /// <summary>The system ends the program as soon as this returns.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int DisplayLost(nint display)
     {

@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. What a full disk
-/// doesn't take is lost: no game ends for its log.
+/// <summary>Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. What a full disk
+/// doesn't take is lost: no game ends for its log.</summary>
 sealed class LogFile : IDisposable
 {
     readonly StreamWriter file;
@@ -15,7 +15,13 @@ sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         // Without a buffer, which would have to be emptied on a full disk in the end.
-        file = new StreamWriter(new FileStream(Path.Combine(folder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
+        file = new StreamWriter(new FileStream(
+            Path.Combine(folder, "log.txt"),
+            FileMode.Create,
+            FileAccess.Write,
+            FileShare.Read,
+            bufferSize: 0))
+        { AutoFlush = true };
         Log.Written += Write;
     }
 

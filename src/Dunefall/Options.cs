@@ -11,7 +11,7 @@ using Dunefall.Content.Quests;
 
 namespace Dunefall;
 
-/// What the command line asks for.
+/// <summary>What the command line asks for.</summary>
 sealed record Options(string DataFolder, int Width, int Height, string Scene, string? Picture, double After, bool IsDebug, string? Step)
 {
     static readonly Option<string> data = new("--data") { Description = "Keeps saves and settings in this folder" };
@@ -47,11 +47,11 @@ sealed record Options(string DataFolder, int Width, int Height, string Scene, st
 
     static IEnumerable<string> Steps => VillageStory.Line.Steps.Select(static step => step.Key);
 
-    /// Nobody makes sure that it's there before the game needs it.
+    /// <summary>Nobody makes sure that it's there before the game needs it.</summary>
     static string OwnFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Dunefall");
 
-    /// The options, or null when the command line can't be taken or only asks for help; then the exit code says which.
+    /// <summary>The options, or null when the command line can't be taken or only asks for help; then the exit code says which.</summary>
     public static Options? Read(string[] arguments, TextWriter errors, out int exitCode)
     {
         var result = Command.Parse(arguments);

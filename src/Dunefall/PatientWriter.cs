@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Dunefall;
 
-/// A standard stream whose reader may be gone or take nothing: then the words are lost, and the game goes on.
+/// <summary>A standard stream whose reader may be gone or take nothing: then the words are lost, and the game goes on.</summary>
 sealed class PatientWriter(TextWriter stream) : TextWriter
 {
     public override Encoding Encoding => stream.Encoding;

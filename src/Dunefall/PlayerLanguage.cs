@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Dunefall;
 
-/// Asks the system which language the player reads.
+/// <summary>Asks the system which language the player reads.</summary>
 static partial class PlayerLanguage
 {
     const int LongestName = 85;
 
-    /// Such as "de_AT.UTF-8" or "de-AT"; empty when the system doesn't tell.
+    /// <summary>Such as "de_AT.UTF-8" or "de-AT"; empty when the system doesn't tell.</summary>
     public static string Name
     {
         get

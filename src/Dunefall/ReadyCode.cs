@@ -9,14 +9,21 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall;
 
-/// Compiles the game on other threads while the window opens. Otherwise it would halt wherever much is done for the
-/// first time: when the village begins, when the first sand flies.
+/// <summary>Compiles the game on other threads while the window opens. Otherwise it would halt wherever much is done for the
+/// first time: when the village begins, when the first sand flies.</summary>
 static class ReadyCode
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// With the physics library, whose first step would halt the first frame.
-    static readonly Assembly[] rooms = [Assembly.Load("Jitter2"), typeof(GameLoop).Assembly, typeof(User).Assembly, typeof(Launch).Assembly, typeof(ReadyCode).Assembly];
+    /// <summary>With the physics library, whose first step would halt the first frame.</summary>
+    static readonly Assembly[] rooms =
+    [
+        Assembly.Load("Jitter2"),
+        typeof(GameLoop).Assembly,
+        typeof(User).Assembly,
+        typeof(Launch).Assembly,
+        typeof(ReadyCode).Assembly,
+    ];
 
     public static Task Prepare() => Task.Run(static () => Parallel.ForEach(
         rooms.SelectMany(static room => room.GetTypes()).Where(static type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))),

@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// The machine's own time.
+/// <summary>The machine's own time.</summary>
 sealed class RealClock : IClock
 {
     readonly Stopwatch watch = Stopwatch.StartNew();

@@ -7,17 +7,17 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// Lets the player feel the game's impulses in his gamepad, which raylib can't. On macOS there is no plain way to it.
+/// <summary>Lets the player feel the game's impulses in his gamepad, which raylib can't. On macOS there is no plain way to it.</summary>
 static unsafe partial class Rumble
 {
-    /// Linux's own numbers: to read and write, to keep an effect, and its kind; the event that plays it.
+    /// <summary>Linux's own numbers: to read and write, to keep an effect, and its kind; the event that plays it.</summary>
     const int ReadWrite = 2;
     const uint KeepEffect = 0x40304580;
     const ushort RumbleEffect = 0x50, PlayEffect = 0x15;
 
     static Effect effect;
 
-    /// Its file on Linux: −1 when it can't rumble, null while nobody has looked.
+    /// <summary>Its file on Linux: −1 when it can't rumble, null while nobody has looked.</summary>
     static int? pad;
 
     public static void Play(HapticStrength strength)
@@ -45,7 +45,7 @@ static unsafe partial class Rumble
         _ = Task.Delay(milliseconds).ContinueWith(static _ => XInputSetState(0, default), TaskScheduler.Default);
     }
 
-    /// The system ends the effect by itself.
+    /// <summary>The system ends the effect by itself.</summary>
     static void PlayOnLinux(ushort force, ushort milliseconds)
     {
         if ((pad ??= Find()) is not (>= 0 and var file))
@@ -58,7 +58,7 @@ static unsafe partial class Rumble
         _ = write(file, &play, sizeof(Event));
     }
 
-    /// Of all input devices that the player may use, the first that can rumble.
+    /// <summary>Of all input devices that the player may use, the first that can rumble.</summary>
     static int Find()
     {
         effect = new Effect { Type = RumbleEffect, Number = -1 };

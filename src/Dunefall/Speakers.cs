@@ -7,7 +7,7 @@ using Raylib_cs;
 
 namespace Dunefall;
 
-/// The machine's sound device. Without one the game goes on in silence.
+/// <summary>The machine's sound device. Without one the game goes on in silence.</summary>
 sealed unsafe class Speakers : ISoundOutput, IDisposable
 {
     static SoundFeed? feed;
@@ -39,7 +39,7 @@ sealed unsafe class Speakers : ISoundOutput, IDisposable
         Raylib.CloseAudioDevice();
     }
 
-    /// On Linux the sound library tells the terminal in thirty lines that there is no device.
+    /// <summary>On Linux the sound library tells the terminal in thirty lines that there is no device.</summary>
     static void HushLinuxSound()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library)
@@ -50,7 +50,7 @@ sealed unsafe class Speakers : ISoundOutput, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void SayNothing() { }
 
-    /// Called by the device's own thread, so the sound goes on while the game loads.
+    /// <summary>Called by the device's own thread, so the sound goes on while the game loads.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* start, uint count)
     {

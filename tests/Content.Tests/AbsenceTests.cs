@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// What has happened in the village when the game begins again.
+/// <summary>What has happened in the village when the game begins again.</summary>
 public sealed class AbsenceTests : InStory
 {
     void ComeBackAfter(TimeSpan away)

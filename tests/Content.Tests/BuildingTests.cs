@@ -27,7 +27,7 @@ namespace Dunefall.Content.Tests;
 
 public sealed class BuildingTests : InGame
 {
-    /// The tool bench, the place before it where it is paid for, one beyond that, and one behind it.
+    /// <summary>The tool bench, the place before it where it is paid for, one beyond that, and one behind it.</summary>
     static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23), behind = new(12, 0, -17);
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class BuildingTests : InGame
 
     static RecipeSlot Free => new(new RecipeSlot.Info());
 
-    /// Rich, and right there.
+    /// <summary>Rich, and right there.</summary>
     void Go(Vector3 to)
     {
         foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Cap])

@@ -59,7 +59,7 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// Two crafts of 5 seconds, and how long the second one still takes after the first was collected.
+    /// <summary>Two crafts of 5 seconds, and how long the second one still takes after the first was collected.</summary>
     [Theory]
     [InlineData(0, 5)]
     [InlineData(7, 3)]
@@ -86,7 +86,7 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// A step of the story that waits for planks saves the game at the very moment in which they come.
+    /// <summary>A step of the story that waits for planks saves the game at the very moment in which they come.</summary>
     [Fact]
     public void A_save_at_the_moment_of_collecting_has_the_product_once()
     {
@@ -143,10 +143,11 @@ public sealed class CraftTableTests : InGame
         Assert.Equal([State.None, State.None, State.None], Queue);
         Assert.True(Bag.GetSlot(Tool.WateringCan, out EquipmentItemSlot? can) && can!.IsMaxLevel());
 
-        float Speed() => player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
+        float Speed() =>
+            player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
     }
 
-    /// He has nothing in his bag, opens the table by key, and does only what the hand shows.
+    /// <summary>He has nothing in his bag, opens the table by key, and does only what the hand shows.</summary>
     [Fact]
     public void The_first_lesson_can_be_done_with_one_key()
     {
@@ -192,7 +193,7 @@ public sealed class CraftTableTests : InGame
         Assert.All(stage.Problems, static problem => Assert.Contains("Flying Carpet", problem));
     }
 
-    /// In the layout of the first versions, which knew no waiting, and in today's. The number of the version says nothing.
+    /// <summary>In the layout of the first versions, which knew no waiting, and in today's. The number of the version says nothing.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(bool isOld)
@@ -218,7 +219,7 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// Whatever asks for it looks whether he still has it.
+    /// <summary>Whatever asks for it looks whether he still has it.</summary>
     [Fact]
     public void What_is_made_only_once_can_be_made_again_when_it_is_lost()
     {

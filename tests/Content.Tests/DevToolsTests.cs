@@ -34,16 +34,18 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Tests;
 
-/// What helps those who build the game.
+/// <summary>What helps those who build the game.</summary>
 public sealed class DevToolsTests : OnStage
 {
-    /// Once forward in a new game, and back again from there.
+    /// <summary>Once forward in a new game, and back again from there.</summary>
     [Fact]
     public void A_developer_comes_to_any_step_of_the_story_with_all_done_that_lies_before_it()
     {
         Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "stall");
         Arrive("stall");
-        Assert.Equal(["Bram", "Joss", "Mira", "Tilda"], from one in SceneManager.FindAll<VillagerState>() where one.Action >= ActionType.SettleInVillage orderby one.sceneObject.name select one.sceneObject.name);
+        Assert.Equal(
+            ["Bram", "Joss", "Mira", "Tilda"],
+            from one in SceneManager.FindAll<VillagerState>() where one.Action >= ActionType.SettleInVillage orderby one.sceneObject.name select one.sceneObject.name);
         StoryJump.To("mira");
         Arrive("mira");
         Assert.DoesNotContain(SceneManager.FindAll<VillagerState>(), static one => one.Action >= ActionType.SettleInVillage);
@@ -79,7 +81,9 @@ public sealed class DevToolsTests : OnStage
         Launch.Begin(folder, HomeScene.Name, isDebug: true, step: "basin_2");
         Arrive("basin_2");
         var journeys = UIManager.GetModule<UIExpedition>()!;
-        Assert.Equal(("", 2, "", 1), (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName, Destinations.Station.Level));
+        Assert.Equal(
+            ("", 2, "", 1),
+            (Destinations.Loneranch.EventName, Destinations.Loneranch.Level, Destinations.Station.EventName, Destinations.Station.Level));
         Assert.False(journeys.GetTutorialPreset.enable || journeys.tutorialPanel.sceneObject.ActiveSelf);
     }
 
@@ -144,7 +148,8 @@ public sealed class DevToolsTests : OnStage
         User.GetData().SaveData();
         panel = OpenPanel();
         Assert.Equal((50, 2), (Variable(Attribute.ExtractionDamage).additive, Variable(Attribute.MovementSpeed).additive));
-        Assert.True(IsSeen("Change damage +50") && IsSeen("Change speed +2") && IsSeen("Enable AD") && panel.unlimitedHover.IsUnlimited && !panel.ads.enableAds);
+        Assert.True(IsSeen("Change damage +50") && IsSeen("Change speed +2") && IsSeen("Enable AD") && panel.unlimitedHover.IsUnlimited
+            && !panel.ads.enableAds);
     }
 
     [Theory]
@@ -154,7 +159,12 @@ public sealed class DevToolsTests : OnStage
         Village.Enter(folder, scene, isDebug: true);
         var (one, other) = (new BoolSaveableVar(), new BoolSaveableVar());
         if (hasTwins)
-            SceneManager.Loaded += loaded => loaded.Add(new SceneObject("Twins") { one, other, new TemplateSaveKeysContainer { keys = { [one] = "twin", [other] = "twin" } } });
+            SceneManager.Loaded += loaded => loaded.Add(new SceneObject("Twins")
+            {
+                one,
+                other,
+                new TemplateSaveKeysContainer { keys = { [one] = "twin", [other] = "twin" } },
+            });
         stage.Run(3);
         Assert.Equal(hasTwins, stage.Problems.Any(static text => text.Contains("The key is used twice")));
     }
@@ -187,7 +197,7 @@ public sealed class DevToolsTests : OnStage
         }
     }
 
-    /// The smallest free number names it.
+    /// <summary>The smallest free number names it.</summary>
     [Fact]
     public void A_picture_never_takes_the_place_of_another()
     {
@@ -226,7 +236,8 @@ public sealed class DevToolsTests : OnStage
         stage.Add(new RemoteConfigs { configs = importers });
         Assert.Empty(stage.Problems);
         // A lock that the story opens by itself moves to the front.
-        static IEnumerable<string> Cells(string[] tables) => tables.SelectMany(static one => one.Split('\n')).Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
+        static IEnumerable<string> Cells(string[] tables) =>
+            tables.SelectMany(static one => one.Split('\n')).Select(static line => Regex.Replace(line, @"condition_\d", "condition").TrimEnd(',')).Order();
         Assert.Equal(Cells(tables), Cells(Write()));
     }
 
@@ -255,7 +266,9 @@ public sealed class DevToolsTests : OnStage
     {
         stage.RunUntil(static () => Launch.IsWorldSeen, seconds: 20);
         Assert.Equal(step, DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
-        Assert.Equal(VillageStory.Line.Steps.TakeWhile(one => one.Key != step).Sum(static one => one.gems), User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
+        Assert.Equal(
+            VillageStory.Line.Steps.TakeWhile(one => one.Key != step).Sum(static one => one.gems),
+            User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         Assert.True(User.GetInput().inputEnabled);
     }
 }

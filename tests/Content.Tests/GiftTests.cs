@@ -23,7 +23,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// The gifts, taken and used as a player would.
+/// <summary>The gifts, taken and used as a player would.</summary>
 public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     static GameplayRewardsService.GameplayRewardData Shared(GameplayRewardType type) => DiNodeExternal.Get<GameplayRewardsService>()!.GetSharedData(type);
@@ -33,7 +33,7 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     CharacterEquipment Equipment => player.Hero.Get<CharacterEquipment>()!;
     Player_Monowheel Wheel => player.Hero.Get<Player_Monowheel>()!;
 
-    /// Goes there and presses the button on the card.
+    /// <summary>Goes there and presses the button on the card.</summary>
     void Take(string offer)
     {
         var place = Find(offer);

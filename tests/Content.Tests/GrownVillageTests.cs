@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// The village as it is at the end of the story.
+/// <summary>The village as it is at the end of the story.</summary>
 public sealed class GrownVillageTests : OnStage
 {
     public GrownVillageTests()
@@ -82,7 +82,7 @@ public sealed class GrownVillageTests : OnStage
         Assert.Equal([1, 1, 4 * soup, 30, 6 * drink, 2 * 8], piles.Select(static pile => Pile(pile).count));
     }
 
-    /// There is enough of everything, and room for coins.
+    /// <summary>There is enough of everything, and room for coins.</summary>
     static void Serve()
     {
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);

@@ -21,7 +21,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// What is missing or being waited for can be had for a film or for gems.
+/// <summary>What is missing or being waited for can be had for a film or for gems.</summary>
 public sealed class HelpTests : InStory
 {
     static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
@@ -56,7 +56,7 @@ public sealed class HelpTests : InStory
         Assert.Equal((2, left), (Bag.GetAmount(Item.Iron), Gems));
     }
 
-    /// Beside the first pickaxe stands the price of the second.
+    /// <summary>Beside the first pickaxe stands the price of the second.</summary>
     [Theory]
     [InlineData("boulders", false), InlineData("pickaxe_2", true)]
     public void Nobody_is_helped_to_run_ahead_of_the_story(string step, bool isHelped)
@@ -180,6 +180,8 @@ public sealed class HelpTests : InStory
         Start();
         Assert.Equal((20, UICraftTableRecipeSlot.State.Complete), (Bag.GetAmount(Item.Plank), Table.recipeSlots[0].CurrentState));
         var films = DiNodeExternal.Get<VideoCountGroupService>()!;
-        Assert.Equal((1, 1), (films.GetGroup(VideoCountGroupService.GroupType.GiveResources)!.WatchedCount, films.GetGroup(VideoCountGroupService.GroupType.SkipTime)!.WatchedCount));
+        Assert.Equal(
+            (1, 1),
+            (films.GetGroup(VideoCountGroupService.GroupType.GiveResources)!.WatchedCount, films.GetGroup(VideoCountGroupService.GroupType.SkipTime)!.WatchedCount));
     }
 }

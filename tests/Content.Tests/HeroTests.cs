@@ -14,7 +14,7 @@ public sealed class HeroTests() : InGame(FeatureTest.Name, seconds: 1)
 
     MovementEngine Legs => player.Hero.Get<MovementEngine>()!;
 
-    /// In small circles.
+    /// <summary>In small circles.</summary>
     float SpeedAfter(double seconds)
     {
         for (int i = 0; i < seconds * 60; i++)

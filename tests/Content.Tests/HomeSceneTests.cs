@@ -127,7 +127,7 @@ public sealed class HomeSceneTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// Neither do villagers, whose ways lead wherever there is a hole.
+    /// <summary>Neither do villagers, whose ways lead wherever there is a hole.</summary>
     [Fact]
     public void Nobody_finds_a_way_out_through_the_walls()
     {

@@ -8,7 +8,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Content.Tests;
 
-/// Tests in the village, or in another scene of the game. It may be closed and played on.
+/// <summary>Tests in the village, or in another scene of the game. It may be closed and played on.</summary>
 public abstract class InGame : OnStage
 {
     readonly string scene;
@@ -23,7 +23,7 @@ public abstract class InGame : OnStage
 
     private protected CharacterInventoryCollection Bag => player.Bag;
 
-    /// In a new process, without a word to the running game, as after a kill.
+    /// <summary>In a new process, without a word to the running game, as after a kill.</summary>
     protected virtual void Start()
     {
         ProcessState.Reset();

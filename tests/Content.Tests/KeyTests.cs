@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// What a mouse reaches is reached by keys and gamepad, too.
+/// <summary>What a mouse reaches is reached by keys and gamepad, too.</summary>
 public sealed class KeyTests : InStory
 {
     [Fact]
@@ -93,7 +93,7 @@ public sealed class KeyTests : InStory
         stage.RunUntil(() => lattice.so.IsRunning);
     }
 
-    /// Arrows lead to the button of that name.
+    /// <summary>Arrows lead to the button of that name.</summary>
     void Choose(string name)
     {
         for (int i = 0; i < 10; i++)

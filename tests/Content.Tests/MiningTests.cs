@@ -22,7 +22,7 @@ public sealed class MiningTests : InGame
 
     static ExtractableResource Cart => Find("Broken Cart", 10, -27);
 
-    /// Nobody is pushed through the wall behind him.
+    /// <summary>Nobody is pushed through the wall behind him.</summary>
     [Theory]
     [InlineData("Rubble", 15, -27, 15.3f), InlineData("Rubble", -15, -14, -15.3f)]
     public void What_grows_back_round_the_hero_lets_him_out(string name, float x, float z, float heroX)

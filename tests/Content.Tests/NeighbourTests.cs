@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// Mira and Bram, from the day on which they are freed.
+/// <summary>Mira and Bram, from the day on which they are freed.</summary>
 public sealed class NeighbourTests() : InGame(seconds: 1)
 {
     static VillagerState Mira => SceneManager.Active.FindObject("Mira")!.Get<VillagerState>()!;
@@ -22,7 +22,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
     static WaterCollector Basin => SceneManager.Active.Find<WaterCollector>()!;
     static ResourcesCargo Coins(string of) => SceneManager.Active.FindObject(of + " Coins")!.Get<ResourcesCargo>()!;
 
-    /// As somebody does who skips steps.
+    /// <summary>As somebody does who skips steps.</summary>
     void PlayUntil(string step)
     {
         var line = DiNodeExternal.Get<ValidatorsSequence>()!;
@@ -35,7 +35,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         }, seconds: 300);
     }
 
-    /// The game is closed whenever something has changed for her.
+    /// <summary>The game is closed whenever something has changed for her.</summary>
     [Fact]
     public void Mira_is_freed_led_home_and_lives_there_whenever_the_game_is_closed()
     {
@@ -111,7 +111,9 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
             one.state.SetActionType(ActionType.SettleInVillage);
             one.agent.Warp(new Vector3(0, 0, -9));
         }
-        stage.RunUntil(() => Array.TrueForAll(newcomers, one => line.Contains(one.agent) && one.IsWithin(line.GetPointInQueue(one.agent).Position, 0.5f)), seconds: 30);
+        stage.RunUntil(
+            () => Array.TrueForAll(newcomers, one => line.Contains(one.agent) && one.IsWithin(line.GetPointInQueue(one.agent).Position, 0.5f)),
+            seconds: 30);
         SceneManager.Active.FindObject("House B")!.Get<Building>()!.upgradePanel.SetLevel(1, isUpgrade: true);
         stage.RunUntil(() => Array.TrueForAll(newcomers, static one => one.state.Action == ActionType.Routine), seconds: 60);
         Assert.False(Array.Exists(newcomers, one => line.Contains(one.agent)));

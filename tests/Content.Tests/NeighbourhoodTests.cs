@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// Villagers by themselves; only their coins are collected.
+/// <summary>Villagers by themselves; only their coins are collected.</summary>
 public sealed class NeighbourhoodTests : OnStage
 {
     const int Hour = 3600, Minute = 60;

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// Whoever travels all day shouldn't carry every place with him.
+/// <summary>Whoever travels all day shouldn't carry every place with him.</summary>
 public sealed class OldWorldTests : InGame
 {
     [Fact]

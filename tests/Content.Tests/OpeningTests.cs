@@ -27,7 +27,7 @@ public sealed class OpeningTests : OnStage
     static bool IsSeen<T>() where T : UIElement => UIManager.GetModule<T>()!.sceneObject.IsActive;
     static SceneObject Story => DiNodeExternal.Get<ValidatorsSequence>()!.sceneObject;
 
-    /// A leaf that stands open is turned away from the gate's line.
+    /// <summary>A leaf that stands open is turned away from the gate's line.</summary>
     static bool IsGateOpen => MathF.Abs(MathF.Sin(SceneManager.Active.Find<StartGates>()!.leftGate.transform.EulerAngles.Y * MathF.PI / 180)) > 0.9f;
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class OpeningTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// Before and after the first save, on the way, at the kick, behind the gate and while the camera returns.
+    /// <summary>Before and after the first save, on the way, at the kick, behind the gate and while the camera returns.</summary>
     [Theory]
     [InlineData(0.1), InlineData(0.6), InlineData(3), InlineData(5.2), InlineData(7), InlineData(8.6)]
     public void Whoever_quits_during_the_opening_stands_in_the_village_soon_after_his_return(double seconds)

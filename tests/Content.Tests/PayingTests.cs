@@ -71,7 +71,7 @@ public sealed class PayingTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// On the site itself, beside it and behind it.
+    /// <summary>On the site itself, beside it and behind it.</summary>
     [Theory]
     [InlineData(0, 0), InlineData(2.3f, 0.3f), InlineData(-1, 1.8f)]
     public void It_can_be_paid_from_wherever_one_stands(float x, float z)
@@ -95,7 +95,7 @@ public sealed class PayingTests : InGame
         }
     }
 
-    /// Between two benches, at the farm cabin, at a bed and at its pipe.
+    /// <summary>Between two benches, at the farm cabin, at a bed and at its pipe.</summary>
     [Theory]
     [InlineData(0, -7, 2), InlineData(21.5f, 3.2f, 1), InlineData(24.5f, -1.8f, 1), InlineData(28.8f, -3.8f, 1)]
     public void Prices_lie_on_free_ground(float x, float z, int count)
@@ -114,7 +114,7 @@ public sealed class PayingTests : InGame
                 Assert.DoesNotContain(plates, plate => plate.Intersects(thing.Bounds));
     }
 
-    /// In the hero's back and beside him.
+    /// <summary>In the hero's back and beside him.</summary>
     [Theory]
     [InlineData("house_3", 0, -6), InlineData("house_3", 2.5f, -6), InlineData("wall_tower", -2, -4.5f), InlineData("lamp_post", 1.9f, -3.6f)]
     public void Nothing_stands_before_a_price(string model, float x, float z)
@@ -136,7 +136,7 @@ public sealed class PayingTests : InGame
         return area with { Extents = area.Extents with { Y = 1 } };
     }
 
-    /// They fall only when the camera is back.
+    /// <summary>They fall only when the camera is back.</summary>
     [Fact]
     public void Whoever_closes_the_game_before_the_trees_coins_fall_has_them()
     {

@@ -12,7 +12,7 @@ namespace Dunefall.Content.Tests;
 
 public sealed class PeopleTests : OnStage
 {
-    /// Thirteen of them stand in one picture.
+    /// <summary>Thirteen of them stand in one picture.</summary>
     const int MostTriangles = 3500;
 
     [Fact]

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// On the playground, where a scarecrow keeps the goal.
+/// <summary>On the playground, where a scarecrow keeps the goal.</summary>
 public sealed class PitchTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     [Fact]

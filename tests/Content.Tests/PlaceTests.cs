@@ -13,18 +13,19 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// Finds what was placed where something else stands, or will be built.
+/// <summary>Finds what was placed where something else stands, or will be built.</summary>
 public sealed class PlaceTests : InGame
 {
-    /// In metres. Neighbours may touch, and most of them are rounder than what is measured.
+    /// <summary>In metres. Neighbours may touch, and most of them are rounder than what is measured.</summary>
     const float Touch = 0.4f;
 
-    /// What was composed as one thing may: somebody lies under beams.
+    /// <summary>What was composed as one thing may: somebody lies under beams.</summary>
     [Fact]
     public void No_two_things_of_the_village_stand_on_one_place()
     {
         var quarters = World.actualWorld!.transform.Children.ToArray();
-        var things = quarters.SelectMany(static quarter => quarter.Children.ToArray()).Select(one => (name: Name(one), ground: Ground(one).ToArray())).ToArray();
+        var things = quarters.SelectMany(static quarter => quarter.Children.ToArray())
+            .Select(one => (name: Name(one), ground: Ground(one).ToArray())).ToArray();
         var shared = new List<string>();
         for (int i = 0; i < things.Length; i++)
             foreach (var (name, ground) in things[..i])
@@ -35,11 +36,14 @@ public sealed class PlaceTests : InGame
 
     static string Name(Transform thing) => thing.Get<SaveKeysGroup>()?.groupKey ?? thing.sceneObject.name;
 
-    /// All that it covers now, or once it is built.
+    /// <summary>All that it covers now, or once it is built.</summary>
     IEnumerable<Collider> Ground(Transform thing) =>
     [
         .. thing.GetAllInChildren<PlateSpot>(includeInactive: true).Select(plate => Cover(plate.transform.Parent!, new(0, 0, plate.distance), plate.place)),
-        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body.area is null).Select(body => Cover(body.transform, body.center, new(body.size.X, body.size.Z))),
+        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body.area is null).Select(body => Cover(
+            body.transform,
+            body.center,
+            new(body.size.X, body.size.Z))),
         .. thing.GetAllInChildren<VillagerState>(includeInactive: true).Select(person => Cover(person.transform, default, Vector2.One)),
         .. thing.GetAllInChildren<ResourcesFactory>(includeInactive: true).Select(static machine => machine.Get<BoxCollider>()).OfType<Collider>(),
     ];

@@ -93,7 +93,9 @@ public sealed class SandTests : InGame
         var sand = green.Get<SandSurface>()!;
         Assert.True(chest.IsLockExtracion);
         for (int i = 0; i < sand.Heights.Length; i++)
-            if (Vector3.Distance(chest.transform.Position, green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize) < 1.2f)
+            if (Vector3.Distance(
+                chest.transform.Position,
+                green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize) < 1.2f)
                 sand.Heights[i] = 0;
         green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
         stage.Run(0.5);

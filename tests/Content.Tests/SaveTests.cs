@@ -26,14 +26,14 @@ public sealed partial class SaveTests : OnStage
 {
     const int Earlier = 10, Last = 20, None = 0;
 
-    /// On the way from the gate: sand to dig, a cart and rubble to break.
+    /// <summary>On the way from the gate: sand to dig, a cart and rubble to break.</summary>
     static readonly Vector3[] sandAndRubbish = [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
 
     string SavePath => Path.Combine(folder, "persistent", "Saves", "save_default.json");
 
     static int Coins => User.GetData().GetMoneys();
 
-    /// What happened to the file, the coins found at the next start, and whether the file was moved aside.
+    /// <summary>What happened to the file, the coins found at the next start, and whether the file was moved aside.</summary>
     static readonly Dictionary<string, (Action<string> spoil, int coins, bool isMovedAside)> accidents = new()
     {
         ["cut off"] = (path => Rewrite(path, text => text[..(text.Length / 2)]), Earlier, true),
@@ -42,12 +42,17 @@ public sealed partial class SaveTests : OnStage
         ["empty"] = (path => Rewrite(path, _ => ""), Earlier, true),
         ["no save at all"] = (path => Rewrite(path, _ => """{"notes":[1,2]}"""), Earlier, true),
         ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), Earlier, true),
-        ["100 MB"] = (path => { using var file = File.Open(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite); file.SetLength(100 << 20); }, Earlier, true),
+        ["100 MB"] = (path =>
+        {
+            using var file = File.Open(
+            path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite); file.SetLength(100 << 20);
+        }, Earlier, true),
         ["gone"] = (File.Delete, Earlier, false),
         ["left by a kill between two writes"] = (path => File.WriteAllText(path + ".new", "{"), Last, false),
         ["of another version"] = (path => Edit(path, save => save["ScenesSaves"]!["World_2"]!["saveVersion"] = "99.1"), Last, false),
         ["full of unknown names"] = (path => Edit(path, AddUnknownNames), Last, false),
-        ["naming classes"] = (path => Edit(path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")), Last, false),
+        ["naming classes"] = (path => Edit(
+            path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")), Last, false),
         ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), Last, false),
         ["with more levels than there are"] = (path => Edit(path, SetHighestLevels), Last, false),
         ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), Last, false),
@@ -118,7 +123,7 @@ public sealed partial class SaveTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// Left while the third house was being built. Whatever the game has learnt since then, the player finds his own.
+    /// <summary>Left while the third house was being built. Whatever the game has learnt since then, the player finds his own.</summary>
     [Fact]
     public void A_village_of_an_earlier_version_opens_as_it_was_left()
     {
@@ -129,7 +134,8 @@ public sealed partial class SaveTests : OnStage
         Assert.Equal(["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"],
             DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}").Order());
         Assert.Equal(["Bram", "Joss", "Mira", "Tilda"],
-            SceneManager.FindAll<VillagerState>().FindAll(static one => one.Action >= ActionType.SettleInVillage).Select(static one => one.sceneObject.name).Order());
+            SceneManager.FindAll<VillagerState>().FindAll(static one => one.Action >= ActionType.SettleInVillage)
+                .Select(static one => one.sceneObject.name).Order());
         var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true).ToDictionary(static panel => panel.sceneObject.name);
         Assert.Equal((3, 3, 3, 15), (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"), panels.Values.Count(static panel => panel.CurrentLevel > 0)));
 
@@ -151,10 +157,10 @@ public sealed partial class SaveTests : OnStage
         Assert.Equal(keys.Distinct(), keys);
     }
 
-    /// The hero begins at the nearest entrance, not where he stood.
+    /// <summary>The hero begins at the nearest entrance, not where he stood.</summary>
     string Saved => TimesAndPlace().Replace(File.ReadAllText(SavePath), "…");
 
-    /// A new process with the same folder.
+    /// <summary>A new process with the same folder.</summary>
     void Start()
     {
         ProcessState.Reset();
@@ -191,7 +197,7 @@ public sealed partial class SaveTests : OnStage
             save["ScenesSaves"]!["World_2"]!["saveDatas"]![place] = $$"""{"level":{{int.MaxValue}}}""";
     }
 
-    /// All but the plain values.
+    /// <summary>All but the plain values.</summary>
     static void ReplaceRecords(JsonNode save, string record)
     {
         foreach (var part in (JsonNode[])[save["ExternalSaves"]!, save["ScenesSaves"]!["World_2"]!])

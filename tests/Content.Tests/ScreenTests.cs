@@ -55,7 +55,7 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Assert.False(Screen<UIHome>().sceneObject.ActiveSelf);
     }
 
-    /// The bench itself stands elsewhere.
+    /// <summary>The bench itself stands elsewhere.</summary>
     [Fact]
     public void Whoever_touches_the_wood_that_a_step_needs_is_led_to_wood()
     {
@@ -74,7 +74,7 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Assert.InRange(away, 0, 0.02f);
     }
 
-    /// By finger or by keys, at every place of the list.
+    /// <summary>By finger or by keys, at every place of the list.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -101,7 +101,9 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
         Restart();
         Assert.Equal((true, false, false), (AudioHandler.musicOn, AudioHandler.soundsOn, HapticDevice.isEnabled));
-        Assert.Equal((true, false, false), (Screen<UISettings>().musicToggle.IsOn, Screen<UISettings>().soundToggle.IsOn, Screen<UISettings>().hapticToggle.IsOn));
+        Assert.Equal(
+            (true, false, false),
+            (Screen<UISettings>().musicToggle.IsOn, Screen<UISettings>().soundToggle.IsOn, Screen<UISettings>().hapticToggle.IsOn));
         Assert.Empty(stage.Problems);
     }
 
@@ -264,7 +266,9 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         var rect = (RectTransform)target.transform;
         var canvas = UIManager.instance!.transform;
         var middle = canvas.InversePoint(rect.Point(new Vector3(rect.Rect.Centre, 0)));
-        Touches.Script.Tap(new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(Dunefall.Engine.Drawing.Screen.Width, Dunefall.Engine.Drawing.Screen.Height) / 2);
+        Touches.Script.Tap(new Vector2(middle.X, middle.Y) * Canvas.PixelsPerUnit + new Vector2(
+            Dunefall.Engine.Drawing.Screen.Width,
+            Dunefall.Engine.Drawing.Screen.Height) / 2);
         stage.Run(0.6);
     }
 }

@@ -162,7 +162,7 @@ public sealed class ShopTests : InGame
         Assert.Empty(stage.Problems);
     }
 
-    /// First a taste for nothing; what costs money comes on other evenings, once.
+    /// <summary>First a taste for nothing; what costs money comes on other evenings, once.</summary>
     [Fact]
     public void Somebody_who_asked_for_nothing_is_offered_one_thing_an_evening()
     {

@@ -20,7 +20,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// Finds what somebody forgot who added a step, a building or a thing.
+/// <summary>Finds what somebody forgot who added a step, a building or a thing.</summary>
 public sealed class StoryTests : InGame
 {
     [Fact]
@@ -38,7 +38,7 @@ public sealed class StoryTests : InGame
         Assert.True(stage.Problems.Count == 0, string.Join("\n", stage.Problems));
     }
 
-    /// That long after the last step, gems or cameras are on their way.
+    /// <summary>That long after the last step, gems or cameras are on their way.</summary>
     [Theory]
     [InlineData(0), InlineData(2.5)]
     public void A_game_that_is_closed_during_any_step_goes_on_with_it(double seconds)
@@ -106,7 +106,7 @@ public sealed class StoryTests : InGame
         bool LeadsToSieve() => line.Enabled && line.lineRenderer.points is [.., var end] && Vector3.Distance(end, Find("Sieve").transform.Position) < 3;
     }
 
-    /// Rufus opens, fetches driftwood, and somebody comes in from the road.
+    /// <summary>Rufus opens, fetches driftwood, and somebody comes in from the road.</summary>
     [Fact]
     public void Travellers_pay_at_the_stall_once_the_story_got_that_far()
     {
@@ -149,7 +149,7 @@ public sealed class StoryTests : InGame
         return line;
     }
 
-    /// What hasn't appeared yet will be saved below its group's key, too.
+    /// <summary>What hasn't appeared yet will be saved below its group's key, too.</summary>
     static IEnumerable<(string key, Component owner)> KeysOf(TemplateSaveKeysContainer container)
     {
         string group = !container.sceneObject.IsActive && container.GetInParents<SaveKeysGroup>(includeInactive: true) is { } above ? above.groupKey + "-" : "";

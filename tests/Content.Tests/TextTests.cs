@@ -64,11 +64,13 @@ public sealed class TextTests : OnStage
         var config = LocalizationConfig.Instance!;
         config.FindLocalizationComponents();
         Assert.Empty(config.NewKeys.Select(static one => one.key));
-        Assert.Equal("", string.Join('\n', SceneManager.FindAll<Label>(includeInactive: true).Where(IsEnglish).Select(static label => $"{label}: {label.text}")));
+        Assert.Equal(
+            "",
+            string.Join('\n', SceneManager.FindAll<Label>(includeInactive: true).Where(IsEnglish).Select(static label => $"{label}: {label.text}")));
     }
 
-    /// A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only people say the
-    /// same wherever they are.
+    /// <summary>A mill of the village that takes the name of the ranch's mill would be renamed together with it. Only people say the
+    /// same wherever they are.</summary>
     [Fact]
     public void Every_text_that_a_thing_asks_for_is_there_and_belongs_either_to_the_village_or_to_journeys()
     {
@@ -102,7 +104,7 @@ public sealed class TextTests : OnStage
         }
     }
 
-    /// One unit is replaced after the other, in the same text.
+    /// <summary>One unit is replaced after the other, in the same text.</summary>
     [Theory]
     [InlineData("time_h", "m", "s")]
     [InlineData("time_m", "s", "s")]

@@ -15,7 +15,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// What people do from morning to evening, as somebody sees it who walks among them.
+/// <summary>What people do from morning to evening, as somebody sees it who walks among them.</summary>
 public sealed class VillageDayTests : InStory
 {
     static List<VillagerMind> People => SceneManager.FindAll<VillagerMind>().FindAll(static one => one.state.Action == ActionType.Routine);
@@ -46,7 +46,7 @@ public sealed class VillageDayTests : InStory
         stage.RunUntil(() => Pile(coins).count > 0, seconds: 60);
     }
 
-    /// Work is theirs when the story has come so far, and not before.
+    /// <summary>Work is theirs when the story has come so far, and not before.</summary>
     [Theory]
     [InlineData("water", "Water Pump"), InlineData("soup", "Kitchen")]
     public void The_hero_is_the_first_who_pumps_and_cooks(string step, string place)
@@ -152,7 +152,7 @@ public sealed class VillageDayTests : InStory
         }
     }
 
-    /// There is enough of everything, and room for coins.
+    /// <summary>There is enough of everything, and room for coins.</summary>
     static void Serve()
     {
         SceneManager.Find<WaterCollector>()!.AddWaterCount(60);

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Dunefall.Content.Tests;
 
-/// On the playground's small stage.
+/// <summary>On the playground's small stage.</summary>
 public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
 {
     [Fact]
@@ -38,7 +38,8 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         User.GetData().AddMoneys(1, MoneyType.HardCurrency, animateTime: 0);
         for (int i = 0; i < 2; i++)
         {
-            SceneManager.Active.Find<UIScrollSwipe>()!.transform.Parent!.sceneObject.GetAllInChildren<Button>().Single(static one => one.sceneObject.name == "Surprise").Click();
+            SceneManager.Active.Find<UIScrollSwipe>()!.transform.Parent!.sceneObject.GetAllInChildren<Button>()
+                .Single(static one => one.sceneObject.name == "Surprise").Click();
             stage.Run(8);
             Assert.Equal(0, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency));
         }

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Tests;
 
-/// Notes how many seconds on end somebody was in each kind of trouble.
+/// <summary>Notes how many seconds on end somebody was in each kind of trouble.</summary>
 sealed class Witness(VillagerMind who)
 {
     const float Near = 0.6f;
@@ -16,7 +16,7 @@ sealed class Witness(VillagerMind who)
 
     public bool IsWell => heldUp.most <= 3 && inWall.most == 0 && inSomebody.most <= 5 && idle.most <= 30;
 
-    /// It takes him long enough that a player would notice.
+    /// <summary>It takes him long enough that a player would notice.</summary>
     public bool IsStuck => heldUp.most > 15 || inWall.most > 3 || idle.most > 30;
 
     public void Look(List<Witness> all)
@@ -36,7 +36,7 @@ sealed class Witness(VillagerMind who)
 
     Vector3 Place => who.transform.Position;
 
-    /// He is not in a house.
+    /// <summary>He is not in a house.</summary>
     bool IsSeen => who.animator.sceneObject.IsActive;
 
     static void Count(ref (int now, int most) trouble, bool isSo)

@@ -8,7 +8,10 @@ public class OptionsTests
     [Fact]
     public void Everything_can_be_told_on_the_command_line()
     {
-        var options = Options.Read(["--data", "saves", "--size", "828x1792", "--scene", "Widgets", "--picture", "a.png", "--after", "2.5", "--debug", "stall"], TextWriter.Null, out int exitCode);
+        var options = Options.Read(
+            ["--data", "saves", "--size", "828x1792", "--scene", "Widgets", "--picture", "a.png", "--after", "2.5", "--debug", "stall"],
+            TextWriter.Null,
+            out int exitCode);
         Assert.Equal(new Options("saves", 828, 1792, "Widgets", "a.png", 2.5, true, "stall"), options);
         Assert.Equal(0, exitCode);
     }
@@ -17,7 +20,9 @@ public class OptionsTests
     public void Only_who_asks_for_it_sees_the_developers_panel()
     {
         Assert.False(Options.Read([], TextWriter.Null, out _)!.IsDebug);
-        Assert.Equal((true, null), Options.Read(["--debug", "--scene", "Widgets"], TextWriter.Null, out _) is { } options ? (options.IsDebug, options.Step) : default);
+        Assert.Equal(
+            (true, null),
+            Options.Read(["--debug", "--scene", "Widgets"], TextWriter.Null, out _) is { } options ? (options.IsDebug, options.Step) : default);
     }
 
     [Theory]

@@ -12,7 +12,7 @@ using Camera = Dunefall.Engine.Drawing.Camera;
 
 namespace Dunefall.Tests;
 
-/// Looks at what the window shows.
+/// <summary>Looks at what the window shows.</summary>
 public sealed class SceneTests : IDisposable
 {
     const int Side = 320;
@@ -35,7 +35,8 @@ public sealed class SceneTests : IDisposable
         Preferences.Set("picture", quality.ToString());
         using var window = new GameWindow(Side, Side);
         var loop = new GameLoop(window);
-        SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } }, house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };
+        SceneObject thing = new("Thing") { new MeshView { model = "crates", tint = Colour.Hex("#2040FF") } },
+            house = new("House", at: new Vector3(0, 0, -2.5f)) { new MeshView { model = "house_2" } };
         SceneManager.Register(new SceneBlueprint("Yard", () => [Eye(), thing, house]));
         SceneManager.Load("Yard");
 
@@ -59,7 +60,7 @@ public sealed class SceneTests : IDisposable
         }
     }
 
-    /// Sees the middle of the thing in the middle of the picture.
+    /// <summary>Sees the middle of the thing in the middle of the picture.</summary>
     static SceneObject Eye()
     {
         var eye = new SceneObject("World Camera", at: new Vector3(0, 14.5f, -13)) { new Camera() };

@@ -9,7 +9,7 @@ namespace Dunefall.Game.Tests;
 
 public sealed partial class FolderTests
 {
-    /// As a player meets them. Each folder of the rules knows only those before it.
+    /// <summary>As a player meets them. Each folder of the rules knows only those before it.</summary>
     static readonly string[] order =
     [
         "Core", "Remote", "Motion", "Sounds", "Pulses", "Interface", "Inventory", "Reports", "Monetisation", "Player",

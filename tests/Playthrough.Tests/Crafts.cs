@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// Makes things at the craft table.
+/// <summary>Makes things at the craft table.</summary>
 sealed class Crafts(Legs legs, Action<CommonItem, int> get)
 {
     const double SecondsToLook = 0.6;
@@ -20,9 +20,11 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
     static UICraftTableTutorial Lesson => Screen.GetInChildren<UICraftTableTutorial>()!;
 
     public static UpgradeRecipe? Find(CommonItem item) =>
-        SceneManager.Active.Find<CraftTable>() is { place.Enabled: true } ? Screen.slots.FirstOrDefault(card => card.isUnlock && card.Product == item)?.recipe : null;
+        SceneManager.Active.Find<CraftTable>() is { place.Enabled: true }
+            ? Screen.slots.FirstOrDefault(card => card.isUnlock && card.Product == item)?.recipe
+            : null;
 
-    /// Once, with whatever it takes. Who is taught how to do it gets that at the table.
+    /// <summary>Once, with whatever it takes. Who is taught how to do it gets that at the table.</summary>
     public void Make(UpgradeRecipe recipe)
     {
         var card = Screen.Find(recipe)!;
@@ -58,7 +60,9 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
         {
             Thumb.TapOnScreen(button.transform);
             legs.Stand(doing, SecondsToLook);
-            Assert.True(hasHelped(), $"{doing}: pressing {button.sceneObject.Path} changes nothing. Over it lies {Ui.Find(Thumb.PlaceOf(button.transform))?.sceneObject.Path}");
+            Assert.True(
+                hasHelped(),
+                $"{doing}: pressing {button.sceneObject.Path} changes nothing. Over it lies {Ui.Find(Thumb.PlaceOf(button.transform))?.sceneObject.Path}");
         }
     }
 }

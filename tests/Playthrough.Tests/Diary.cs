@@ -5,10 +5,10 @@ using System.Text;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// How long each step of the story takes, in seconds of the game.
+/// <summary>How long each step of the story takes, in seconds of the game.</summary>
 sealed class Diary
 {
-    /// The first steps are shorter than the later ones, and the first reward comes within half a minute.
+    /// <summary>The first steps are shorter than the later ones, and the first reward comes within half a minute.</summary>
     static readonly Dictionary<string, double> longest = new()
     {
         ["opening"] = 10, ["yard_chest"] = 20, ["yard_sand"] = 90, ["sieve"] = 60, ["tool_bench"] = 30, ["pickaxe_1"] = 50, ["boulders"] = 40,
@@ -17,11 +17,11 @@ sealed class Diary
         ["free_bram"] = 60, ["bram"] = 60, ["tree_2"] = 120,
     };
 
-    /// A newcomer needs a quarter more time than the stranger, who never looks for anything. At no card he should be longer
-    /// than four minutes, and nobody should wait without something to do.
+    /// <summary>A newcomer needs a quarter more time than the stranger, who never looks for anything. At no card he should be longer
+    /// than four minutes, and nobody should wait without something to do.</summary>
     const double Newcomer = 1.25, LongestLater = 240 / Newcomer, LongestIdle = 20;
 
-    /// The minute in which a newcomer should be done with each step; what else there is happens on journeys.
+    /// <summary>The minute in which a newcomer should be done with each step; what else there is happens on journeys.</summary>
     static readonly Dictionary<string, int> plan = new()
     {
         ["yard_chest"] = 0, ["yard_sand"] = 1, ["sieve"] = 1, ["tool_bench"] = 2, ["pickaxe_1"] = 2, ["boulders"] = 3, ["green_sand"] = 3,
@@ -41,7 +41,7 @@ sealed class Diary
     public double SecondsInStep => steps[^1].Seconds;
     public double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * Newcomer / 60;
 
-    /// "shop took 201 s instead of 192".
+    /// <summary>"shop took 201 s instead of 192".</summary>
     public IEnumerable<string> TooLong
     {
         get
@@ -71,7 +71,11 @@ sealed class Diary
         var text = new StringBuilder("step               took   idle   clock    plan\n");
         double clock = 0;
         foreach (var step in steps)
-            text.Append($"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock += step.Seconds),8:h\\:mm\\:ss}{(plan.TryGetValue(step.Name, out int minute) ? minute + " min" : ""),8}\n");
+            text.Append(
+                $"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock +=
+                    step.Seconds),8:h\\:mm\\:ss}{(plan.TryGetValue(step.Name, out int minute)
+                    ? minute + " min"
+                    : ""),8}\n");
         return text.ToString();
     }
 
@@ -79,7 +83,7 @@ sealed class Diary
     {
         public string Name => name;
 
-        /// Idle is who waits and finds nothing to do.
+        /// <summary>Idle is who waits and finds nothing to do.</summary>
         public double Seconds, Idle;
     }
 }

@@ -9,24 +9,28 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// Sees where sand lies, and which way leads round walls and through sand.
+/// <summary>Sees where sand lies, and which way leads round walls and through sand.</summary>
 sealed class Eyes(Player_DiggingSand vacuum)
 {
-    /// Metres. What is left of dug sand doesn't count as such, and what is deeper than his waist stops him.
+    /// <summary>Metres. What is left of dug sand doesn't count as such, and what is deeper than his waist stops him.</summary>
     const float Square = 0.5f, Left = 0.3f, Deep = 0.7f, Shoulders = 0.45f, Inexact = 0.7f;
 
-    /// How much slower he digs than he walks.
+    /// <summary>How much slower he digs than he walks.</summary>
     const float Digging = 1.9f;
 
-    static readonly Vector3[] body = [default, .. Enumerable.Range(0, 8).Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders)];
+    static readonly Vector3[] body =
+    [
+        default,
+        .. Enumerable.Range(0, 8).Select(static i => new Vector3(MathF.Cos(i * MathF.PI / 4), 0, MathF.Sin(i * MathF.PI / 4)) * Shoulders),
+    ];
 
-    /// He would rather walk that many metres than try a place again that held him.
+    /// <summary>He would rather walk that many metres than try a place again that held him.</summary>
     const float Detour = 5;
 
     readonly List<SandSurface> fields = SceneManager.Active.FindAll<SandSurface>();
     readonly List<(int x, int z)> tight = [];
 
-    /// Villagers fit through there, but he doesn't.
+    /// <summary>Villagers fit through there, but he doesn't.</summary>
     public void Remember(Vector3 tightPlace) => tight.Add(SquareAt(tightPlace));
 
     public bool IsBuried(Vector3 place)
@@ -37,7 +41,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
         return false;
     }
 
-    /// The sand of a field that can be reached and lies nearest to a place.
+    /// <summary>The sand of a field that can be reached and lies nearest to a place.</summary>
     public Vector3? FindSand(SandSurface field, Vector3 near)
     {
         Vector3? best = null;
@@ -51,7 +55,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
         return best;
     }
 
-    /// Half a metre at a time, to where one gets nearest to the goal, or so near.
+    /// <summary>Half a metre at a time, to where one gets nearest to the goal, or so near.</summary>
     public List<Vector3> FindWay(Vector3 from, Vector3 to, float near = 0)
     {
         var (start, goal) = (SquareAt(from), SquareAt(to));
@@ -85,7 +89,7 @@ sealed class Eyes(Player_DiggingSand vacuum)
         return way;
     }
 
-    /// Null where he can't go.
+    /// <summary>Null where he can't go.</summary>
     float? Effort(Vector3 place)
     {
         if (!CanStand(place))

@@ -18,16 +18,16 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// Gets what is lacking from wherever it is nearest.
+/// <summary>Gets what is lacking from wherever it is nearest.</summary>
 sealed class Hands
 {
-    /// How far he sees what lies on the ground, and how near he goes to what he strikes.
+    /// <summary>How far he sees what lies on the ground, and how near he goes to what he strikes.</summary>
     const float Sight = 4, Reach = 1.9f, AtMachine = 1;
 
-    /// So far he goes for something he doesn't need just now.
+    /// <summary>So far he goes for something he doesn't need just now.</summary>
     const float Stroll = 14;
 
-    /// Fewer pieces on a pile don't tempt him.
+    /// <summary>Fewer pieces on a pile don't tempt him.</summary>
     const int WorthAWalk = 6;
 
     const double SecondsToFall = 0.7;
@@ -41,7 +41,7 @@ sealed class Hands
     readonly Action depart;
     bool isEmptying;
 
-    /// With what only journeys bring he comes back from one.
+    /// <summary>With what only journeys bring he comes back from one.</summary>
     public Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum, Action depart)
     {
         (this.legs, this.eyes, this.vacuum, this.depart) = (legs, eyes, vacuum, depart);
@@ -52,7 +52,7 @@ sealed class Hands
 
     public int Has(CommonItem item) => bag.Collection.GetAmount(item);
 
-    /// Until he has so many of them.
+    /// <summary>Until he has so many of them.</summary>
     public void Get(CommonItem item, int amount)
     {
         while (Has(item) < amount)
@@ -68,7 +68,8 @@ sealed class Hands
                 Dig(sand, () => Has(item) >= amount);
             else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && one.element == item && CanBreak(one))) is { } source)
                 Break(source);
-            else if (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(one => one.resourceType == item && one.GetInParents<ResourcesCargo>() is null)) is { } lost)
+            else if (legs.Nearest(SceneManager.FindAll<PickUpResource>().Where(one => one.resourceType == item
+                && one.GetInParents<ResourcesCargo>() is null)) is { } lost)
                 Fetch(lost);
             else
                 legs.Stand($"waiting for {item.name} to grow back");
@@ -76,21 +77,23 @@ sealed class Hands
 
     public void Make(UpgradeRecipe recipe) => crafts.Make(recipe);
 
-    /// Whatever he does meanwhile helps with the next step.
+    /// <summary>Whatever he does meanwhile helps with the next step.</summary>
     public void PassTime(string waitingFor, Func<bool> isOver)
     {
         while (!isOver())
             if (FindPile(Item.Cap) is { } pile)
                 Collect(pile, isOver);
-            else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Stroll)) is { } source && legs.CanReach(source.transform.Position, Reach))
+            else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one)
+                && legs.Away(one.transform.Position) < Stroll)) is { } source && legs.CanReach(source.transform.Position, Reach))
                 Break(source);
             else
                 legs.Stand(waitingFor, SecondsToFall);
     }
 
-    /// On a journey he looks for them, also under the sand; at home he opens those he passes.
+    /// <summary>On a journey he looks for them, also under the sand; at home he opens those he passes.</summary>
     public ExtractableResource? FindChest() => World.actualWorld!.extractableResources
-        .Where(one => one is { resourceType: ResourceType.Chest, IsDestructed: false, sceneObject.IsActive: true } && (IsOnJourney || CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
+        .Where(one => one is { resourceType: ResourceType.Chest, IsDestructed: false, sceneObject.IsActive: true }
+            && (IsOnJourney || CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
         .OrderBy(one => legs.Away(one.transform.Position))
         .FirstOrDefault(one => legs.CanReach(one.transform.Position, Reach));
 
@@ -104,7 +107,7 @@ sealed class Hands
         Break(chest);
     }
 
-    /// Until it is broken and what fell out is in the bag.
+    /// <summary>Until it is broken and what fell out is in the bag.</summary>
     public void Break(ExtractableResource thing)
     {
         string name = thing.uniqueKey;
@@ -114,7 +117,7 @@ sealed class Hands
             legs.Walk(piece.transform.Position, "picking up " + piece.resourceType.name, () => !IsSeen(piece));
     }
 
-    /// Through sand, and through whatever stands before it.
+    /// <summary>Through sand, and through whatever stands before it.</summary>
     void Fetch(PickUpResource lost)
     {
         string doing = "fetching the " + lost.resourceType.name;
@@ -124,13 +127,14 @@ sealed class Hands
             Empty();
         else if (lost.IsDestroyed || legs.Away(lost.transform.Position) <= AtMachine)
             return;
-        else if (legs.Nearest(World.actualWorld!.extractableResources.Where(one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Sight && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
+        else if (legs.Nearest(World.actualWorld!.extractableResources.Where(
+            one => one != null && CanBreak(one) && legs.Away(one.transform.Position) < Sight && legs.CanReach(one.transform.Position, Reach))) is { } hindrance)
             Break(hindrance);
         else
             legs.Climb(lost.transform.Position, doing, () => lost.IsDestroyed);
     }
 
-    /// Always what lies nearest to the nozzle, until it is enough.
+    /// <summary>Always what lies nearest to the nozzle, until it is enough.</summary>
     public void Dig(SandPlaneGameplay sand, Func<bool> isEnough)
     {
         while (!isEnough())
@@ -142,7 +146,7 @@ sealed class Hands
                 legs.Stand("watching the last sand sink");
     }
 
-    /// Brings the machine what it takes and waits for what it makes.
+    /// <summary>Brings the machine what it takes and waits for what it makes.</summary>
     void Make(ResourcesFactory machine, int amount)
     {
         var (takes, makes) = (machine.input, machine.output);
@@ -160,7 +164,7 @@ sealed class Hands
         isEmptying = false;
     }
 
-    /// With a full bag sand is a wall. Otherwise there is a way as soon as somebody has gone, or something was built.
+    /// <summary>With a full bag sand is a wall. Otherwise there is a way as soon as somebody has gone, or something was built.</summary>
     public void FindWayOut()
     {
         if (vacuum.HasFreeSpace() || isEmptying)
@@ -169,12 +173,17 @@ sealed class Hands
             Empty();
     }
 
-    /// Between its mouth and its pile.
+    /// <summary>Between its mouth and its pile.</summary>
     void StayAt(ResourcesFactory machine, Func<bool> isEnough) =>
-        legs.Stay((machine.transform.Position + machine.output.cargo.transform.Position) / 2, AtMachine, "working at the " + machine.sceneObject.name, isEnough);
+        legs.Stay(
+            (machine.transform.Position + machine.output.cargo.transform.Position) / 2,
+            AtMachine,
+            "working at the " + machine.sceneObject.name,
+            isEnough);
 
     ResourcesCargo? FindPile(CommonItem item) =>
-        legs.Nearest(SceneManager.FindAll<ResourcesCargo>().Where(one => one is { collectableResources: true, count: >= WorthAWalk } && one.cargoResourceType == item));
+        legs.Nearest(SceneManager.FindAll<ResourcesCargo>().Where(one => one is { collectableResources: true, count: >= WorthAWalk }
+            && one.cargoResourceType == item));
 
     void Collect(ResourcesCargo pile, Func<bool> isEnough) =>
         legs.Stay(pile.transform.Position, AtMachine, "collecting at " + pile.sceneObject.name, () => pile.count == 0 || isEnough());
@@ -184,7 +193,8 @@ sealed class Hands
     bool CanDig(SandPlaneGameplay sand) => sand.AttachedZoneGameplay is not { IsOpen: false } && vacuum.SandPlaneValidationCallback(sand.Get<SandPlane>()!);
 
     bool CanBreak(ExtractableResource one) =>
-        one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true } && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
+        one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
+            && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
     static bool Lies(ExtractableResource thing, SandPlaneGameplay sand)
     {
@@ -192,7 +202,7 @@ sealed class Hands
         return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;
     }
 
-    /// It lies in the open, on no pile, and nobody has it yet.
+    /// <summary>It lies in the open, on no pile, and nobody has it yet.</summary>
     bool IsSeen(PickUpResource piece) =>
         piece is { IsDestroyed: false, sceneObject.IsActive: true } && legs.Away(piece.transform.Position) < Sight && !eyes.IsBuried(piece.transform.Position)
         && piece.Get<Collider>() is { Enabled: true } && piece.GetInParents<ResourcesCargo>() is null;

@@ -15,16 +15,16 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// Brings the hero from one place to the next, with the thumb.
+/// <summary>Brings the hero from one place to the next, with the thumb.</summary>
 sealed class Legs(Session session, Thumb thumb, Eyes eyes)
 {
-    /// So far ahead he looks, so near he is there, and so long he pushes against something before he thinks again.
+    /// <summary>So far ahead he looks, so near he is there, and so long he pushes against something before he thinks again.</summary>
     const float Ahead = 1, There = 0.25f, Trembling = 0.05f;
     const int Patience = 40, SmallStep = 12;
 
     int side = 1, tries;
 
-    /// No way leads any nearer.
+    /// <summary>No way leads any nearer.</summary>
     public required Action onLost;
 
     readonly Transform hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
@@ -32,12 +32,12 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public Vector3 Here => hero.Position with { Y = 0 };
     public Vector3 Nozzle => Here + hero.Forward * 1.2f;
 
-    /// The letterbox and flights of the camera take the hero out of the player's hands.
+    /// <summary>The letterbox and flights of the camera take the hero out of the player's hands.</summary>
     public static bool CanSteer => User.GetInput() is { Enabled: true, inputEnabled: true };
 
     public float Away(Vector3 place) => Vector3.Distance(Here, place with { Y = 0 });
 
-    /// He doesn't go to see.
+    /// <summary>He doesn't go to see.</summary>
     public bool CanReach(Vector3 place, float near) => Vector3.Distance(eyes.FindWay(Here, place, near)[^1] with { Y = 0 }, place with { Y = 0 }) <= near;
 
     public T? Nearest<T>(IEnumerable<T> things) where T : Component => things.MinBy(one => Away(one.transform.Position));
@@ -50,7 +50,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         while ((seconds -= GameTime.unscaledDeltaTime) > 0);
     }
 
-    /// That near, until it is enough.
+    /// <summary>That near, until it is enough.</summary>
     public void Stay(Vector3 place, float near, string doing, Func<bool> isEnough)
     {
         while (!isEnough())
@@ -60,7 +60,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
                 Walk(place, doing, () => isEnough() || Away(place) <= near, near);
     }
 
-    /// As near as one can get, or until it is enough.
+    /// <summary>As near as one can get, or until it is enough.</summary>
     public void Walk(Vector3 place, string doing, Func<bool>? isEnough = null, float near = 0)
     {
         var corners = eyes.FindWay(Here, place, near);
@@ -95,7 +95,7 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
             tries = 0;
     }
 
-    /// Up a ramp to something that stands higher than he.
+    /// <summary>Up a ramp to something that stands higher than he.</summary>
     public void Climb(Vector3 place, string doing, Func<bool> isEnough)
     {
         var path = new NavigationPath();
@@ -120,12 +120,12 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
         }
     }
 
-    /// An offer, or the question how he likes it.
+    /// <summary>An offer, or the question how he likes it.</summary>
     static UIElement? FindUnasked() =>
         KeyFocus.Owner?.Get<OfferPopup>() is { IsShowed: true } offer ? offer
         : UIManager.GetModule<UIRateUs>() is { IsShowed: true } question ? question : null;
 
-    /// Round what holds him: to the left, to the right, and further each time.
+    /// <summary>Round what holds him: to the left, to the right, and further each time.</summary>
     void StepAside(Vector3 way, string doing)
     {
         side = -side;

@@ -6,7 +6,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// The stranger over the map: he goes where the story waits for him, or where he likes to.
+/// <summary>The stranger over the map: he goes where the story waits for him, or where he likes to.</summary>
 sealed class MapReader(Session session, LocationType? wish)
 {
     const double SecondsToLook = 1;
@@ -28,7 +28,10 @@ sealed class MapReader(Session session, LocationType? wish)
                 Look();
     }
 
-    UIExpeditionLocation? Wanted => (wish is null ? map.locations.Find(static place => place.Data is { EventName: not "" }) : null) ?? map.locations.Find(place => place.GetLocationType == (wish ?? LocationType.Loneranch));
+    UIExpeditionLocation? Wanted =>
+        (wish is null
+            ? map.locations.Find(static place => place.Data is { EventName: not "" })
+            : null) ?? map.locations.Find(place => place.GetLocationType == (wish ?? LocationType.Loneranch));
 
     void Touch(System.Action touch)
     {

@@ -8,18 +8,18 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// What a save holds: things, and levels of whatever can be built in that scene.
+/// <summary>What a save holds: things, and levels of whatever can be built in that scene.</summary>
 sealed record Promise(string Scene, string? Things, Dictionary<string, int> Bag, Dictionary<string, int> Levels)
 {
     public static Promise Now => new(SceneManager.Active.Name, Belongings, FindBag(), FindLevels(alsoHidden: false));
 
-    /// What the player carries, and what he has won and not picked up yet. Nobody is seen on the map.
+    /// <summary>What the player carries, and what he has won and not picked up yet. Nobody is seen on the map.</summary>
     public static string? Belongings => DiNodeExternal.TryGet(out CharacterInventory? bag) ? string.Join(", ", bag.Collection.GetSlots()
         .Select(static slot => (slot.element.name, slot.amount))
         .Concat(SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot).Select(static one => (one.resourceType.name, one.resourceAmount)))
         .GroupBy(static one => one.name, static one => one.Item2).Select(static kind => $"{kind.Sum()} {kind.Key}").Order()) : null;
 
-    /// What stands lower than it was in the scene that it tells of; in another one, what the player carried there and has no more.
+    /// <summary>What stands lower than it was in the scene that it tells of; in another one, what the player carried there and has no more.</summary>
     public IEnumerable<string> FindLost()
     {
         if (SceneManager.Active.Name != Scene)
@@ -31,8 +31,12 @@ sealed record Promise(string Scene, string? Things, Dictionary<string, int> Bag,
         from one in promised where found.GetValueOrDefault(one.Key) < one.Value select one.Key;
 
     static Dictionary<string, int> FindBag() =>
-        DiNodeExternal.TryGet(out CharacterInventory? bag) ? bag.Collection.GetSlots().GroupBy(static slot => slot.element.name).ToDictionary(static one => one.Key, static one => one.Sum(static slot => slot.amount)) : [];
+        DiNodeExternal.TryGet(out CharacterInventory? bag) ? bag.Collection.GetSlots().GroupBy(static slot => slot.element.name).ToDictionary(
+            static one => one.Key,
+            static one => one.Sum(static slot => slot.amount)) : [];
 
     static Dictionary<string, int> FindLevels(bool alsoHidden) =>
-        SceneManager.FindAll<UpgradePanel>(includeInactive: alsoHidden).GroupBy(static panel => panel.sceneObject.Path).ToDictionary(static one => one.Key, static one => one.Max(static panel => panel.CurrentLevel));
+        SceneManager.FindAll<UpgradePanel>(includeInactive: alsoHidden).GroupBy(static panel => panel.sceneObject.Path).ToDictionary(
+            static one => one.Key,
+            static one => one.Max(static panel => panel.CurrentLevel));
 }

@@ -10,7 +10,7 @@ using Dunefall.Testing;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// Somebody who runs about, presses whatever he sees, pulls at the window and goes away, all without any sense.
+/// <summary>Somebody who runs about, presses whatever he sees, pulls at the window and goes away, all without any sense.</summary>
 sealed class Restless(Stage stage)
 {
     readonly Random random = new(1);
@@ -26,7 +26,7 @@ sealed class Restless(Stage stage)
         Screen.Resize(1280, 720);
     }
 
-    /// Whether he gets out of every window and can walk. Who looks at the map has nobody to walk with.
+    /// <summary>Whether he gets out of every window and can walk. Who looks at the map has nobody to walk with.</summary>
     public bool IsFree()
     {
         for (int i = 0; i < 12; i++)

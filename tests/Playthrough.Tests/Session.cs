@@ -11,11 +11,11 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
-/// is about. It ends where the scene does.
+/// <summary>One sitting at the game, until somebody calls the player away. He moves the time on, frame by frame, and says what he
+/// is about. It ends where the scene does.</summary>
 sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 {
-    /// How everything begins that he does while he can do nothing else.
+    /// <summary>How everything begins that he does while he can do nothing else.</summary>
     public const string Idle = "waiting";
 
     const double LongestStep = 400;
@@ -25,7 +25,7 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 
     public bool HasLeft => SceneManager.Active != scene;
 
-    /// At home, over the map and on journeys, until the story has no more for him or somebody calls him away.
+    /// <summary>At home, over the map and on journeys, until the story has no more for him or somebody calls him away.</summary>
     public static void Play(Stage stage, Diary diary, Func<string, bool> isCalledAway, LocationType? wish = null)
     {
         while (true)
@@ -49,10 +49,10 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         }
     }
 
-    /// What was logged that shouldn't be. Each journey finds its place as on the first day, and says so.
+    /// <summary>What was logged that shouldn't be. Each journey finds its place as on the first day, and says so.</summary>
     public static string Problems(Stage stage) => string.Join("\n", stage.Problems.Distinct().Where(static text => text != "Instant reset save !"));
 
-    /// None before the story has begun, and on the map.
+    /// <summary>None before the story has begun, and on the map.</summary>
     public ConditionValidator? Step => story is { IsSequenceReady: true } ? story.lastActivatedQuest : null;
 
     public void Frame(string doing)
@@ -63,7 +63,8 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
         diary.Count(GameTime.unscaledDeltaTime, step, doing.StartsWith(Idle));
         if (diary.SecondsInStep > LongestStep)
-            Assert.Fail($"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing} at {SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}{string.Join("\n", stage.Problems)}");
+            Assert.Fail(
+                $"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing} at {SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}{string.Join("\n", stage.Problems)}");
         if (isCalledAway(step))
             throw new OperationCanceledException("The player has to leave");
     }

@@ -25,8 +25,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers nothing
-/// when he comes back to it.
+/// <summary>Somebody who sees the game for the first time. He does what the card asks for, step by step, and remembers nothing
+/// when he comes back to it.</summary>
 sealed class Stranger
 {
     const float AtPile = 2.2f, AtPump = 0.4f;
@@ -45,7 +45,7 @@ sealed class Stranger
         hands = new Hands(legs, eyes, vacuum, Depart);
     }
 
-    /// Until the story is told.
+    /// <summary>Until the story is told.</summary>
     public void Play()
     {
         ConditionValidator? read = null;
@@ -143,7 +143,7 @@ sealed class Stranger
         }
     }
 
-    /// Over the road.
+    /// <summary>Over the road.</summary>
     public void Depart()
     {
         var road = SceneManager.Active.FindObject("Road")!.transform;
@@ -171,7 +171,7 @@ sealed class Stranger
         legs.Stay(spot.transform.Position, AtPump, "putting out the fire", () => !fire.ActiveSelf);
     }
 
-    /// Corn in, and stirring until it is enough.
+    /// <summary>Corn in, and stirring until it is enough.</summary>
     void Cook(Kitchen kitchen, Func<bool> isEnough)
     {
         var corn = kitchen.resourcesFactory.input;
@@ -208,7 +208,7 @@ sealed class Stranger
         legs.Stay(lattice.so.transform.Position, AtPump, "cutting the lattice", () => lattice.IsDone);
     }
 
-    /// From behind a door, or from under what fell on him.
+    /// <summary>From behind a door, or from under what fell on him.</summary>
     void Free(VillagerMind trapped)
     {
         if (!trapped.sceneObject.IsActive)
@@ -219,13 +219,16 @@ sealed class Stranger
         legs.Stand("greeting " + trapped.sceneObject.name, SecondsToRead);
     }
 
-    /// To the ring at the village's entrance.
+    /// <summary>To the ring at the village's entrance.</summary>
     void Lead(VillagerState guest)
     {
         if (guest.Action == ActionType.NeedHelp)
             Free(guest.Get<VillagerMind>()!);
         if (guest.Action == ActionType.FollowPlayer)
-            legs.Walk(SceneManager.Find<VillageEnter>()!.transform.Position, $"leading {guest.sceneObject.name} home", () => guest.Action != ActionType.FollowPlayer);
+            legs.Walk(
+                SceneManager.Find<VillageEnter>()!.transform.Position,
+                $"leading {guest.sceneObject.name} home",
+                () => guest.Action != ActionType.FollowPlayer);
         legs.Stand("watching " + guest.sceneObject.name);
     }
 

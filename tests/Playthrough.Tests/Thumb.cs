@@ -8,18 +8,18 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// One thumb on the glass: it drags to walk and taps what can be pressed.
+/// <summary>One thumb on the glass: it drags to walk and taps what can be pressed.</summary>
 sealed class Thumb
 {
-    /// Canvas units from where it came down.
+    /// <summary>Canvas units from where it came down.</summary>
     const float Drag = 90;
 
-    /// Where it likes to come down, as shares of the screen. It leaves out what can be pressed.
+    /// <summary>Where it likes to come down, as shares of the screen. It leaves out what can be pressed.</summary>
     static readonly Vector2[] places = [new(0.25f, 0.3f), new(0.75f, 0.3f), new(0.5f, 0.5f), new(0.2f, 0.6f)];
 
     Vector2? start;
 
-    /// Up the screen is north. The first call brings it down, the next ones drag it.
+    /// <summary>Up the screen is north. The first call brings it down, the next ones drag it.</summary>
     public void Pull(Vector2 direction)
     {
         if (start is { } from)
@@ -38,13 +38,13 @@ sealed class Thumb
         start = null;
     }
 
-    /// Only when it is up.
+    /// <summary>Only when it is up.</summary>
     public static void Tap(Vector3 thing) => Touches.Script.Tap(PlaceOf(thing));
 
-    /// Whether a button in the world is there and nothing on the glass covers it.
+    /// <summary>Whether a button in the world is there and nothing on the glass covers it.</summary>
     public static bool CanTap(Button button) => Ui.Find(PlaceOf(button.transform.Position))?.GetInParents<Button>() == button;
 
-    /// Something on the glass itself.
+    /// <summary>Something on the glass itself.</summary>
     public static void TapOnScreen(Transform thing) => Touches.Script.Tap(PlaceOf(thing));
 
     public static Vector2 PlaceOf(Transform thing)

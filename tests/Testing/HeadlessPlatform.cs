@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Testing;
 
-/// No window, no devices and a clock that moves by equal frames.
+/// <summary>No window, no devices and a clock that moves by equal frames.</summary>
 public sealed class HeadlessPlatform : IPlatform
 {
     public SteadyClock Clock { get; } = new();

@@ -3,7 +3,7 @@ using System.IO;
 
 namespace Dunefall.Testing;
 
-/// Tests that need a stage, and a data folder that is gone after each of them.
+/// <summary>Tests that need a stage, and a data folder that is gone after each of them.</summary>
 public abstract class OnStage : IDisposable
 {
     protected readonly Stage stage = new();

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds: 3);</c>
+/// <summary>An empty scene without a window, whose time a test moves: <c>stage.Add(rock); stage.Run(seconds: 3);</c></summary>
 public sealed class Stage : IDisposable
 {
     readonly GameLoop loop;
@@ -16,11 +16,11 @@ public sealed class Stage : IDisposable
     public HeadlessPlatform Platform { get; } = new();
     public SteadyClock Clock => Platform.Clock;
 
-    /// All that was logged since the beginning, and the warnings and errors among it.
+    /// <summary>All that was logged since the beginning, and the warnings and errors among it.</summary>
     public IReadOnlyList<string> Told => told;
     public IReadOnlyList<string> Problems => problems;
 
-    /// With a platform of one's own the game is seen while it is played.
+    /// <summary>With a platform of one's own the game is seen while it is played.</summary>
     public Stage(IPlatform? platform = null)
     {
         ProcessState.Reset();
@@ -44,7 +44,7 @@ public sealed class Stage : IDisposable
             loop.RunFrame();
     }
 
-    /// Runs until it is so; fails after that many seconds.
+    /// <summary>Runs until it is so; fails after that many seconds.</summary>
     public void RunUntil(Func<bool> done, double seconds = 10)
     {
         for (int i = 0; i < seconds * Clock.framesPerSecond && !done(); i++)

@@ -4,8 +4,8 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Buildings;
 
-/// What goes on at the buildings while nobody plays, as long as there is room. Only what lies there can be cooked or sold;
-/// who is thirsty pumps his drink himself.
+/// <summary>What goes on at the buildings while nobody plays, as long as there is room. Only what lies there can be cooked or sold;
+/// who is thirsty pumps his drink himself.</summary>
 static class Absence
 {
     public static readonly OfflineEarningsConfig
@@ -17,7 +17,7 @@ static class Absence
 
     public static readonly OfflineEarningsConfig[] All = [KitchenCook, KitchenSell, WaterFill, WaterSell, TomatoSell];
 
-    /// Where it lies is where it goes on: nothing happens at a building that doesn't stand.
+    /// <summary>Where it lies is where it goes on: nothing happens at a building that doesn't stand.</summary>
     public static OfflineEarningsModule Goes(
         SceneObject place, OfflineEarningsConfig pace, ResourcesCargo onto, ResourcesCargo? from = null, bool isActive = true)
     {

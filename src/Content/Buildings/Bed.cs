@@ -23,8 +23,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// A bed of plants, one row longer at each level; a rope keeps off what is still to come. It needs water once, as soon as
-/// its pipe is laid.
+/// <summary>A bed of plants, one row longer at each level; a rope keeps off what is still to come. It needs water once, as soon as
+/// its pipe is laid.</summary>
 static class Bed
 {
     const int Rows = 4, PlantsInARow = 4;
@@ -55,7 +55,7 @@ static class Bed
             Cover(bed, levels);
     }
 
-    /// Rows of earlier games are there as soon as the bed is.
+    /// <summary>Rows of earlier games are there as soon as the bed is.</summary>
     static void Cover(Building bed, BedOfPlants_Building levels)
     {
         var glass = Glasshouse.Over(Rows, firstRow: Place(0), Apart);
@@ -89,7 +89,7 @@ static class Bed
         return row;
     }
 
-    /// What isn't ripe gets larger until the next stage takes its place.
+    /// <summary>What isn't ripe gets larger until the next stage takes its place.</summary>
     static SceneObject Stage(string model, bool swells)
     {
         var plant = new MeshView { model = model, isStatic = false };

@@ -9,7 +9,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// Where the farmer keeps the corn that she has picked, until the hero takes it.
+/// <summary>Where the farmer keeps the corn that she has picked, until the hero takes it.</summary>
 static class Cabin
 {
     public static void Furnish(Site site, Building cabin)

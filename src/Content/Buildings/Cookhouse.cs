@@ -19,10 +19,10 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// The kitchen: somebody stirs, soup comes out, and the hungry pay for it.
+/// <summary>The kitchen: somebody stirs, soup comes out, and the hungry pay for it.</summary>
 static class Cookhouse
 {
-    /// A meal takes so many seconds and costs so many coins at each level. The first entry is the time before the stoves.
+    /// <summary>A meal takes so many seconds and costs so many coins at each level. The first entry is the time before the stoves.</summary>
     public static readonly KitchenConfig Menu = new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
 
     static readonly Vector3 pot = new(0.95f, 1.3f, -1), cook = new(0.95f, 0.1f, 0.15f);

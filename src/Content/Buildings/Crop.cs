@@ -4,7 +4,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Buildings;
 
-/// What grows in a bed: its models from sprout to ripe, what it gives, and the seconds it takes the first time and later.
+/// <summary>What grows in a bed: its models from sprout to ripe, what it gives, and the seconds it takes the first time and later.</summary>
 sealed record Crop(string[] stages, CommonItem gives, ResourceType kind, float grows, float growsAgain, float radius)
 {
     public static readonly Crop

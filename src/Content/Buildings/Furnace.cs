@@ -14,10 +14,10 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// The glassworks: sand in, panes out, faster at each level.
+/// <summary>The glassworks: sand in, panes out, faster at each level.</summary>
 static class Furnace
 {
-    /// For a pane, at each level.
+    /// <summary>For a pane, at each level.</summary>
     static readonly float[] seconds = [4, 2.5f, 1.7f];
 
     public static void Light(Site site, Building works)

@@ -8,12 +8,12 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 
-/// White ribs with panes over a bed, one part for each of its rows. They fade over the hero who picks below them.
+/// <summary>White ribs with panes over a bed, one part for each of its rows. They fade over the hero who picks below them.</summary>
 static class Glasshouse
 {
     const float Length = 6, Height = 2;
 
-    /// Over rows that stand so far apart from west to east, the first of them there.
+    /// <summary>Over rows that stand so far apart from west to east, the first of them there.</summary>
     public static Greenhouse Over(int rows, float firstRow, float apart)
     {
         var room = new Room();

@@ -7,10 +7,10 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// The levels of a building after its first, for those whose rules need nothing but to be told of each.
+/// <summary>The levels of a building after its first, for those whose rules need nothing but to be told of each.</summary>
 static class Growth
 {
-    /// Also those of earlier games come one by one.
+    /// <summary>Also those of earlier games come one by one.</summary>
     public static UpgradePanel Add(Site site, Building building, UpgradeRecipe levels, Action onLevel)
     {
         var panel = Panel.Compose(levels.name, site.panel, site.size, site.name, firstLevel: 1);

@@ -6,7 +6,7 @@ using Dunefall.Game.Production.Water;
 
 namespace Dunefall.Content.Buildings;
 
-/// A hose on the ground, which swells where the water is that runs through it.
+/// <summary>A hose on the ground, which swells where the water is that runs through it.</summary>
 static class Hose
 {
     const int Drops = 5;

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// The tomato shop: the hero fills it, and villagers who wish for tomatoes pay well.
+/// <summary>The tomato shop: the hero fills it, and villagers who wish for tomatoes pay well.</summary>
 static class Kiosk
 {
     const int CoinsForATomato = 8;

@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// Beside the lookout tower the hero raises his binoculars whenever he likes, and the map opens where the station lies.
+/// <summary>Beside the lookout tower the hero raises his binoculars whenever he likes, and the map opens where the station lies.</summary>
 static class Outlook
 {
     const float Radius = 0.9f, SecondsToRaise = 0.2f, SecondsToLook = 2.4f;
@@ -24,7 +24,13 @@ static class Outlook
         var (spot, back) = (WayOut.Spot(Radius, out var touched), new SceneObject("Back", at: new Vector3(0, 0, -2.4f)));
         var tower = new Tower { slot = Tool.Binoculars, resetPoint = back.transform };
         touched.onEnter += () => Look(tower);
-        building.interactZone.Add(new SceneObject("Outlook", at: new Vector3(2.9f, 0, -0.4f)) { tower, back, spot, new TemplateSaveKeysContainer { keys = { [tower] = site.name + " View" } } });
+        building.interactZone.Add(new SceneObject("Outlook", at: new Vector3(2.9f, 0, -0.4f))
+        {
+            tower,
+            back,
+            spot,
+            new TemplateSaveKeysContainer { keys = { [tower] = site.name + " View" } },
+        });
     }
 
     static void Look(Tower tower)

@@ -13,10 +13,10 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// The box of planks that rises round a building while it is made.
+/// <summary>The box of planks that rises round a building while it is made.</summary>
 static class Planks
 {
-    /// The four sides meet at the corners of the box.
+    /// <summary>The four sides meet at the corners of the box.</summary>
     const float Inwards = 0.5f;
 
     public static SceneObject Round(Vector2 building, List<UpgradePanel> panels, DisableCollidersIfPlayerInside letOut)
@@ -35,7 +35,11 @@ static class Planks
         var walls = new SceneObject("Planks")
         {
             places, sounds,
-            new BuildingWallsHolder { objectPlacement = places, checkPlayerInside = letOut, panels = panels, endFx = dust, stepDelay = 0.12f, wallAnimation = sounds },
+            new BuildingWallsHolder
+            {
+                objectPlacement = places, checkPlayerInside = letOut, panels = panels,
+                endFx = dust, stepDelay = 0.12f, wallAnimation = sounds,
+            },
         };
         var work = Work();
         foreach (var panel in panels)
@@ -51,7 +55,7 @@ static class Planks
         return new SceneObject("Building Site") { walls, work, new SceneObject("Dust") { dust } };
     }
 
-    /// What is seen over the planks: hammers, dust and chips.
+    /// <summary>What is seen over the planks: hammers, dust and chips.</summary>
     static SceneObject Work() => new("Work", active: false)
     {
         new ParticleEffect { kind = EffectList.Sawdust, loop = true },
@@ -62,7 +66,11 @@ static class Planks
 
     static SceneObject Hammer(float x, float yaw, float delay) => new("Hammer", at: new Vector3(x, 1.1f, 0), yaw)
     {
-        new SceneObject("Grip", scale: 1.8f) { new Swinging { back = new Vector3(0, 0, 50), forth = new Vector3(0, 0, -60), delay = delay }, new MeshView { model = "hammer", isStatic = false } },
+        new SceneObject("Grip", scale: 1.8f)
+        {
+            new Swinging { back = new Vector3(0, 0, 50), forth = new Vector3(0, 0, -60), delay = delay },
+            new MeshView { model = "hammer", isStatic = false },
+        },
     };
 
     static readonly Template Piece = new("Plank Wall", () =>

@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// The place where something can be built: levelled ground between pegs and ropes, and tools lying ready.
+/// <summary>The place where something can be built: levelled ground between pegs and ropes, and tools lying ready.</summary>
 static class Plot
 {
     const float Margin = 0.45f, RopeHeight = 0.5f;
@@ -32,7 +32,7 @@ static class Plot
         };
     }
 
-    /// A rope from peg to peg, so far from south to north.
+    /// <summary>A rope from peg to peg, so far from south to north.</summary>
     public static SceneObject Line(float length)
     {
         SceneObject south = Thing("site_peg"), north = Thing("site_peg"), rope = Rope(yaw: 0);

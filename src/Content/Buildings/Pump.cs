@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Buildings;
 
-/// The hand pump. The hero can work it himself, until somebody does it for him.
+/// <summary>The hand pump. The hero can work it himself, until somebody does it for him.</summary>
 static class Pump
 {
     static readonly WaterPumpConfig pace = new() { name = "Water Pump Config", levels = [new(extractionTime: 4, extractionCount: 10)] };

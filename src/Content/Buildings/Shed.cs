@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// The bike workshop, where monowheels are made.
+/// <summary>The bike workshop, where monowheels are made.</summary>
 static class Shed
 {
     public const string FirstWheel = "First Wheel";
@@ -23,12 +23,22 @@ static class Shed
     public static void Equip(Site site, Building shed)
     {
         var panel = Panel.Compose(Recipe.BikeWorkshopWheels.name, site.panel, site.size, site.name, firstLevel: 1);
-        var workshop = new BikeWorkshop { key = site.name, recipe = Recipe.BikeWorkshopWheels, upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed };
-        shed.interactZone.Add(panel, new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f)) { new Turning { degreesPerSecond = 150 }, new MeshView { model = "workshop_wheel", isStatic = false } });
+        var workshop = new BikeWorkshop
+        {
+            key = site.name, recipe = Recipe.BikeWorkshopWheels,
+            upgradePanel = panel.Get<UpgradePanel>()!, upgradeItem = shed.upgradeItem, building = shed,
+        };
+        shed.interactZone.Add(
+            panel,
+            new SceneObject("Wheel on Trial", at: new Vector3(1.55f, 0.8f, -1.12f))
+            {
+                new Turning { degreesPerSecond = 150 },
+                new MeshView { model = "workshop_wheel", isStatic = false },
+            });
         shed.sceneObject.Add(workshop, OnTrial(), new TemplateSaveKeysContainer { keys = { [workshop] = Recipe.BikeWorkshopWheels.name } });
     }
 
-    /// The first one may be ridden at once; the story brings it.
+    /// <summary>The first one may be ridden at once; the story brings it.</summary>
     static SceneObject OnTrial()
     {
         var holder = new SceneObject("Holder", at: new Vector3(0, 0.1f, 0));

@@ -8,8 +8,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Buildings;
 
-/// Everything that the hero has built: pegs and ropes until he has paid, planks while it is made, and then the thing
-/// itself. A few lines are all that a new one needs. See docs/add-a-building.md.
+/// <summary>Everything that the hero has built: pegs and ropes until he has paid, planks while it is made, and then the thing
+/// itself. A few lines are all that a new one needs. See docs/add-a-building.md.</summary>
 public sealed partial record Site
 {
     public static readonly Site
@@ -36,16 +36,22 @@ public sealed partial record Site
             looks = ["basin_1", "basin_2", "basin_3", "basin_4"], size = new(4.4f, 4.4f), isRound = true, use = Basin.Fill,
             growth = ("more water", "More water for everyone!"),
         },
-        WaterFilter = new() { name = "Water Filter", panel = UPEnumType.WaterFilter, price = Recipe.WaterFilter, looks = ["filter"], size = new(1.4f, 1.4f), isRound = true },
+        WaterFilter = new()
+        {
+            name = "Water Filter", panel = UPEnumType.WaterFilter, price = Recipe.WaterFilter,
+            looks = ["filter"], size = new(1.4f, 1.4f), isRound = true,
+        },
         Kitchen = new()
         {
-            name = "Kitchen", panel = UPEnumType.Kitchen, price = Recipe.Kitchen, looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], size = new(5, 3.8f), use = Cookhouse.Furnish,
+            name = "Kitchen", panel = UPEnumType.Kitchen, price = Recipe.Kitchen,
+            looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], size = new(5, 3.8f), use = Cookhouse.Furnish,
             // The oven, the counter and the pot: one walks between them.
             blocks = [new(-1.4f, 0.3f, 2.2f, 3), new(1.2f, 1.3f, 2.6f, 1), new(0.95f, -1, 1.3f, 1.3f)],
         },
         Glassworks = new()
         {
-            name = "Glassworks", panel = UPEnumType.Factory, price = Recipe.Glassworks, looks = ["glassworks_1", "glassworks_2", "glassworks_3"], size = new(4.7f, 3.4f), use = Furnace.Light,
+            name = "Glassworks", panel = UPEnumType.Factory, price = Recipe.Glassworks,
+            looks = ["glassworks_1", "glassworks_2", "glassworks_3"], size = new(4.7f, 3.4f), use = Furnace.Light,
         },
         CornBedA = Field("Corn Bed A", "Corn Bed", UPEnumType.BedCornA, Recipe.CornBedA, Recipe.CornBedARows, Crop.Corn),
         CornBedB = Field("Corn Bed B", "Corn Bed", UPEnumType.BedCornB, Recipe.CornBedB, Recipe.CornBedBRows, Crop.Corn),
@@ -55,47 +61,66 @@ public sealed partial record Site
         TomatoPipe = Pipe("Tomato Pipe", Recipe.TomatoPipe),
         FarmCabin = new()
         {
-            name = "Farm Cabin", panel = UPEnumType.Farm, price = Recipe.FarmCabin, looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], size = new(4.6f, 3.2f), use = Cabin.Furnish,
+            name = "Farm Cabin", panel = UPEnumType.Farm, price = Recipe.FarmCabin,
+            looks = ["farm_cabin", "farm_cabin_2", "farm_cabin_3"], size = new(4.6f, 3.2f), use = Cabin.Furnish,
         },
-        TomatoShop = new() { name = "Tomato Shop", panel = UPEnumType.TomatoShop, price = Recipe.TomatoShop, looks = ["tomato_shop", "tomato_shop_2"], size = new(3, 3), isRound = true, use = Kiosk.Open },
-        LookoutTower = new() { name = "Lookout Tower", panel = UPEnumType.Tower, price = Recipe.LookoutTower, looks = ["lookout_tower"], size = new(3.4f, 3.4f), use = Outlook.Open },
-        BikeWorkshop = new() { name = "Bike Workshop", panel = UPEnumType.BikeWorkshop, price = Recipe.BikeWorkshop, looks = ["bike_workshop", "bike_workshop_2"], size = new(4, 2.6f), use = Shed.Equip },
-        WaterPump = new() { name = "Water Pump", panel = UPEnumType.WaterPump, price = Recipe.WaterPump, looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place };
+        TomatoShop = new()
+        {
+            name = "Tomato Shop", panel = UPEnumType.TomatoShop, price = Recipe.TomatoShop,
+            looks = ["tomato_shop", "tomato_shop_2"], size = new(3, 3), isRound = true, use = Kiosk.Open,
+        },
+        LookoutTower = new()
+        {
+            name = "Lookout Tower", panel = UPEnumType.Tower, price = Recipe.LookoutTower,
+            looks = ["lookout_tower"], size = new(3.4f, 3.4f), use = Outlook.Open,
+        },
+        BikeWorkshop = new()
+        {
+            name = "Bike Workshop", panel = UPEnumType.BikeWorkshop, price = Recipe.BikeWorkshop,
+            looks = ["bike_workshop", "bike_workshop_2"], size = new(4, 2.6f), use = Shed.Equip,
+        },
+        WaterPump = new()
+        {
+            name = "Water Pump", panel = UPEnumType.WaterPump, price = Recipe.WaterPump,
+            looks = ["pump"], size = new(1.8f, 1.4f), use = Pump.Place,
+        };
 
-    /// Its key in saves, which never changes, and what players call it unless it is shown as something else.
+    /// <summary>Its key in saves, which never changes, and what players call it unless it is shown as something else.</summary>
     public required string name { get; init; }
     public string? shownAs { get; init; }
 
-    /// By which the story and locks ask how far it is.
+    /// <summary>By which the story and locks ask how far it is.</summary>
     public required UPEnumType panel { get; init; }
     public required UpgradeRecipe price { get; init; }
 
-    /// Its model at each level.
+    /// <summary>Its model at each level.</summary>
     public required string[] looks { get; init; }
 
-    /// On the ribbon at each later level, after the text's key.
+    /// <summary>On the ribbon at each later level, after the text's key.</summary>
     public (string key, string text) growth { get; init; } = ("more", "Bigger and better!");
 
-    /// Metres from left to right and from front to back.
+    /// <summary>Metres from left to right and from front to back.</summary>
     public required Vector2 size { get; init; }
 
-    /// Nobody gets stuck at its corners.
+    /// <summary>Nobody gets stuck at its corners.</summary>
     public bool isRound { get; init; }
 
-    /// What nobody walks through, as x, z, width and depth; the whole place unless told otherwise.
+    /// <summary>What nobody walks through, as x, z, width and depth; the whole place unless told otherwise.</summary>
     public Vector4[]? blocks { get; init; }
 
-    /// Adds what can be done there: looks, colliders and panels to the building's <see cref="Building.interactZone"/>,
-    /// which is off until it stands and while it grows; machines and piles to its object, where they go on working.
+    /// <summary>Adds what can be done there: looks, colliders and panels to the building's <see cref="Building.interactZone"/>,
+    /// which is off until it stands and while it grows; machines and piles to its object, where they go on working.</summary>
     public Action<Site, Building>? use { get; init; }
 
     static Site Field(string name, string shownAs, UPEnumType panel, UpgradeRecipe price, UpgradeRecipe rows, Crop crop) => new()
     {
-        name = name, shownAs = shownAs, panel = panel, price = price, looks = ["bed"], size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, rows, crop),
+        name = name, shownAs = shownAs, panel = panel, price = price, looks = ["bed"],
+        size = new(6, 6), blocks = [], use = (site, bed) => Bed.Plant(site, bed, rows, crop),
         growth = ("more rows", "One more row!"),
     };
 
-    static Site Pipe(string name, UpgradeRecipe price) => new() { name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2) };
+    static Site Pipe(string name, UpgradeRecipe price) =>
+        new() { name = name, shownAs = "Pipe", panel = UPEnumType.None, price = price, looks = ["pipe"], size = new(0.8f, 2) };
 
     static Site Home(string name, UPEnumType panel, string look, UpgradeRecipe price, UpgradeRecipe rooms, int first = 1, float door = -0.65f) => new()
     {

@@ -2,7 +2,7 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Buildings;
 
-/// How much finds room on the piles of a building at each of its levels.
+/// <summary>How much finds room on the piles of a building at each of its levels.</summary>
 static class Storage
 {
     public static readonly ResourceCargoConfig

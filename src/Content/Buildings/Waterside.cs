@@ -12,16 +12,16 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Buildings;
 
-/// What one sees of the water on its way into the basin, and round it. All places are seen from its middle.
+/// <summary>What one sees of the water on its way into the basin, and round it. All places are seen from its middle.</summary>
 static class Waterside
 {
     const int Spots = 9;
 
-    /// Outside the rim, and turned to the middle.
+    /// <summary>Outside the rim, and turned to the middle.</summary>
     static readonly Vector3 spout = new(-1.91f, 0, 0.88f), mouth = new(-1.31f, 0.62f, 0.6f);
     const float SpoutYaw = 24.8f;
 
-    /// From the pump's bucket through the filter.
+    /// <summary>From the pump's bucket through the filter.</summary>
     static readonly Vector3[] hose =
     [
         new(-1.6f, 0, 7), new(-2.3f, 0, 6.8f), new(-2.8f, 0, 6.3f), new(-3.1f, 0, 5.5f), new(-3.3f, 0, 4.5f), new(-3.6f, 0, 3.5f),
@@ -45,7 +45,7 @@ static class Waterside
         new SceneObject("Splash", at: new Vector3(0, -0.48f, 0)) { new ParticleEffect { kind = EffectList.Water, loop = true, playOnEnable = false } },
     };
 
-    /// Green as long as there is water.
+    /// <summary>Green as long as there is water.</summary>
     public static SceneObject Shore(ResourcesCargo water)
     {
         var moss = new ShowGrass { duration = 2.5f, maxAlpha = 0.9f };

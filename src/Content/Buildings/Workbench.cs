@@ -17,7 +17,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
 
-/// The table at which the hero saws, solders and sews. It can be used as soon as somebody switches its place on.
+/// <summary>The table at which the hero saws, solders and sews. It can be used as soon as somebody switches its place on.</summary>
 static class Workbench
 {
     const float BeforeTheFront = 1.8f;
@@ -51,27 +51,50 @@ static class Workbench
         var title = new Label();
         var tab = GroundPanel.Tab(GroundPanel.TabText(title));
         Window.Translate(title, "craft_table_title", "CRAFT TABLE");
-        var open = Window.WideButton("Open", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, -24), new Vector2(168, 62), ButtonKind.System, use, "upgrade_panel_button_open", "OPEN", 32);
+        var open = Window.WideButton(
+            "Open",
+            Anchor.Bottom.By(0.5f, 0.5f),
+            new Vector2(0, -24),
+            new Vector2(168, 62),
+            ButtonKind.System,
+            use,
+            "upgrade_panel_button_open",
+            "OPEN",
+            32);
         open.Add(new LayoutElement { ignoreLayout = true });
         var plate = GroundPanel.Plate("Panel", new Image { fillAmount = 0 }, tab,
             Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default, Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
         return plate;
     }
 
-    /// What is seen and heard of the work: a hammer on the table, and two wheels over it.
+    /// <summary>What is seen and heard of the work: a hammer on the table, and two wheels over it.</summary>
     static SceneObject Work(float facing)
     {
-        SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold), teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
-        var hammer = new SceneObject("Hammer", scale: 1.6f) { new HammerAnimation(), new SceneObject("View", yaw: 90) { new MeshView { model = "hammer", isStatic = false } } };
-        AudioSource sawing = new() { clip = AudioClips.Find("craft_loop"), loop = true, spatialBlend = 1 }, done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
-        var progress = new UIWorldCraftTableProcess { gear1 = gold.transform, gear2 = teal.transform, complete = tick, work = hammer, progressSound = sawing, compliteSound = done };
+        SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold),
+            teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
+        var hammer = new SceneObject("Hammer", scale: 1.6f)
+        {
+            new HammerAnimation(),
+            new SceneObject("View", yaw: 90) { new MeshView { model = "hammer", isStatic = false } },
+        };
+        AudioSource sawing = new() { clip = AudioClips.Find("craft_loop"), loop = true, spatialBlend = 1 },
+            done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
+        var progress = new UIWorldCraftTableProcess
+        {
+            gear1 = gold.transform, gear2 = teal.transform, complete = tick, work = hammer, progressSound = sawing, compliteSound = done,
+        };
         return new SceneObject("Work", yaw: facing)
         {
             sawing, done,
             new SceneObject("Grip", at: new Vector3(-0.3f, 1.55f, -0.8f)) { hammer },
             Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new LookAtCameraAnimation(),
                 Ui.Object("Bubble", Anchor.Fill, default, default, progress,
-                    Shapes.Shadow(70, 0.3f, 14, 8), Shapes.Fill("Rim", Colour.White, 70), Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7), gold, teal, tick)),
+                    Shapes.Shadow(70, 0.3f, 14, 8),
+                    Shapes.Fill("Rim", Colour.White, 70),
+                    Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7),
+                    gold,
+                    teal,
+                    tick)),
         };
     }
 

@@ -10,7 +10,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Configuration;
 
-/// How tables say what must be reached before something can be built: <c>"condition_0|CheckUpgradePanelLevel": "Tree|3"</c>.
+/// <summary>How tables say what must be reached before something can be built: <c>"condition_0|CheckUpgradePanelLevel": "Tree|3"</c>.</summary>
 static class LockKinds
 {
     public static void Register()

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Content.Configuration;
 
-/// What the player pays with.
+/// <summary>What the player pays with.</summary>
 public static class Money
 {
     public static readonly CurrencyData Coins = new() { name = "Cap", type = MoneyType.SoftCurrency, icon = Sprite.Icon("i_cap") };

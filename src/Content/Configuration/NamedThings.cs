@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Configuration;
 
-/// Templates that rules fetch by name.
+/// <summary>Templates that rules fetch by name.</summary>
 static class NamedThings
 {
     public static readonly ObjectDictionaryAsset Objects = new()
@@ -16,7 +16,13 @@ static class NamedThings
         name = "Objects",
         dictionary =
         {
-            ["tutorial_arrow_3D"] = new("tutorial_arrow_3D", static () => new SceneObject { new MeshView { model = "hint_arrow", isStatic = false }, new Turning { axis = Vector3.UnitY, degreesPerSecond = 90 } }),
+            ["tutorial_arrow_3D"] = new(
+                "tutorial_arrow_3D",
+                static () => new SceneObject
+                {
+                    new MeshView { model = "hint_arrow", isStatic = false },
+                    new Turning { axis = Vector3.UnitY, degreesPerSecond = 90 },
+                }),
 
             // Round a dent in soft sand.
             ["deformFiller"] = new("deformFiller", Sandpit.Rim),

@@ -3,7 +3,7 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Content.Configuration;
 
-/// How fast the device pulses in the player's hand for each kind of work.
+/// <summary>How fast the device pulses in the player's hand for each kind of work.</summary>
 public static class Pulses
 {
     public static PulseConfig Create() => new()

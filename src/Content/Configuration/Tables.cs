@@ -17,7 +17,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Content.Configuration;
 
-/// The tables of assets/remote and what they tune. See docs/tune-a-number.md.
+/// <summary>The tables of assets/remote and what they tune. See docs/tune-a-number.md.</summary>
 public static class Tables
 {
     static Tables() => LockKinds.Register();
@@ -42,13 +42,20 @@ public static class Tables
                 new TableDataPlovexImporter { plovexFieldName = "offlineEarnings", targetsList = [.. Absence.All] },
                 new TableDataPlovexImporter { plovexFieldName = "questsGemsGiveCountJson", targetsList = [VillageStory.Line.Gems] },
                 new TableDataPlovexImporter { plovexFieldName = "expeditionEnergy", targetsList = [Destinations.Energy] },
-                new TableDataPlovexImporter { plovexFieldName = "expeditionsJson", targetsList = [Destinations.Loneranch, Destinations.Station, Destinations.Pinewood] },
+                new TableDataPlovexImporter
+                {
+                    plovexFieldName = "expeditionsJson",
+                    targetsList = [Destinations.Loneranch, Destinations.Station, Destinations.Pinewood],
+                },
                 new TableDataPlovexImporter { plovexFieldName = "sandPresetConfigJson", targetsList = [Destinations.Sand] },
                 new TableDataPlovexImporter { plovexFieldName = "iapPurchasesJson", targetsList = [Prices.Packs] },
                 new TableDataPlovexImporter { plovexFieldName = "gemsCurrencyJson", targetsList = [Prices.InGems] },
                 new TableDataPlovexImporter { plovexFieldName = "videoSkipJson", targetsList = [.. Films.All] },
                 new TableDataPlovexImporter { plovexFieldName = "goldChestRewardJson", targetsList = [GoldChestPlace.Config] },
-                new TableDataPlovexImporter { plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)] },
+                new TableDataPlovexImporter
+                {
+                    plovexFieldName = "factoriesJson", importTarget = ImportTarget.ToScene, importTargetTypeFilters = [typeof(FactoryBase)],
+                },
             ],
         },
     };

@@ -5,7 +5,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Configuration;
 
-/// The texts of assets/texts. Code writes them in English and names their key: see docs/add-a-text.md.
+/// <summary>The texts of assets/texts. Code writes them in English and names their key: see docs/add-a-text.md.</summary>
 public static class Texts
 {
     const string Path = "Localization Config";
@@ -15,7 +15,7 @@ public static class Texts
         name = Path, keys = Plovex.texts.KeyLines, keysData = Plovex.texts.KeyLines, enData = Plovex.texts.PatternLines,
     });
 
-    /// From now on everything is said in the player's language, and written in a font that suits it.
+    /// <summary>From now on everything is said in the player's language, and written in a font that suits it.</summary>
     public static void Load()
     {
         Resources.Load<LocalizationConfig>(Path);
@@ -33,6 +33,6 @@ public static class Texts
         _ => Font.Western,
     };
 
-    /// The key of what is called so: "build_tool_bench".
+    /// <summary>The key of what is called so: "build_tool_bench".</summary>
     public static string Key(string kind, string name) => $"{kind}_{name.ToLowerInvariant().Replace(' ', '_')}";
 }

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Effects;
 
 namespace Dunefall.Content.Effects;
 
-/// All effects that rules play by name.
+/// <summary>All effects that rules play by name.</summary>
 public static class EffectList
 {
     static readonly ParticleKind
@@ -13,38 +13,59 @@ public static class EffectList
         WoodChips = ParticleKind.WoodChips with { Size = 1.6f },
         SandClods = ParticleKind.SandClods with { Size = 0.3f };
 
-    /// Over a building site, as long as somebody works there.
+    /// <summary>Over a building site, as long as somebody works there.</summary>
     public static readonly ParticleKind
         Sawdust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Life = 0.9f, Size = 0.7f, Radius = 1.3f, Upwards = 2.6f },
         FlyingChips = ParticleKind.WoodChips with { Burst = 0, PerSecond = 9, Life = 0.7f, Size = 1.7f, Radius = 0.9f, Upwards = 4.5f };
 
     public static readonly ParticleKind Water = new()
     {
-        Shape = SoftShape.Disc, PerSecond = 70, Length = 1.8f, Life = 0.7f, Size = 0.14f, Growth = 0.6f, Radius = 0.25f, Outwards = 1.6f, Upwards = 2.2f, Gravity = 9,
+        Shape = SoftShape.Disc, PerSecond = 70, Length = 1.8f, Life = 0.7f, Size = 0.14f,
+        Growth = 0.6f, Radius = 0.25f, Outwards = 1.6f, Upwards = 2.2f, Gravity = 9,
         Colours = [Colour.Hex("#1F9BEA"), Colour.Hex("#8BEBFF"), Colour.Hex("#C9FBFF")],
     };
 
-    /// From a watering can.
+    /// <summary>From a watering can.</summary>
     public static readonly ParticleKind Spray = Water with { PerSecond = 110, Size = 0.17f, Life = 0.45f, Radius = 0.1f, Outwards = 0.9f, Upwards = 0.6f };
 
-    /// From iron that melts.
+    /// <summary>From iron that melts.</summary>
     public static readonly ParticleKind WeldingSparks = new()
     {
         Shape = SoftShape.Disc, PerSecond = 140, Life = 0.9f, Size = 0.3f, Growth = 0.25f, Radius = 0.1f, Outwards = 4.6f, Upwards = 10, Gravity = 17,
         Colours = [Colour.Hex("#FFFBEF"), Colour.Hex("#FFD23A"), Colour.Hex("#FF7A22")],
     };
 
-    /// From a pot, and from a chimney.
+    /// <summary>From a pot, and from a chimney.</summary>
     public static readonly ParticleKind
-        Steam = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#FFFFFF", 0.4f)], Size = 0.45f, Growth = 2, PerSecond = 5, Life = 1.6f, Radius = 0.25f, Outwards = 0.1f, Upwards = 0.9f },
-        Smoke = new() { Shape = SoftShape.Puff, Colours = [Colour.Hex("#E9D6CC", 0.5f)], Size = 0.55f, Growth = 2.8f, PerSecond = 4, Life = 3, Radius = 0.12f, Outwards = 0.15f, Upwards = 1.1f };
+        Steam = new()
+        {
+            Shape = SoftShape.Puff, Colours = [Colour.Hex("#FFFFFF", 0.4f)], Size = 0.45f,
+            Growth = 2, PerSecond = 5, Life = 1.6f, Radius = 0.25f, Outwards = 0.1f, Upwards = 0.9f,
+        },
+        Smoke = new()
+        {
+            Shape = SoftShape.Puff, Colours = [Colour.Hex("#E9D6CC", 0.5f)], Size = 0.55f, Growth = 2.8f,
+            PerSecond = 4, Life = 3, Radius = 0.12f, Outwards = 0.15f, Upwards = 1.1f,
+        };
 
-    /// Under the crown of a tree in bloom, and over a village that dances.
+    /// <summary>Under the crown of a tree in bloom, and over a village that dances.</summary>
     public static readonly ParticleKind
-        Petals = ParticleKind.Leaves with { Burst = 0, PerSecond = 5, Life = 4.5f, Radius = 4.6f, Outwards = 0.5f, Upwards = -0.3f, Gravity = 0.25f, Size = 1.5f, Growth = 1, Colours = [Colour.Hex("#FFB2D6"), Colour.Hex("#FF8FB8"), Colour.Hex("#FFE3EF")] },
+        Petals = ParticleKind.Leaves with
+        {
+            Burst = 0,
+            PerSecond = 5,
+            Life = 4.5f,
+            Radius = 4.6f,
+            Outwards = 0.5f,
+            Upwards = -0.3f,
+            Gravity = 0.25f,
+            Size = 1.5f,
+            Growth = 1,
+            Colours = [Colour.Hex("#FFB2D6"), Colour.Hex("#FF8FB8"), Colour.Hex("#FFE3EF")],
+        },
         Fireworks = ParticleKind.Confetti with { Burst = 70, Life = 3, Radius = 0.2f, Outwards = 4, Upwards = 3.5f, Gravity = 4, Size = 1.7f };
 
-    /// The planks round a building site come down.
+    /// <summary>The planks round a building site come down.</summary>
     public static readonly ParticleKind PlanksFall = ParticleKind.DustRing with { Burst = 34, Radius = 2 };
 
     public static readonly Template
@@ -54,14 +75,40 @@ public static class EffectList
         PlantHit = Make("Plant Hit", ParticleKind.Leaves with { Burst = 8, Size = 1.6f }),
         StoneBreak = Make("Stone Break", ParticleKind.DustRing with { Burst = 14, Radius = 0.7f }, StoneChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
         WoodBreak = Make("Wood Break", ParticleKind.DustRing with { Burst = 12, Radius = 0.6f }, WoodChips with { Burst = 16, Outwards = 3, Upwards = 4 }),
-        GateBurst = Make("Gate Burst", ParticleKind.DustRing with { Burst = 30, Radius = 1.8f }, WoodChips with { Burst = 22, Radius = 1.6f, Outwards = 3, Upwards = 5 }),
+        GateBurst = Make(
+            "Gate Burst",
+            ParticleKind.DustRing with { Burst = 30, Radius = 1.8f },
+            WoodChips with { Burst = 22, Radius = 1.6f, Outwards = 3, Upwards = 5 }),
         Dust = Make("Dust", ParticleKind.DustPuffs),
         DustRing = Make("Dust Ring", ParticleKind.DustRing),
         Sparkles = Make("Sparkles", ParticleKind.Sparkles),
         Confetti = Make("Confetti", ParticleKind.Confetti),
-        BuildingDone = Make("Building Done", ParticleKind.Confetti with { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f }, PlanksFall, ParticleKind.Sparkles with { Radius = 1.8f }),
-        TreeWakes = Make("Tree Wakes", ParticleKind.Leaves with { Burst = 80, Radius = 0.8f, Outwards = 4.5f, Upwards = 9, Gravity = 5, Size = 2.6f, Life = 3.2f },
-            ParticleKind.Leaves with { Burst = 40, Radius = 0.8f, Outwards = 3.5f, Upwards = 10, Gravity = 5, Size = 2.2f, Life = 3.2f, Colours = [Colour.Hex("#FF8FB8"), Colour.Hex("#FFE9A8")] },
+        BuildingDone = Make(
+            "Building Done",
+            ParticleKind.Confetti with { Radius = 1.6f, Outwards = 4.2f, Upwards = 9.5f, Gravity = 7.5f, Size = 1.9f, Life = 2.9f },
+            PlanksFall,
+            ParticleKind.Sparkles with { Radius = 1.8f }),
+        TreeWakes = Make("Tree Wakes", ParticleKind.Leaves with
+        {
+            Burst = 80,
+            Radius = 0.8f,
+            Outwards = 4.5f,
+            Upwards = 9,
+            Gravity = 5,
+            Size = 2.6f,
+            Life = 3.2f,
+        },
+            ParticleKind.Leaves with
+            {
+                Burst = 40,
+                Radius = 0.8f,
+                Outwards = 3.5f,
+                Upwards = 10,
+                Gravity = 5,
+                Size = 2.2f,
+                Life = 3.2f,
+                Colours = [Colour.Hex("#FF8FB8"), Colour.Hex("#FFE9A8")],
+            },
             ParticleKind.Sparkles with { PerSecond = 40, Length = 2, Radius = 2.2f, Size = 0.5f });
 
     public static FxService Service() => new()
@@ -69,7 +116,7 @@ public static class EffectList
         fxTemplates = [StoneHit, WoodHit, SandHit, PlantHit, StoneBreak, WoodBreak, GateBurst, Dust, DustRing, Sparkles, Confetti, BuildingDone, TreeWakes],
     };
 
-    /// The first kind lasts longest: with it the effect is over.
+    /// <summary>The first kind lasts longest: with it the effect is over.</summary>
     static Template Make(string name, ParticleKind longest, params ParticleKind[] others) => new(name, () =>
     {
         var effect = new SceneObject { new ParticleEffect { kind = longest, playOnEnable = false } };

@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// Everybody who lives in the village, each in his own manner, and the animals.
+/// <summary>Everybody who lives in the village, each in his own manner, and the animals.</summary>
 public static class CastGallery
 {
     const int InARow = 7;

@@ -10,7 +10,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 
-/// Everything people can do, each movement with its name and with what belongs into the hands.
+/// <summary>Everything people can do, each movement with its name and with what belongs into the hands.</summary>
 public static class ClipGallery
 {
     const int InARow = 14;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// The small place of the look gallery at dusk, when its lamps burn.
+/// <summary>The small place of the look gallery at dusk, when its lamps burn.</summary>
 public static class DuskGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Galleries;
 
-/// A small place with everything that can be seen in the game, to judge its looks by.
+/// <summary>A small place with everything that can be seen in the game, to judge its looks by.</summary>
 public static class LookGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>

@@ -10,10 +10,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// The places of the journeys, each as it is first seen.
+/// <summary>The places of the journeys, each as it is first seen.</summary>
 public static class PlaceGallery
 {
-    /// As the hero sees the ranch when he comes through its gate.
+    /// <summary>As the hero sees the ranch when he comes through its gate.</summary>
     public static IReadOnlyList<SceneObject> Ranch() =>
     [
         Arrival(20, 38.4f),
@@ -34,7 +34,7 @@ public static class PlaceGallery
         Somebody("hero", "idle", 19.7f, 35.9f, 10),
     ];
 
-    /// As it opens.
+    /// <summary>As it opens.</summary>
     public static IReadOnlyList<SceneObject> Map() =>
     [
         CastGallery.Camera(new Vector3(0, 60, 17 - 42), 55, fieldOfView: 36, far: 160),
@@ -43,7 +43,7 @@ public static class PlaceGallery
         MapTable.Traveller(9.4f, 3.4f, 120),
     ];
 
-    /// From the lookout, when a light answers.
+    /// <summary>From the lookout, when a light answers.</summary>
     public static IReadOnlyList<SceneObject> Tower() =>
     [
         CastGallery.Camera(TowerView.Eye, TowerView.Tilt, TowerView.FieldOfView, TowerView.Far),
@@ -52,7 +52,7 @@ public static class PlaceGallery
         .. Lookout.Watchers,
     ];
 
-    /// All cells of the way to the ranch, and the desert round them.
+    /// <summary>All cells of the way to the ranch, and the desert round them.</summary>
     public static IReadOnlyList<SceneObject> RanchWay() =>
     [
         Overview,

@@ -13,7 +13,7 @@ using Dunefall.Game.DevTools;
 
 namespace Dunefall.Content.Galleries;
 
-/// Where pictures of the hero are taken: he cheers on a stand that turns. F12 keeps what is seen.
+/// <summary>Where pictures of the hero are taken: he cheers on a stand that turns. F12 keeps what is seen.</summary>
 public static class Studio
 {
     public static IReadOnlyList<SceneObject> Compose()

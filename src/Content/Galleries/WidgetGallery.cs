@@ -6,8 +6,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Galleries;
 
-/// The widgets of the interface at their places round the screen, and in the middle what large screens are made of, over
-/// the small place of the look gallery.
+/// <summary>The widgets of the interface at their places round the screen, and in the middle what large screens are made of, over
+/// the small place of the look gallery.</summary>
 public static class WidgetGallery
 {
     public static IReadOnlyList<SceneObject> Compose() =>
@@ -79,6 +79,6 @@ public static class WidgetGallery
             Ui.Object("Text", Anchor.Centre, new(200, 60), default, new Label { text = "+2", outline = Palette.Plum }));
     }
 
-    /// Facing the home camera.
+    /// <summary>Facing the home camera.</summary>
     static SceneObject Upright(string name, Vector3 at, SceneObject content) => Ui.InWorld(name, at, new(112, 132), pitch: 47, content);
 }

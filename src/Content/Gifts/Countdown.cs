@@ -8,7 +8,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Gifts;
 
-/// "3, 2, 1" over the hero's head when something lent goes back.
+/// <summary>"3, 2, 1" over the hero's head when something lent goes back.</summary>
 static class Countdown
 {
     static readonly Vector3 overHead = new(0, 3.5f, 0);

@@ -5,7 +5,7 @@ using Dunefall.Game.Gifts.Rewards;
 
 namespace Dunefall.Content.Gifts;
 
-/// What every scene needs through which the hero goes: what he was lent goes with him.
+/// <summary>What every scene needs through which the hero goes: what he was lent goes with him.</summary>
 public static class GiftServices
 {
     public static SceneObject Compose() => new("Gift Services")

@@ -14,12 +14,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Gifts;
 
-/// Where a gold chest may appear.
+/// <summary>Where a gold chest may appear.</summary>
 static class GoldChestPlace
 {
     const float CardHeight = 2.7f, Facing = 180;
 
-    /// Every chest holds a multiple of the thirty pickups in which its coins fall.
+    /// <summary>Every chest holds a multiple of the thirty pickups in which its coins fall.</summary>
     public static readonly GoldChestConfig Config = new()
     {
         name = "Gold Chest Config",
@@ -27,24 +27,46 @@ static class GoldChestPlace
         Cooldown = 600, SpawnCooldown = 600, ShowPopupRadius = 3.2f, ShowChestRadius = 9,
     };
 
-    static readonly AnimatorController moves = new("gold_chest") { layers = [new AnimatorLayer("Body") { states = [new("afk", "afk"), new("idle", "idle"), new("open", "open")] }] };
+    static readonly AnimatorController moves = new("gold_chest")
+    {
+        layers = [new AnimatorLayer("Body") { states = [new("afk", "afk"), new("idle", "idle"), new("open", "open")] }],
+    };
 
-    static readonly ParticleKind shine = ParticleKind.Sparkles with { PerSecond = 40, Length = 2.5f, Radius = 0.5f, Outwards = 1.6f, Upwards = 3.2f, Size = 0.45f, Colours = [Colour.Hex("#FFE14A"), Colour.Hex("#FFF6C8")] };
+    static readonly ParticleKind shine = ParticleKind.Sparkles with
+    {
+        PerSecond = 40,
+        Length = 2.5f,
+        Radius = 0.5f,
+        Outwards = 1.6f,
+        Upwards = 3.2f,
+        Size = 0.45f,
+        Colours = [Colour.Hex("#FFE14A"), Colour.Hex("#FFF6C8")],
+    };
 
     public static SceneObject Standing(string name, float x, float z)
     {
         var (reward, amount) = (new GameplayReward { Type = GameplayRewardType.GoldChest }, new Label());
         var (near, offered) = (new ShowComponent(), new ShowComponent());
         var card = OfferCard.Compose("item_gold_chest", "Gold Chest", Item.Cap.icon!, amount, reward, CardHeight, offered, out var film);
-        var (animator, glitter, voice) = (new Animator { controller = moves }, new ParticleEffect { kind = shine, playOnEnable = false }, new AudioSource { spatialBlend = 0.7f });
-        var drop = new ChestDrop { typeDrop = ChestDrop.TypeDrop.Circle, range = 2.4f, resourceJumpSettings = Resource.Hop with { JumpHeight = 2.6f, Duration = 0.8f } };
+        var (animator, glitter, voice) =
+            (new Animator { controller = moves }, new ParticleEffect { kind = shine, playOnEnable = false }, new AudioSource { spatialBlend = 0.7f });
+        var drop = new ChestDrop
+        {
+            typeDrop = ChestDrop.TypeDrop.Circle, range = 2.4f,
+            resourceJumpSettings = Resource.Hop with { JumpHeight = 2.6f, Duration = 0.8f },
+        };
         var sounds = new GoldenChestAnimations { chestOpen = AudioClips.Find("gold_open"), chestIdle = AudioClips.FindAll("gold_idle"), audioSource = voice };
-        var view = new SceneObject("View", yaw: Facing) { new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } }, new BlobShadow { radius = 0.8f } };
+        var view = new SceneObject("View", yaw: Facing)
+        {
+            new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } },
+            new BlobShadow { radius = 0.8f },
+        };
         var ui = new SceneObject("Offer") { offered, card };
         var chest = new GoldChestRV
         {
             config = Config, coin = Item.Cap, pickaxe = Tool.Pickaxe, reward = reward, view = view, ui = ui, animator = animator, fxOpen = glitter,
-            showChestRadius = near, showPopupRadius = offered, countLabel = amount, chestDrop = drop, cameraChecker = sounds, chestAppear = AudioClips.Find("ui_gift"), SpatialBlend = 0.5f,
+            showChestRadius = near, showPopupRadius = offered, countLabel = amount, chestDrop = drop,
+            cameraChecker = sounds, chestAppear = AudioClips.Find("ui_gift"), SpatialBlend = 0.5f,
         };
         near.onShow += chest.TrySpawn;
         offered.onShow += reward.ScreenRewardTrackOffer;

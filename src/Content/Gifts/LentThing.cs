@@ -17,7 +17,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Gifts;
 
-/// Something to have for a while. It floats over a ring of mosaic until somebody takes it, and comes back there.
+/// <summary>Something to have for a while. It floats over a ring of mosaic until somebody takes it, and comes back there.</summary>
 static class LentThing
 {
     const float RingScale = 0.27f, Height = 0.85f, CardHeight = 3.1f, SecondsToComeAndGo = 0.35f;
@@ -27,8 +27,10 @@ static class LentThing
         useUpAnimation = true, upY = 0.16f, upTime = 0.9f, upEasy = Ease.InOutSine, downEasy = Ease.InOutSine, useRotateAnimation = true, rotateTime = 3,
     };
 
-    /// The pose in which it floats shows the most of it.
-    public static SceneObject Standing(EquipmentItem item, GameplayRewardType type, float x, float z, string model, Vector3 at = default, Vector3 pose = default, float scale = 1, bool isShownOff = true)
+    /// <summary>The pose in which it floats shows the most of it.</summary>
+    public static SceneObject Standing(
+        EquipmentItem item, GameplayRewardType type, float x, float z, string model,
+        Vector3 at = default, Vector3 pose = default, float scale = 1, bool isShownOff = true)
     {
         var (reward, lasts, taken) = (new GameplayReward { Type = type }, new Label(), new AudioSource { clip = AudioClips.Find("super_take") });
         var near = new ShowComponent();
@@ -38,8 +40,15 @@ static class LentThing
         thing.transform.LocalEulerAngles = pose;
         var view = new SceneObject("View", at: new Vector3(0, Height, 0)) { thing };
         var place = new SceneObject("Place") { view, new BlobShadow { radius = 0.5f } };
-        var glitter = new ParticleEffect { kind = ParticleKind.Sparkles with { PerSecond = 0, Burst = 20, Outwards = 2, Upwards = 2.5f }, playOnEnable = false };
-        var offer = new EquipRV { equipItem = new EquipmentItemSerialized(item, AutoEquip: isShownOff), playPlayerPickupAnimation = isShownOff, view = view.transform, showPopupComponent = near, reward = reward, idleAnim = floating };
+        var glitter = new ParticleEffect
+        {
+            kind = ParticleKind.Sparkles with { PerSecond = 0, Burst = 20, Outwards = 2, Upwards = 2.5f }, playOnEnable = false,
+        };
+        var offer = new EquipRV
+        {
+            equipItem = new EquipmentItemSerialized(item, AutoEquip: isShownOff), playPlayerPickupAnimation = isShownOff,
+            view = view.transform, showPopupComponent = near, reward = reward, idleAnim = floating,
+        };
         var (wait, timer) = Wait();
 
         near.onShow += () =>
@@ -67,17 +76,32 @@ static class LentThing
         reward.OnStartCooldown += timer.ShowCooldownTimer;
         return new SceneObject(item.name + " Offer", new Vector3(x, 0, z))
         {
-            reward, near, offer, taken, Prop.Plain("mosaic", 0, 0, scale: RingScale), place, card, wait, new SceneObject("Glitter", at: new Vector3(0, Height, 0)) { glitter },
+            reward,
+            near,
+            offer,
+            taken,
+            Prop.Plain("mosaic", 0, 0, scale: RingScale),
+            place,
+            card,
+            wait,
+            new SceneObject("Glitter", at: new Vector3(0, Height, 0)) { glitter },
         };
     }
 
-    /// Until the next one.
+    /// <summary>Until the next one.</summary>
     static (SceneObject, UIGameplayRewardCooldownTimer) Wait()
     {
         var (bar, left) = (new Image(), new Label { size = 34, outline = Palette.Shadow });
         var timer = new UIGameplayRewardCooldownTimer { timerSlider = bar, timerText = left };
         var pill = ProgressBar.Compose("Wait", Anchor.Fill, default, default, bar, Colour.Hex("#B79BC0"), Colour.Hex("#8F7399"));
-        pill.Add(timer, Ui.Object("Left", Anchor.Fill, default, default, CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = Colour.White }, left)));
+        pill.Add(
+            timer,
+            Ui.Object(
+                "Left",
+                Anchor.Fill,
+                default,
+                default,
+                CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = Colour.White }, left)));
         pill.SetActive(false);
         return (Ui.InWorld("Next", new Vector3(0, 1.5f, 0), new Vector2(190, 48), 0, new LookAtCameraAnimation(), pill), timer);
     }

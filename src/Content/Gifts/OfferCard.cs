@@ -16,23 +16,34 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Gifts;
 
-/// The white card over a gift: what it is, how much of it, and the button that gives it for a film.
+/// <summary>The white card over a gift: what it is, how much of it, and the button that gives it for a film.</summary>
 static class OfferCard
 {
     const float Radius = 34;
 
-    /// Metres from the gift to the middle of a card beside or before it, and to where the hero is out of its way.
+    /// <summary>Metres from the gift to the middle of a card beside or before it, and to where the hero is out of its way.</summary>
     const float Beside = 2.7f, Before = 2.8f, OutOfTheWay = 1.8f;
 
     static readonly Vector2 size = new(290, 222), button = new(236, 80);
     static readonly Colour soft = Colour.Hex("#8D7C90");
 
-    public static SceneObject Compose(string key, string name, Sprite picture, Label amount, GameplayReward reward, float height, ShowComponent near, out RewardVipButtonStateController film)
+    public static SceneObject Compose(
+        string key,
+        string name,
+        Sprite picture,
+        Label amount,
+        GameplayReward reward,
+        float height,
+        ShowComponent near,
+        out RewardVipButtonStateController film)
     {
         var (title, press) = (new Label { text = name, size = 36, minSize = 22, colour = Palette.Plum }, new Button());
         amount.colour = soft;
         var panel = new UIPanel { showAnimation = UIElement.ShowAnimation.OutBack };
-        film = new RewardVipButtonStateController { group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET") };
+        film = new RewardVipButtonStateController
+        {
+            group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET"),
+        };
         var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 60), button, press);
         face.Add(film, new PressedByKeys());
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
@@ -41,7 +52,12 @@ static class OfferCard
             Ui.Object("Card", Anchor.Fill, default, default, panel,
                 Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
                 Ui.Object("Name", Anchor.Top, new Vector2(size.X - 40, 44), new Vector2(0, -16), title, new LocalizationComponent { key = key }),
-                Ui.Object("Amount", Anchor.Top, new Vector2(size.X - 40, 40), new Vector2(0, -60), CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
+                Ui.Object(
+                    "Amount",
+                    Anchor.Top,
+                    new Vector2(size.X - 40, 40),
+                    new Vector2(0, -60),
+                    CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
                 face));
         near.uiElement = panel;
         near.onShow += Place;

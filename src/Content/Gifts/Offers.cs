@@ -5,10 +5,10 @@ using Dunefall.Game.Gifts.Rewards;
 
 namespace Dunefall.Content.Gifts;
 
-/// The gifts that lie in the sand.
+/// <summary>The gifts that lie in the sand.</summary>
 public static class Offers
 {
-    /// In the village. The story brings them, and the monowheel once it can be built there.
+    /// <summary>In the village. The story brings them, and the monowheel once it can be built there.</summary>
     public static SceneObject Compose()
     {
         var monowheel = Monowheel(-21, -8);
@@ -16,18 +16,46 @@ public static class Offers
         return new("Offers", active: false)
         {
             SuperPickaxe(6, -14.4f), SuperHoover(8, -25), monowheel,
-            GoldChest("Gold Chest Yard", 0, -14), GoldChest("Gold Chest Green", -3, 4.5f), GoldChest("Gold Chest Works", -19, 8.5f), GoldChest("Gold Chest Heights", 3, 19),
+            GoldChest("Gold Chest Yard", 0, -14),
+            GoldChest("Gold Chest Green", -3, 4.5f),
+            GoldChest("Gold Chest Works", -19, 8.5f),
+            GoldChest("Gold Chest Heights", 3, 19),
         };
     }
 
     public static SceneObject Monowheel(float x, float z) =>
-        LentThing.Standing(Lent.Monowheel, GameplayRewardType.Monowheel, x, z, "i_monowheel", at: new Vector3(0, -0.4f, 0), pose: new Vector3(0, 0, 14), scale: 1.25f, isShownOff: false);
+        LentThing.Standing(
+            Lent.Monowheel,
+            GameplayRewardType.Monowheel,
+            x,
+            z,
+            "i_monowheel",
+            at: new Vector3(0, -0.4f, 0),
+            pose: new Vector3(0, 0, 14),
+            scale: 1.25f,
+            isShownOff: false);
 
     public static SceneObject SuperPickaxe(float x, float z) =>
-        LentThing.Standing(Lent.SuperPickaxe, GameplayRewardType.SuperPickaxe, x, z, "super_pickaxe", at: new Vector3(0, -0.1f, -0.3f), pose: new Vector3(-55, 0, 0), scale: 1.4f);
+        LentThing.Standing(
+            Lent.SuperPickaxe,
+            GameplayRewardType.SuperPickaxe,
+            x,
+            z,
+            "super_pickaxe",
+            at: new Vector3(0, -0.1f, -0.3f),
+            pose: new Vector3(-55, 0, 0),
+            scale: 1.4f);
 
     public static SceneObject GoldChest(string name, float x, float z) => GoldChestPlace.Standing(name, x, z);
 
     public static SceneObject SuperHoover(float x, float z) =>
-        LentThing.Standing(Lent.SuperHoover, GameplayRewardType.SuperHoover, x, z, "super_hoover", at: new Vector3(0, 0, -0.3f), pose: new Vector3(-40, 0, 0), scale: 1.3f);
+        LentThing.Standing(
+            Lent.SuperHoover,
+            GameplayRewardType.SuperHoover,
+            x,
+            z,
+            "super_hoover",
+            at: new Vector3(0, 0, -0.3f),
+            pose: new Vector3(-40, 0, 0),
+            scale: 1.3f);
 }

@@ -12,12 +12,12 @@ using Dunefall.Game.Production.Trade;
 
 namespace Dunefall.Content.Home;
 
-/// People from elsewhere, who come through the gate to buy something at the stall and go again.
+/// <summary>People from elsewhere, who come through the gate to buy something at the stall and go again.</summary>
 static class Customers
 {
     const float SecondsBetween = 30;
 
-    /// Over their heads.
+    /// <summary>Over their heads.</summary>
     static readonly Vector3 sign = new(0, 2.7f, 0);
 
     public static SceneObject Of(ShopBase shop)
@@ -33,7 +33,7 @@ static class Customers
         return customers;
     }
 
-    /// Nobody comes who is to be seen in the village just now.
+    /// <summary>Nobody comes who is to be seen in the village just now.</summary>
     static List<Manner> Strangers()
     {
         var strangers = new List<Manner>();

@@ -7,7 +7,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Home;
 
-/// Wood that the sand sets free where Rufus looks for it: a piece now and then, and never two in one place.
+/// <summary>Wood that the sand sets free where Rufus looks for it: a piece now and then, and never two in one place.</summary>
 static class Driftwood
 {
     const float SecondsBetween = 30;
@@ -17,7 +17,7 @@ static class Driftwood
         new(-14, 0, -4.6f), new(-12.2f, 0, -3.4f), new(-15.6f, 0, -2.8f), new(-10.4f, 0, -4.4f), new(-13.4f, 0, -5.6f), new(-16, 0, -6.4f),
     ];
 
-    /// Also where one strolls about and waits for it.
+    /// <summary>Also where one strolls about and waits for it.</summary>
     public static SceneObject Compose(out WalkPoint shore)
     {
         shore = new WalkPoint { radius = 2 };
@@ -29,7 +29,7 @@ static class Driftwood
         return ground;
     }
 
-    /// A piece that somebody takes leaves its place for its pool.
+    /// <summary>A piece that somebody takes leaves its place for its pool.</summary>
     static void SetFree(Transform place)
     {
         if (place.Children.Length > 0 || Item.Wood.CreatePickUpObject(1) is not { } piece)

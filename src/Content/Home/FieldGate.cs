@@ -16,7 +16,7 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Home;
 
-/// Two leaves that open for whoever pays for their repair, and stay open.
+/// <summary>Two leaves that open for whoever pays for their repair, and stay open.</summary>
 static class FieldGate
 {
     const float HalfWidth = 1.6f, Height = 2.6f, Open = 100;
@@ -46,7 +46,10 @@ static class FieldGate
 
     static SceneObject Leaf(int side)
     {
-        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, 0)) { new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf", isStatic = false } } };
+        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, 0))
+        {
+            new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf", isStatic = false } },
+        };
         leaf.transform.LocalScale = new Vector3(0.8f, 0.92f, 1);
         return leaf;
     }

@@ -8,7 +8,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Home;
 
-/// Paper in all colours bursts over the dancers, now here, now there: a burst on each beat of every fourth bar.
+/// <summary>Paper in all colours bursts over the dancers, now here, now there: a burst on each beat of every fourth bar.</summary>
 sealed class Fireworks(AudioSource dance, ParticleEffect[] bursts) : Component
 {
     const float Beat = 60f / 126;
@@ -23,7 +23,10 @@ sealed class Fireworks(AudioSource dance, ParticleEffect[] bursts) : Component
     {
         var show = new SceneObject("Fireworks", active: false);
         var bursts = new List<ParticleEffect>();
-        foreach (var place in new Vector3[] { new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6), new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5) })
+        foreach (var place in new Vector3[]
+        {
+            new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6), new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5),
+        })
         {
             bursts.Add(new ParticleEffect { kind = EffectList.Fireworks, playOnEnable = false });
             show.Add(new SceneObject("Burst", at: place) { bursts[^1] });

@@ -10,12 +10,12 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;
 
-/// The way into the village. Both leaves stand open, until the story shuts them to have them kicked open.
+/// <summary>The way into the village. Both leaves stand open, until the story shuts them to have them kicked open.</summary>
 public static class Gate
 {
     const float HalfWidth = 2, Height = 2.8f, Open = 104, Seconds = 0.9f;
 
-    /// They fly open, strike and rattle.
+    /// <summary>They fly open, strike and rattle.</summary>
     static readonly Curve kicked = Curve.Through((0, 0), (0.3f, 1.05f), (0.48f, 0.93f), (0.68f, 1.02f), (0.85f, 0.99f), (1, 1));
 
     public static SceneObject Standing(float x, float z)
@@ -33,7 +33,7 @@ public static class Gate
         };
     }
 
-    /// The leaf lies on its back, as its rule wants it, and what is seen stands up again.
+    /// <summary>The leaf lies on its back, as its rule wants it, and what is seen stands up again.</summary>
     static SceneObject Leaf(string name, int side)
     {
         var leaf = new SceneObject(name, at: new Vector3(side * HalfWidth, 0, 0))

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Home;
 
-/// The heart of the village, round the dead tree.
+/// <summary>The heart of the village, round the dead tree.</summary>
 public static class Green
 {
     public static SceneObject Compose() => new("Green")
@@ -25,8 +25,10 @@ public static class Green
         Workbench.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
-        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16.3f, -4.3f), DryTree(4, -6.6f, 1.8f), DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
-        Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f), Boulder(4, 15.7f, -10.1f), Boulder(5, 13.6f, -9), Boulder(6, 2.8f, 12.8f), Boulder(7, -2.6f, 13),
+        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16.3f, -4.3f), DryTree(4, -6.6f, 1.8f),
+        DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
+        Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f),
+        Boulder(4, 15.7f, -10.1f), Boulder(5, 13.6f, -9), Boulder(6, 2.8f, 12.8f), Boulder(7, -2.6f, 13),
 
         // What people loved about the tree can still be seen, and a first green dares to come up.
         Prop.Plain("mosaic", 0, 1),
@@ -47,7 +49,8 @@ public static class Green
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
-        Animal.Flock(new Vector3(-26, 6.8f, -16), new Vector3(52, 0, 26), pause: 11), Animal.Flock(new Vector3(24, 7.4f, -4), new Vector3(-48, 0, 18), pause: 25, delay: 21),
+        Animal.Flock(new Vector3(-26, 6.8f, -16), new Vector3(52, 0, 26), pause: 11),
+        Animal.Flock(new Vector3(24, 7.4f, -4), new Vector3(-48, 0, 18), pause: 25, delay: 21),
 
         // An old garden in the east.
         Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 8.9f, 11.4f, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
@@ -73,7 +76,7 @@ public static class Green
         return boulders;
     }
 
-    /// Each one that falls sounds a note higher.
+    /// <summary>Each one that falls sounds a note higher.</summary>
     static void CountAloud(SceneObject boulders)
     {
         var source = new AudioSource();

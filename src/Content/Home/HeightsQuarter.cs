@@ -10,7 +10,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Home;
 
-/// North of the green, behind a grille: the road out of the village begins here.
+/// <summary>North of the green, behind a grille: the road out of the village begins here.</summary>
 public static class HeightsQuarter
 {
     public static SceneObject Compose() => new("Heights")
@@ -28,12 +28,18 @@ public static class HeightsQuarter
 
         Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 23, 0.4f, yaw: 140), Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
         Prop.Plain("flower_bed_dry", -4.5f, 22.3f), Prop.Plain("flower_bed_dry", 3.2f, 22.3f),
-        Prop.Plain("dry_bush", -5.4f, 17.2f, yaw: 70), Prop.Plain("dry_bush", 13.4f, 17.3f), Prop.Plain("dry_bush", -5.2f, 25.6f, yaw: 200), Prop.Plain("dry_bush", 13.2f, 29.6f, yaw: 40),
-        Prop.Round("young_tree_dry", -12.4f, 18.2f, 0.4f), Prop.Round("young_tree_dry", 11.4f, 18, 0.4f, yaw: 120), Prop.Round("young_tree_dry", -6.4f, 30, 0.4f, yaw: 60), Prop.Round("young_tree_dry", 8, 29.4f, 0.4f, yaw: 250),
+        Prop.Plain("dry_bush", -5.4f, 17.2f, yaw: 70),
+        Prop.Plain("dry_bush", 13.4f, 17.3f),
+        Prop.Plain("dry_bush", -5.2f, 25.6f, yaw: 200),
+        Prop.Plain("dry_bush", 13.2f, 29.6f, yaw: 40),
+        Prop.Round("young_tree_dry", -12.4f, 18.2f, 0.4f),
+        Prop.Round("young_tree_dry", 11.4f, 18, 0.4f, yaw: 120),
+        Prop.Round("young_tree_dry", -6.4f, 30, 0.4f, yaw: 60),
+        Prop.Round("young_tree_dry", 8, 29.4f, 0.4f, yaw: 250),
         Strewn.Over(-14, 14, 16, 35, 50, "tuft_1", "shards_2", "shards_1", "tuft_2", "shards_1"),
     };
 
-    /// A rock that only steel breaks, and what glitters in it.
+    /// <summary>A rock that only steel breaks, and what glitters in it.</summary>
     static SceneObject Treasure(float x, float z)
     {
         var rock = Mineable.GlitteringRock.Standing("Heights", 0, 0, yaw: 40);

@@ -9,7 +9,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// The village's soil, its paved paths and the desert round it.
+/// <summary>The village's soil, its paved paths and the desert round it.</summary>
 public static class HomeGround
 {
     public static SceneObject Compose() => new("Ground", layer: Layers.Floor)
@@ -22,32 +22,55 @@ public static class HomeGround
         new NavigationSurface { size = new Vector3(80, 4, 96), center = new Vector3(0, 1, 3) },
     };
 
-    /// They lead from the gate to whatever is worth a visit, mostly under sand.
+    /// <summary>They lead from the gate to whatever is worth a visit, mostly under sand.</summary>
     static List<Strip> Paths =>
     [
         new(0, -46, 0, -4, 1.33f), new(0, -19, 0, -19, 2.6f), new(-11, -20.5f, 0, -19, 1.13f), new(0, -19, 11, -21, 1.1f),
         // From works to fields.
         new(-18, -7, -8, -5.2f, 1), new(-8, -5.2f, 8, -5.2f, 1), new(8, -5.2f, 18, -7, 1),
         // To the houses, the kitchen and its square, and the water.
-        new(-4.4f, -0.4f, -14.6f, -1.6f, 0.9f), new(-3, 6.5f, -14.6f, 7.6f, 0.85f), new(-7.4f, 6.7f, -4.4f, 6.7f, 1.7f), new(4.6f, 1.2f, 11, 1, 1.1f), new(14, 1, 14, 1, 3.1f), new(13.4f, 3, 13.4f, 7.4f, 0.8f),
+        new(-4.4f, -0.4f, -14.6f, -1.6f, 0.9f),
+        new(-3, 6.5f, -14.6f, 7.6f, 0.85f),
+        new(-7.4f, 6.7f, -4.4f, 6.7f, 1.7f),
+        new(4.6f, 1.2f, 11, 1, 1.1f),
+        new(14, 1, 14, 1, 3.1f),
+        new(13.4f, 3, 13.4f, 7.4f, 0.8f),
         new(18, -7, 20.4f, -5, 0.9f), new(20.4f, -5, 20.4f, -1.4f, 0.9f), new(20.4f, -1.4f, 37.6f, -1.4f, 0.9f), new(21.5f, -1.4f, 21.5f, 3.6f, 0.9f),
         new(-18, -7, -20.8f, -5.6f, 1), new(-20.8f, -5.6f, -20.8f, 1.2f, 1), new(-20.8f, 1.2f, -34, 1.8f, 1), new(-20.8f, -7, -26, -7.2f, 0.9f),
-        new(0, 6, 0, 25.5f, 1.16f), new(-9.6f, 20.5f, 9.6f, 20.5f, 1), new(5.2f, 20.5f, 5.2f, 26.5f, 0.9f), new(5.2f, 26.5f, 12, 33, 0.95f), new(12, 33, 12, 52, 1),
+        new(0, 6, 0, 25.5f, 1.16f),
+        new(-9.6f, 20.5f, 9.6f, 20.5f, 1),
+        new(5.2f, 20.5f, 5.2f, 26.5f, 0.9f),
+        new(5.2f, 26.5f, 12, 33, 0.95f),
+        new(12, 33, 12, 52, 1),
     ];
 
-    /// Outside the walls, and blown into their corners. Within them all other sand can be dug.
+    /// <summary>Outside the walls, and blown into their corners. Within them all other sand can be dug.</summary>
     static Dunes Dunes => new()
     {
-        clearings = [.. Field(-16, 16, -30, -11.5f), .. Field(-17.5f, 17.5f, -11.5f, 15), .. Field(15.5f, 39, -12, 13), .. Field(-39, -15.5f, -12, 13), .. Field(-15, 15, 13, 36), new(0, -11.5f, 0, -11.5f, 4), new(0, -46, 0, -29, 2.4f), new(12, 33, 12, 54, 2.4f)],
+        clearings =
+        [
+            .. Field(-16, 16, -30, -11.5f),
+            .. Field(-17.5f, 17.5f, -11.5f, 15),
+            .. Field(15.5f, 39, -12, 13),
+            .. Field(-39, -15.5f, -12, 13),
+            .. Field(-15, 15, 13, 36),
+            new(0, -11.5f, 0, -11.5f, 4),
+            new(0, -46, 0, -29, 2.4f),
+            new(12, 33, 12, 54, 2.4f),
+        ],
         mounds =
         [
             (new(-18, -29, -18, -13, 2.5f), 0.5f), (new(18, -29, 18, -13, 2.5f), 0.5f),
             (new(-41, -10, -41, 12, 2.5f), 0.5f), (new(41, -10, 41, 12, 2.5f), 0.5f), (new(-17, 18, -17, 34, 2.5f), 0.5f), (new(17, 18, 17, 34, 2.5f), 0.5f),
-            (new(-13, 38, 13, 38, 2.5f), 0.5f), (new(20, 15, 38, 15, 2.5f), 0.5f), (new(-38, 15, -20, 15, 2.5f), 0.5f), (new(-14, -33, -5, -32.5f, 2), 0.5f), (new(5, -32.5f, 14, -33, 2), 0.5f),
+            (new(-13, 38, 13, 38, 2.5f), 0.5f),
+            (new(20, 15, 38, 15, 2.5f), 0.5f),
+            (new(-38, 15, -20, 15, 2.5f), 0.5f),
+            (new(-14, -33, -5, -32.5f, 2), 0.5f),
+            (new(5, -32.5f, 14, -33, 2), 0.5f),
         ],
     };
 
-    /// A rectangle with round corners, free of sand.
+    /// <summary>A rectangle with round corners, free of sand.</summary>
     static IEnumerable<Strip> Field(float west, float east, float south, float north)
     {
         const float radius = 2.6f;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// The sand that the player clears in the village.
+/// <summary>The sand that the player clears in the village.</summary>
 public static class HomeSand
 {
     public static SceneObject Compose(Quarters quarters) => new("Sand")
@@ -28,21 +28,25 @@ public static class HomeSand
         }.Compose(),
         new SandField
         {
-            name = "Sand East", x = 12, z = 5, width = 10, depth = 18, vacuum = 2, weight = 2, sand = 40, finds = [Item.Cap, Item.Wood, Item.Stone], zone = quarters.Green,
+            name = "Sand East", x = 12, z = 5, width = 10, depth = 18, vacuum = 2, weight = 2,
+            sand = 40, finds = [Item.Cap, Item.Wood, Item.Stone], zone = quarters.Green,
             walls = SandField.Side.East, drifts = [(new(17, -4, 17, 14, 3), 0.5f)],
         }.Compose(),
         new SandField
         {
-            name = "Sand Field", x = 28, z = 0, width = 20, depth = 22, vacuum = 2, weight = 2, sand = 80, finds = [Item.Cap, Item.Wood], zone = quarters.Fields,
+            name = "Sand Field", x = 28, z = 0, width = 20, depth = 22, vacuum = 2,
+            weight = 2, sand = 80, finds = [Item.Cap, Item.Wood], zone = quarters.Fields,
             walls = SandField.Side.East | SandField.Side.North, clearings = [new(18, -7, 21, -7, 1.8f)],
         }.Compose(),
         new SandField
         {
-            name = "Sand Works", x = -31.5f, z = 0, width = 14, depth = 20, vacuum = 3, weight = 3, sand = 100, finds = [Item.Cap, Item.Iron], zone = quarters.Works, walls = SandField.Side.West,
+            name = "Sand Works", x = -31.5f, z = 0, width = 14, depth = 20, vacuum = 3, weight = 3,
+            sand = 100, finds = [Item.Cap, Item.Iron], zone = quarters.Works, walls = SandField.Side.West,
         }.Compose(),
         new SandField
         {
-            name = "Sand Heights", x = 0, z = 24, width = 28, depth = 14, vacuum = 3, weight = 3, sand = 100, finds = [Item.Cap, Item.Stone, Item.Iron], zone = quarters.Heights, walls = SandField.Side.North,
+            name = "Sand Heights", x = 0, z = 24, width = 28, depth = 14, vacuum = 3, weight = 3, sand = 100,
+            finds = [Item.Cap, Item.Stone, Item.Iron], zone = quarters.Heights, walls = SandField.Side.North,
             clearings = [new(0, 15, 0, 18.5f, 1.8f)],
         }.Compose(),
     };

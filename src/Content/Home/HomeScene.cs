@@ -19,7 +19,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// The buried village. North is up the screen; x is east, z north, in metres.
+/// <summary>The buried village. North is up the screen; x is east, z north, in metres.</summary>
 public static class HomeScene
 {
     public const string Name = SceneNames.Home;
@@ -27,7 +27,20 @@ public static class HomeScene
     public static IReadOnlyList<SceneObject> Compose()
     {
         var quarters = new Quarters();
-        var village = new SceneObject("World") { new World(), quarters.Compose(), Yard.Compose(), Green.Compose(), Neighbours.Compose(), FieldQuarter.Compose(), WorksQuarter.Compose(), HeightsQuarter.Compose(), HomeSand.Compose(quarters), Offers.Compose(), Outskirts.Compose() };
+        var village = new SceneObject("World")
+        {
+            new World(),
+            quarters.Compose(),
+            Yard.Compose(),
+            Green.Compose(),
+            Neighbours.Compose(),
+            FieldQuarter.Compose(),
+            WorksQuarter.Compose(),
+            HeightsQuarter.Compose(),
+            HomeSand.Compose(quarters),
+            Offers.Compose(),
+            Outskirts.Compose(),
+        };
         var (ground, sites) = (HomeGround.Compose(), village.GetAllInChildren<PlateSpot>(includeInactive: true));
         village.Without(point => ground.Get<Ground>()!.IsPaved(point) || sites.Exists(site => site.IsPlace(point)));
         Garden.Await(village);

@@ -7,7 +7,7 @@ using static Dunefall.Game.Sounds.ScatteredSounds;
 
 namespace Dunefall.Content.Home;
 
-/// What is heard of the village itself: wind and loose tin over the sand, crickets and birds where it is green.
+/// <summary>What is heard of the village itself: wind and loose tin over the sand, crickets and birds where it is green.</summary>
 public static class HomeSounds
 {
     public static SceneObject Compose()
@@ -25,7 +25,7 @@ public static class HomeSounds
         };
     }
 
-    /// Of a quarter, as long as one is there.
+    /// <summary>Of a quarter, as long as one is there.</summary>
     static SceneObject Air(string clip, float x, float z)
     {
         var air = PlaceSounds.Near(clip, full: 8, silent: 17, volume: 0.8f);
@@ -33,7 +33,7 @@ public static class HomeSounds
         return air;
     }
 
-    /// Near the tree, as long as it sleeps.
+    /// <summary>Near the tree, as long as it sleeps.</summary>
     public static SceneObject Chimes()
     {
         var source = new AudioSource { group = AudioGroup.Ambient };

@@ -21,7 +21,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Home;
 
-/// The grille over the way north. Who has a burner cuts it, and it falls.
+/// <summary>The grille over the way north. Who has a burner cuts it, and it falls.</summary>
 static class Lattice
 {
     const float Width = 4, Height = 2.8f;
@@ -37,14 +37,28 @@ static class Lattice
         var title = GroundPanel.TabText(new Label { text = "Lattice" });
         title.Add(new LocalizationComponent { key = "build_lattice" });
         var plate = GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay);
-        var card = new UIConditionModule { conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template, button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f, disableCountPanels = true };
-        var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel) { card, new SphereCollider { radius = 2, isTrigger = true }, GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate) };
+        var card = new UIConditionModule
+        {
+            conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template,
+            button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f, disableCountPanels = true,
+        };
+        var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel)
+        {
+            card,
+            new SphereCollider { radius = 2, isTrigger = true },
+            GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate),
+        };
         var weeds = new Undergrowth();
         // What the plate lies on.
         card.OnShow += () => weeds.Duck(new Rect(x + 1, z - 3.5f, 2.6f, 2.7f));
 
         var body = new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
-        var grille = new SceneObject("Grille", layer: Layers.Trigger) { body, new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) }, new MeshView { model = "lattice", isStatic = false } };
+        var grille = new SceneObject("Grille", layer: Layers.Trigger)
+        {
+            body,
+            new BoxCollider { size = new Vector3(Width, Height, 0.2f), center = new Vector3(0, Height / 2, 0) },
+            new MeshView { model = "lattice", isStatic = false },
+        };
         var blocks = new BoxCollider { size = new Vector3(Width, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };
         var cutting = new PlaySimpleAnimationBehaviour
@@ -56,10 +70,18 @@ static class Lattice
         var spot = new SceneObject("Spot", at: new Vector3(0, 0, -1.3f), layer: Layers.Villager)
         {
             burner,
-            new SmartActionObject { tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player], alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f },
+            new SmartActionObject
+            {
+                tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player],
+                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f,
+            },
         };
         AudioSource hiss = Sound("burner_loop", loops: true), melting = Sound("melt_loop", loops: true), fall = Sound("lattice_fall");
-        var lattice = new BreakableLattice { upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body, blocks = blocks, obstacle = obstacle, pushForce = 0.5f };
+        var lattice = new BreakableLattice
+        {
+            upgradePanel = panel, so = spot.Get<SmartActionObject>()!, latice = body,
+            blocks = blocks, obstacle = obstacle, pushForce = 0.5f,
+        };
         pay.Get<Button>()!.onClick += () =>
         {
             if (!asked.IsAllDone())

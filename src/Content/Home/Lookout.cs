@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Home;
 
-/// Up on the tower the hero lights a lamp, and far in the north a light answers.
+/// <summary>Up on the tower the hero lights a lamp, and far in the north a light answers.</summary>
 static class Lookout
 {
     public const string Name = "Lookout";
@@ -31,7 +31,11 @@ static class Lookout
         var answer = new AudioSource { clip = AudioClips.Find("jingle_light") };
         return new SceneObject(Name)
         {
-            new FarView { view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye, tilt = TowerView.Tilt, fieldOfView = TowerView.FieldOfView, far = TowerView.Far },
+            new FarView
+            {
+                view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye,
+                tilt = TowerView.Tilt, fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
+            },
             answer, view,
         };
     }

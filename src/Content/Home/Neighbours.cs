@@ -7,7 +7,7 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Home;
 
-/// Who lived here, and what they will need: houses in the west, water in the east, and places to meet round the tree.
+/// <summary>Who lived here, and what they will need: houses in the west, water in the east, and places to meet round the tree.</summary>
 public static class Neighbours
 {
     public static SceneObject Compose() => new("Neighbours")

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Home;
 
-/// The road out of the village, through a gap in its north wall. Thorns have grown over it; the story clears them away.
+/// <summary>The road out of the village, through a gap in its north wall. Thorns have grown over it; the story clears them away.</summary>
 static class NorthRoad
 {
     public const string Name = "Road", Thorns = "Road Thorns";
@@ -27,7 +27,8 @@ static class NorthRoad
             road,
             new SceneObject(Thorns)
             {
-                Prop.Block("thorn_hedge", X - 1, Wall, new Vector3(2.2f, 2, 0.8f)), Prop.Block("thorn_hedge", X + 1, Wall, new Vector3(2.2f, 2, 0.8f), yaw: 180),
+                Prop.Block("thorn_hedge", X - 1, Wall, new Vector3(2.2f, 2, 0.8f)),
+                Prop.Block("thorn_hedge", X + 1, Wall, new Vector3(2.2f, 2, 0.8f), yaw: 180),
             },
             Prop.Plain("signpost", X - 1.9f, Wall - 3.4f, yaw: 20),
             Prop.Plain("ruin_pillar", X - 2.8f, Wall + 5, yaw: 40, y: -1), Prop.Plain("ruin_pillar", X + 2.9f, Wall + 8.5f, yaw: 70, y: -1.5f),

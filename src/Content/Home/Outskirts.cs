@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// What the player sees beyond the walls and never reaches: drowned houses, towers and palms.
+/// <summary>What the player sees beyond the walls and never reaches: drowned houses, towers and palms.</summary>
 public static class Outskirts
 {
     public static SceneObject Compose() => new("Outskirts")
@@ -18,21 +18,54 @@ public static class Outskirts
         Prop.Plain("dome_tower", 18.7f, -15.4f, yaw: 60, y: -1.9f),
 
         // Beyond the fields, the works and the heights: roofs and palms, but never in a row.
-        Prop.Plain("house_3", 42.6f, -7.4f, yaw: 85, y: -2), Prop.Plain("palm_2", 41.4f, -1.6f, yaw: 70, y: 0.5f), Prop.Plain("dome_tower", 43.4f, 5, yaw: 100, y: -2.2f), Prop.Plain("cactus", 41.2f, 9.6f, y: 0.8f),
-        Prop.Plain("house_2", -42.8f, -5.4f, yaw: 280, y: -1), Prop.Plain("dome_tower", -42, 2.6f, yaw: 290, y: -2.4f), Prop.Plain("palm_1", -41.4f, 8, yaw: 200, y: 0.5f),
-        Prop.Plain("dome_tower", 24, -15.4f, yaw: 200, y: -2), Prop.Plain("palm_1", 29.4f, -14.6f, yaw: 60, y: 0.5f), Prop.Plain("house_2", 35, -16, yaw: 165, y: -0.9f),
-        Prop.Plain("house_ruin", -25, -15.6f, yaw: 190, y: -0.5f), Prop.Plain("cactus", -30.4f, -14.6f, yaw: 40, y: 0.8f), Prop.Plain("dome_tower", -35, -15.4f, y: -1.9f),
-        Prop.Plain("palm_2", 21.6f, 17, yaw: 10, y: 0.5f), Prop.Plain("dome_tower", 28.4f, 18.4f, yaw: 70, y: -2.2f), Prop.Plain("ruin_arch", 34.6f, 16.6f, yaw: 24, y: -0.8f), Prop.Plain("house_3", 38.6f, 21, yaw: 20, y: -2.2f),
-        Prop.Plain("house_2", -23.6f, 17, yaw: 12, y: -1), Prop.Plain("palm_1", -28.6f, 16, yaw: 70, y: 0.5f), Prop.Plain("dome_tower", -33.6f, 18, y: -2), Prop.Plain("cactus", -38, 15.4f, yaw: 100, y: 0.8f),
-        Prop.Plain("ruin_arch", -18.6f, 22.4f, yaw: 80, y: -0.7f), Prop.Plain("house_3", -19.6f, 29, yaw: 265, y: -2), Prop.Plain("palm_2", -18, 34.4f, yaw: 20, y: 0.5f),
-        Prop.Plain("dome_tower", 18.6f, 21.6f, yaw: 95, y: -2), Prop.Plain("house_ruin", 19.2f, 28.6f, yaw: 80, y: -0.6f), Prop.Plain("palm_1", 18, 34, yaw: 120, y: 0.5f),
-        Prop.Plain("dome_tower", -10, 39.6f, y: -2), Prop.Plain("cactus", -4.4f, 38.6f, y: 0.9f), Prop.Plain("house_2", 1, 41, yaw: 8, y: -1.1f), Prop.Plain("palm_2", 6.4f, 39, yaw: 80, y: 0.5f),
-        Prop.Plain("palm_1", 41, -12.4f, yaw: 330, y: 0.5f), Prop.Plain("palm_2", 41, 14, yaw: 90, y: 0.5f), Prop.Plain("palm_2", -41, -12, yaw: 80, y: 0.5f), Prop.Plain("palm_1", -17.8f, 17.8f, yaw: 20, y: 0.5f),
+        Prop.Plain("house_3", 42.6f, -7.4f, yaw: 85, y: -2),
+        Prop.Plain("palm_2", 41.4f, -1.6f, yaw: 70, y: 0.5f),
+        Prop.Plain("dome_tower", 43.4f, 5, yaw: 100, y: -2.2f),
+        Prop.Plain("cactus", 41.2f, 9.6f, y: 0.8f),
+        Prop.Plain("house_2", -42.8f, -5.4f, yaw: 280, y: -1),
+        Prop.Plain("dome_tower", -42, 2.6f, yaw: 290, y: -2.4f),
+        Prop.Plain("palm_1", -41.4f, 8, yaw: 200, y: 0.5f),
+        Prop.Plain("dome_tower", 24, -15.4f, yaw: 200, y: -2),
+        Prop.Plain("palm_1", 29.4f, -14.6f, yaw: 60, y: 0.5f),
+        Prop.Plain("house_2", 35, -16, yaw: 165, y: -0.9f),
+        Prop.Plain("house_ruin", -25, -15.6f, yaw: 190, y: -0.5f),
+        Prop.Plain("cactus", -30.4f, -14.6f, yaw: 40, y: 0.8f),
+        Prop.Plain("dome_tower", -35, -15.4f, y: -1.9f),
+        Prop.Plain("palm_2", 21.6f, 17, yaw: 10, y: 0.5f),
+        Prop.Plain("dome_tower", 28.4f, 18.4f, yaw: 70, y: -2.2f),
+        Prop.Plain("ruin_arch", 34.6f, 16.6f, yaw: 24, y: -0.8f),
+        Prop.Plain("house_3", 38.6f, 21, yaw: 20, y: -2.2f),
+        Prop.Plain("house_2", -23.6f, 17, yaw: 12, y: -1),
+        Prop.Plain("palm_1", -28.6f, 16, yaw: 70, y: 0.5f),
+        Prop.Plain("dome_tower", -33.6f, 18, y: -2),
+        Prop.Plain("cactus", -38, 15.4f, yaw: 100, y: 0.8f),
+        Prop.Plain("ruin_arch", -18.6f, 22.4f, yaw: 80, y: -0.7f),
+        Prop.Plain("house_3", -19.6f, 29, yaw: 265, y: -2),
+        Prop.Plain("palm_2", -18, 34.4f, yaw: 20, y: 0.5f),
+        Prop.Plain("dome_tower", 18.6f, 21.6f, yaw: 95, y: -2),
+        Prop.Plain("house_ruin", 19.2f, 28.6f, yaw: 80, y: -0.6f),
+        Prop.Plain("palm_1", 18, 34, yaw: 120, y: 0.5f),
+        Prop.Plain("dome_tower", -10, 39.6f, y: -2),
+        Prop.Plain("cactus", -4.4f, 38.6f, y: 0.9f),
+        Prop.Plain("house_2", 1, 41, yaw: 8, y: -1.1f),
+        Prop.Plain("palm_2", 6.4f, 39, yaw: 80, y: 0.5f),
+        Prop.Plain("palm_1", 41, -12.4f, yaw: 330, y: 0.5f),
+        Prop.Plain("palm_2", 41, 14, yaw: 90, y: 0.5f),
+        Prop.Plain("palm_2", -41, -12, yaw: 80, y: 0.5f),
+        Prop.Plain("palm_1", -17.8f, 17.8f, yaw: 20, y: 0.5f),
 
         // Far out, for who looks down on the whole village.
-        Prop.Plain("map_mesa_1", -17, 51, yaw: 20, scale: 1.6f), Prop.Plain("map_mesa_2", 30, 47, yaw: 50, scale: 1.7f), Prop.Plain("map_mesa_2", -42, 44, yaw: 110, scale: 1.5f), Prop.Plain("map_mesa_1", 50, 30, yaw: 80, scale: 1.5f), Prop.Plain("map_mesa_1", -52, 24, yaw: 300, scale: 1.4f),
-        Prop.Plain("palm_1", -27, 27, yaw: 70, y: 0.6f), Prop.Plain("dome_tower", -31, 34, yaw: 30, y: -2.3f), Prop.Plain("cactus", -22, 41, y: 0.9f, scale: 1.2f),
-        Prop.Plain("palm_2", 28, 31, yaw: 70, y: 0.6f), Prop.Plain("cactus", 24, 38, y: 0.9f, scale: 1.2f), Prop.Plain("ruin_pillar", 33, 26, yaw: 20, y: -1.2f),
+        Prop.Plain("map_mesa_1", -17, 51, yaw: 20, scale: 1.6f),
+        Prop.Plain("map_mesa_2", 30, 47, yaw: 50, scale: 1.7f),
+        Prop.Plain("map_mesa_2", -42, 44, yaw: 110, scale: 1.5f),
+        Prop.Plain("map_mesa_1", 50, 30, yaw: 80, scale: 1.5f),
+        Prop.Plain("map_mesa_1", -52, 24, yaw: 300, scale: 1.4f),
+        Prop.Plain("palm_1", -27, 27, yaw: 70, y: 0.6f),
+        Prop.Plain("dome_tower", -31, 34, yaw: 30, y: -2.3f),
+        Prop.Plain("cactus", -22, 41, y: 0.9f, scale: 1.2f),
+        Prop.Plain("palm_2", 28, 31, yaw: 70, y: 0.6f),
+        Prop.Plain("cactus", 24, 38, y: 0.9f, scale: 1.2f),
+        Prop.Plain("ruin_pillar", 33, 26, yaw: 20, y: -1.2f),
 
         // Before the gate.
         Prop.Plain("palm_2", -4.6f, -40.6f, yaw: 30, y: 0.5f),

@@ -19,7 +19,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// Sol comes by as soon as something grows here. He gives boards for stones, packs up and goes on; one day he will stay.
+/// <summary>Sol comes by as soon as something grows here. He gives boards for stones, packs up and goes on; one day he will stay.</summary>
 static class Peddler
 {
     public const string Name = "Peddler", Stones = Name + " In";

@@ -21,15 +21,15 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Home;
 
-/// South of the old tree: where the village eats together, and dances when the story is told.
+/// <summary>South of the old tree: where the village eats together, and dances when the story is told.</summary>
 static class Square
 {
     public const string Feast = "Feast", Tables = "Feast Tables";
 
-    /// From the middle of a table.
+    /// <summary>From the middle of a table.</summary>
     const float Stool = 1.15f;
 
-    /// Laid as soon as there is soup for everybody.
+    /// <summary>Laid as soon as there is soup for everybody.</summary>
     public static SceneObject Lay() => new(Tables, active: false)
     {
         Table(-6.3f, -3.6f, yaw: 20), Table(6.2f, -2.9f, yaw: -30),
@@ -37,13 +37,17 @@ static class Square
         Prop.Line("bunting", -7.6f, -8.6f, yaw: 8), Prop.Line("bunting", 7.6f, -8.6f, yaw: -8), Prop.Line("bunting", 0, -1.6f),
     };
 
-    /// With everybody who lives in that village.
+    /// <summary>With everybody who lives in that village.</summary>
     public static SceneObject Compose(Things village)
     {
         var onTheGround = new SceneObject("Places");
         var places = new Dictionary<string, Transform>
         {
-            ["Edda"] = Place(-0.9f, -3.7f), ["Mira"] = Place(-2.8f, -4.3f), ["Joss"] = Place(2.8f, -4.3f), ["Wren"] = Place(-4, -5.5f), ["Ada"] = Place(4, -5.5f),
+            ["Edda"] = Place(-0.9f, -3.7f),
+            ["Mira"] = Place(-2.8f, -4.3f),
+            ["Joss"] = Place(2.8f, -4.3f),
+            ["Wren"] = Place(-4, -5.5f),
+            ["Ada"] = Place(4, -5.5f),
             ["Hugo"] = Place(-1.4f, -6.6f), ["Nils"] = Place(1.4f, -6.6f), ["Pip"] = Place(-3.2f, -7.1f), ["Gus"] = Place(-3.9f, -3.1f),
             ["Tilda"] = Place(-5.2f, -4.2f, yaw: 270), ["Sol"] = Place(5, -3.6f, yaw: 60), ["Bram"] = Place(5.6f, -1.8f),
         };

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// Before Wren's cabin stands what the hero has brought her from the ranch.
+/// <summary>Before Wren's cabin stands what the hero has brought her from the ranch.</summary>
 static class Stable
 {
     public const string Donkey = "Wren's Donkey", Hay = "Wren's Hay";

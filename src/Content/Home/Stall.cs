@@ -25,7 +25,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Home;
 
-/// Rufus, who collects driftwood, and the stall that the hero builds for him by carrying boards to it.
+/// <summary>Rufus, who collects driftwood, and the stall that the hero builds for him by carrying boards to it.</summary>
 static class Stall
 {
     const string Says = "npc_rufus_says";
@@ -71,7 +71,7 @@ static class Stall
         };
     }
 
-    /// The stall as it will be, and what is still missing over it.
+    /// <summary>The stall as it will be, and what is still missing over it.</summary>
     static SceneObject Plan(string name, CraftableObject place) => new(name + " Needs", active: false, layer: Layers.Cargo)
     {
         place, new SphereCollider { radius = 1.6f, isTrigger = true }, Wanted(place),
@@ -94,7 +94,7 @@ static class Stall
             Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count));
     });
 
-    /// Until he has his stall he can be asked what he looks for.
+    /// <summary>Until he has his stall he can be asked what he looks for.</summary>
     static SceneObject Rufus(Vector3 at, Seller seller, ShopBase shop)
     {
         var bell = new AudioSource { spatialBlend = 1 };

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// Does something again and again.
+/// <summary>Does something again and again.</summary>
 sealed class Timed(float seconds, System.Action act) : Component
 {
     protected override void OnEnable() => StartRoutine(Steps());

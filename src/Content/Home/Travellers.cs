@@ -5,8 +5,8 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Home;
 
-/// Those who come over the road, in the step that brings them: <c>Show("Wren")</c>. Friends come together. Whoever has come once
-/// is there before the houses look for the people who live in them.
+/// <summary>Those who come over the road, in the step that brings them: <c>Show("Wren")</c>. Friends come together. Whoever has come once
+/// is there before the houses look for the people who live in them.</summary>
 static class Travellers
 {
     public static SceneObject Compose()

@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// The first quarter behind the gate: sieve, tool bench and plenty of rubbish worth having.
+/// <summary>The first quarter behind the gate: sieve, tool bench and plenty of rubbish worth having.</summary>
 public static class Yard
 {
     public static SceneObject Compose() => new("Yard")

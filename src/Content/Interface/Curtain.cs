@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 
-/// Hides the change from one scene to the next: a black sheet, or a teal one that closes round a golden sun.
+/// <summary>Hides the change from one scene to the next: a black sheet, or a teal one that closes round a golden sun.</summary>
 public static class Curtain
 {
     const float Hole = 220, Sheet = 3000;
@@ -19,11 +19,15 @@ public static class Curtain
         var logo = Ui.Object("Logo", Anchor.Centre, default, default, around, Ui.Object("Sun", Anchor.Centre, new Vector2(480), default, sun));
         logo.SetActive(false);
         return GameInterface.Screen("Curtain",
-            new UITransition { cameraBlackFade = black, brandIcon = sun, brandGroup = (RectTransform)logo.transform, brandBackground = (RectTransform)around.transform },
+            new UITransition
+            {
+                cameraBlackFade = black, brandIcon = sun, brandGroup = (RectTransform)logo.transform,
+                brandBackground = (RectTransform)around.transform,
+            },
             GameInterface.Screen("Black", black), logo);
     }
 
-    /// Four sheets leave a diamond free, which the sun covers in the end.
+    /// <summary>Four sheets leave a diamond free, which the sun covers in the end.</summary>
     static SceneObject Around()
     {
         var around = Ui.Object("Around", Anchor.Centre, default);

@@ -11,7 +11,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// The ring with which fish are caught, on the screen beside the hero.
+/// <summary>The ring with which fish are caught, on the screen beside the hero.</summary>
 static class FishingRing
 {
     const float Outer = 210, Inner = 150, Segment = 12;
@@ -53,7 +53,7 @@ static class FishingRing
         return screen;
     }
 
-    /// A slice that begins upright and goes clockwise.
+    /// <summary>A slice that begins upright and goes clockwise.</summary>
     static SceneObject Zone()
     {
         var canvas = new CanvasGroup();

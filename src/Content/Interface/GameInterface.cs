@@ -18,7 +18,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Interface;
 
-/// What lies over the game while it is played. Later screens cover earlier ones.
+/// <summary>What lies over the game while it is played. Later screens cover earlier ones.</summary>
 public static class GameInterface
 {
     public static SceneObject Compose()
@@ -63,7 +63,7 @@ public static class GameInterface
             Curtain.Compose()));
     }
 
-    /// Over the map nothing else is played, but who lacks the gems for more energy finds his way into the shop.
+    /// <summary>Over the map nothing else is played, but who lacks the gems for more energy finds his way into the shop.</summary>
     public static SceneObject OfMap(SceneObject signs)
     {
         var noAdsButton = new CanvasGroup();
@@ -82,13 +82,13 @@ public static class GameInterface
             Curtain.Compose()));
     }
 
-    /// Popups in the world hang here.
+    /// <summary>Popups in the world hang here.</summary>
     public static SceneObject InWorld() => new("World Interface") { new RuntimeUI() };
 
-    /// An object as large as the screen, for a screen of its own.
+    /// <summary>An object as large as the screen, for a screen of its own.</summary>
     internal static SceneObject Screen(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Fill, Vector2.Zero, default, parts);
 
-    /// It lies over the cards of single places, and has a panel for developers.
+    /// <summary>It lies over the cards of single places, and has a panel for developers.</summary>
     static SceneObject Complete(SceneObject all)
     {
         all.Get<Canvas>()!.order = 1;

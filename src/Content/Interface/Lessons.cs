@@ -7,7 +7,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// What newcomers are shown: a hand that steers, and one that lets go.
+/// <summary>What newcomers are shown: a hand that steers, and one that lets go.</summary>
 public static class Lessons
 {
     public const string LettingGo = "Letting Go", LetGo = "Let Go Hint";
@@ -17,14 +17,23 @@ public static class Lessons
         var cursor = Hand(new Vector2(52, -56));
         var steering = Lesson("Steering Hand", new Vector2(0, 300), new InfinityTutor { infinityCursor = (RectTransform)cursor.transform }, Stick(), cursor);
         var (finger, waves) = (Hand(new Vector2(24, -20)), new CanvasGroup { alpha = 0 });
-        var group = Ui.Object("Tap", Anchor.Centre, default, default, Ui.Object("Wave", Anchor.Centre, default, default, waves, Shapes.Disc("Ring", Anchor.Centre, default, 60, Palette.White(0.4f))), finger);
+        var group = Ui.Object(
+            "Tap",
+            Anchor.Centre,
+            default,
+            default,
+            Ui.Object("Wave", Anchor.Centre, default, default, waves, Shapes.Disc("Ring", Anchor.Centre, default, 60, Palette.White(0.4f))),
+            finger);
         var lettingGo = Lesson(LettingGo, new Vector2(0, 300),
-            new ClickHandTutor { groupRect = (RectTransform)group.transform, cursorClick = (RectTransform)finger.transform, clickWaves = waves }, Stick(), group);
+            new ClickHandTutor { groupRect = (RectTransform)group.transform, cursorClick = (RectTransform)finger.transform, clickWaves = waves },
+            Stick(),
+            group);
         return GameInterface.Screen("Lessons", steering, Words("Hint", "hint_walk", "Drag to walk"), lettingGo, Words(LetGo, "hint_work", "Let go to work"));
     }
 
-    /// Its fingertip points there.
-    public static SceneObject Hand(Vector2 at) => Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), at, new Image { sprite = Sprite.Pictogram("hand") });
+    /// <summary>Its fingertip points there.</summary>
+    public static SceneObject Hand(Vector2 at) =>
+        Ui.Object("Hand", Anchor.Centre.By(0.38f, 0.95f), new Vector2(130), at, new Image { sprite = Sprite.Pictogram("hand") });
 
     static SceneObject Stick() => Shapes.Disc("Stick", Anchor.Centre, default, 120, Palette.White(0.28f));
 

@@ -6,7 +6,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 
-/// The dark bars over and under a story's pictures.
+/// <summary>The dark bars over and under a story's pictures.</summary>
 public static class Letterbox
 {
     const float Height = 130;

@@ -11,12 +11,12 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface;
 
-/// Coins and gems at the top right.
+/// <summary>Coins and gems at the top right.</summary>
 public static class MoneyCounters
 {
     const float Width = 206;
 
-    /// In the game a green plus leads from them into the shop, and a dot tells that there are gems for nothing.
+    /// <summary>In the game a green plus leads from them into the shop, and a dot tells that there are gems for nothing.</summary>
     public static SceneObject Compose(bool leadsToShop = true)
     {
         var moneys = new UIMoneys();
@@ -32,7 +32,7 @@ public static class MoneyCounters
         return GameInterface.Screen("Money", moneys, coins, gems);
     }
 
-    /// Those of the shop stand beside each other above its card, and wait for what flies to them.
+    /// <summary>Those of the shop stand beside each other above its card, and wait for what flies to them.</summary>
     public static SceneObject OfShop(UIMoneys moneys)
     {
         moneys.LockGlobalUpdate = true;
@@ -62,7 +62,13 @@ public static class MoneyCounters
 
     static SceneObject FreeGems()
     {
-        var dot = Ui.Object("Free Gems", Anchor.TopRight, default, default, Shapes.Disc("Rim", Anchor.Centre, default, 15, Colour.White), Shapes.Disc("Dot", Anchor.Centre, default, 11, Palette.Coral));
+        var dot = Ui.Object(
+            "Free Gems",
+            Anchor.TopRight,
+            default,
+            default,
+            Shapes.Disc("Rim", Anchor.Centre, default, 15, Colour.White),
+            Shapes.Disc("Dot", Anchor.Centre, default, 11, Palette.Coral));
         return Ui.Object("Notification", Anchor.Fill, default, new Vector2(6, -14), new ShopNotification { notification = dot }, dot);
     }
 }

@@ -9,14 +9,15 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// The short notices: what was gained and what is still needed.
+/// <summary>The short notices: what was gained and what is still needed.</summary>
 public static class Popups
 {
     const int Notes = 10;
 
-    public static SceneObject Compose() => GameInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon] });
+    public static SceneObject Compose() =>
+        GameInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon] });
 
-    /// "+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.
+    /// <summary>"+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.</summary>
     static readonly Template Gain = new("Gain Popup", () =>
     {
         var (icon, amount, nothing) = (new Image { keepsAspect = true }, Text(44), Text(0));
@@ -35,10 +36,16 @@ public static class Popups
     static readonly Template Picture = new("Picture Popup", () =>
     {
         var picture = new Image();
-        return Ui.Object("", Anchor.Centre, new Vector2(110), default, new IconPopup { image = picture }, Ui.Object("Picture", Anchor.Fill, default, default, picture));
+        return Ui.Object(
+            "",
+            Anchor.Centre,
+            new Vector2(110),
+            default,
+            new IconPopup { image = picture },
+            Ui.Object("Picture", Anchor.Fill, default, default, picture));
     });
 
-    /// "lvl 2" over "PICKAXE".
+    /// <summary>"lvl 2" over "PICKAXE".</summary>
     static readonly Template Requirement = new("Require Level Popup", () =>
     {
         var (level, tool) = (Text(32), Text(32));
@@ -49,7 +56,9 @@ public static class Popups
     {
         var (first, second, icon) = (Text(32), Text(32), new Image { sprite = Sprite.Pictogram("lock") });
         return Plate(new Vector2(330, 96), new TextIconPopup { text = first, text2 = second, image = icon }, Refusal(),
-            Line(first, 20, besideIcon: 18), Line(second, -19, besideIcon: 18), Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
+            Line(first, 20, besideIcon: 18),
+            Line(second, -19, besideIcon: 18),
+            Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(72), new Vector2(6, 0), icon));
     });
 
     static SceneObject Refusal()
@@ -60,7 +69,8 @@ public static class Popups
 
     static Label Text(float size) => new() { size = size, minSize = 0.55f * size, wraps = true, outline = Palette.Shadow };
 
-    static SceneObject Line(Label text, float y, float besideIcon = 0) => Ui.Object("Text", Anchor.Fill, new Vector2(-28 - 2 * besideIcon, -48), new Vector2(besideIcon, y), text);
+    static SceneObject Line(Label text, float y, float besideIcon = 0) =>
+        Ui.Object("Text", Anchor.Fill, new Vector2(-28 - 2 * besideIcon, -48), new Vector2(besideIcon, y), text);
 
     static SceneObject Plate(Vector2 size, Popup popup, params EngineObject[] parts) =>
         Ui.Object("", Anchor.Centre, size, default, [popup, Shapes.Shadow(34, 0.3f, 16, 6), Shapes.Fill("Plate", Palette.Plum.WithAlpha(0.9f), 34), .. parts]);

@@ -11,7 +11,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// The card of the present step, at the upper left. Gems come out of its badge.
+/// <summary>The card of the present step, at the upper left. Gems come out of its badge.</summary>
 public static class QuestPanel
 {
     public const int TextSize = 41, SmallestText = 28;
@@ -38,7 +38,13 @@ public static class QuestPanel
         };
         body.Add(Row(info));
         body.Add(NeededTool(info));
-        var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), new Vector2(-250, 16), hand, new Image { sprite = Sprite.Pictogram("hand") });
+        var pointing = Ui.Object(
+            "Hand",
+            Anchor.BottomRight.By(0.4f, 0.95f),
+            new Vector2(120),
+            new Vector2(-250, 16),
+            hand,
+            new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
         if (!isMap)
             body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50)));
@@ -53,7 +59,7 @@ public static class QuestPanel
         return GameInterface.Screen("Quests", panel, Gem(goal.Rect), new SceneObject("Sounds") { appearing, cheering });
     }
 
-    /// What the bar will show in a moment.
+    /// <summary>What the bar will show in a moment.</summary>
     static Image Coming(SceneObject bar)
     {
         var coming = new Image { sprite = Sprite.Disc, fill = FillMethod.FromLeft, colour = Palette.PaleGold };
@@ -63,12 +69,18 @@ public static class QuestPanel
         return coming;
     }
 
-    /// What is still to be found, where other steps have their bar.
+    /// <summary>What is still to be found, where other steps have their bar.</summary>
     static SceneObject Row(UIQuestInfo info)
     {
         var group = new CanvasGroup();
         var slots = new UiQuestPanel_CounterPanel_Slot[Needs];
-        var row = Ui.Object("Needs", Anchor.TopLeft.By(0, 0.5f), new Vector2(500, 60), new Vector2(168, -100), group, new HorizontalLayout { spacing = 26, gather = new(0, 0.5f) });
+        var row = Ui.Object(
+            "Needs",
+            Anchor.TopLeft.By(0, 0.5f),
+            new Vector2(500, 60),
+            new Vector2(168, -100),
+            group,
+            new HorizontalLayout { spacing = 26, gather = new(0, 0.5f) });
         for (int i = 0; i < Needs; i++)
         {
             Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
@@ -81,10 +93,16 @@ public static class QuestPanel
                     Ui.Object("Check", Anchor.Fill, default, default, new Image { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }))));
         }
         row.SetActive(false);
-        return Ui.Object("Requirements", Anchor.Fill, default, default, new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots }, row);
+        return Ui.Object(
+            "Requirements",
+            Anchor.Fill,
+            default,
+            default,
+            new UiQuestPanel_CounterPanel { questInfo = info, canvasGroup = group, slots = slots },
+            row);
     }
 
-    /// Hangs below the card.
+    /// <summary>Hangs below the card.</summary>
     static SceneObject NeededTool(UIQuestInfo info)
     {
         var (icon, level, group) = (new Image { keepsAspect = true }, new Label(), new CanvasGroup());
@@ -95,7 +113,7 @@ public static class QuestPanel
         return Ui.Object("Needed Tool", Anchor.Fill, default, default, slot, pill);
     }
 
-    /// Whoever touches a thing is led to where he gets it; otherwise to what the step is about.
+    /// <summary>Whoever touches a thing is led to where he gets it; otherwise to what the step is about.</summary>
     static Button Search(Func<bool> find, UIQuestInfo info)
     {
         var search = new Button();
@@ -118,7 +136,7 @@ public static class QuestPanel
 
     static AudioSource Voice(string name) => new() { variations = AudioClips.FindAll(name), group = AudioGroup.Ui };
 
-    /// That far from the card's upper left corner; upright screens have the card in the middle, below the counters.
+    /// <summary>That far from the card's upper left corner; upright screens have the card in the middle, below the counters.</summary>
     static ScreenPlace InItsCorner(Vector2 at) => new()
     {
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),

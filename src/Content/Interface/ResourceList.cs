@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Hud;
 
 namespace Dunefall.Content.Interface;
 
-/// What the hero carries, in a column on the left. Coins have their own counter.
+/// <summary>What the hero carries, in a column on the left. Coins have their own counter.</summary>
 public static class ResourceList
 {
     const float Width = 206, Overhang = 50, FadingEdge = 50;

@@ -12,7 +12,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface;
 
-/// The hero's tools down the right edge, and below them what is left of VIP. What is only lent is golden and counts down.
+/// <summary>The hero's tools down the right edge, and below them what is left of VIP. What is only lent is golden and counts down.</summary>
 public static class ToolTiles
 {
     const float Size = 112, Gap = 22, Radius = 26, Edge = 6;
@@ -20,10 +20,18 @@ public static class ToolTiles
     public static SceneObject Compose()
     {
         var column = Ui.Object("Tiles", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout { spacing = Gap, fitsHeight = true });
-        var edge = Ui.Object("Edge", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout { spacing = Gap, fitsHeight = true }, column, VipTile.Compose(),
+        var edge = Ui.Object("Edge", Anchor.TopRight, new Vector2(Size, 0), default, new VerticalLayout
+        {
+            spacing =
+            Gap, fitsHeight = true
+        }, column, VipTile.Compose(),
             new ScreenPlace { portrait = new(Anchor.TopRight, -40, -458), wide = new(Anchor.TopRight, -36, -290) });
         return GameInterface.Screen("Tools",
-            new UIDisplayEquipRoot { slotsParent = column.transform, equipSlotTemplate = Own, typesToDisplay = [EquipmentItemType.Tool, EquipmentItemType.Monowheel] },
+            new UIDisplayEquipRoot
+            {
+                slotsParent = column.transform, equipSlotTemplate = Own,
+                typesToDisplay = [EquipmentItemType.Tool, EquipmentItemType.Monowheel],
+            },
             edge);
     }
 

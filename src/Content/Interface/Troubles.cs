@@ -7,7 +7,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// A small pill at the lower edge says that nothing is saved at present.
+/// <summary>A small pill at the lower edge says that nothing is saved at present.</summary>
 public static class Troubles
 {
     const float Width = 600, Height = 52;

@@ -8,7 +8,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Interface;
 
-/// A new tool or a better one: its picture over a ribbon, and below what it can do.
+/// <summary>A new tool or a better one: its picture over a ribbon, and below what it can do.</summary>
 public static class UpgradePopup
 {
     const float Width = 460, LineHeight = 54;
@@ -35,7 +35,7 @@ public static class UpgradePopup
         return popup;
     }
 
-    /// "Power 2 → 3".
+    /// <summary>"Power 2 → 3".</summary>
     public static readonly Template Line = new("Upgrade Line", () =>
     {
         Label name = Text(Alignment.Left), old = Text(Alignment.Centre), value = Text(Alignment.Centre);

@@ -6,10 +6,10 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Items;
 
-/// Something that lies there until the hero takes it, once and for all.
+/// <summary>Something that lies there until the hero takes it, once and for all.</summary>
 static class Find
 {
-    /// Its key in saves never changes.
+    /// <summary>Its key in saves never changes.</summary>
     public static SceneObject Lying(CommonItem item, int pieces, Vector3 at, string key)
     {
         var pickup = item.GetTemplate("pickup")!.Compose();

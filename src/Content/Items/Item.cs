@@ -9,8 +9,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Items;
 
-/// Everything that is gathered and carried. A line is all that a new item needs: its key in saves, which never
-/// changes, what players call it, its model, and how it sounds when it is thrown on a pile.
+/// <summary>Everything that is gathered and carried. A line is all that a new item needs: its key in saves, which never
+/// changes, what players call it, its model, and how it sounds when it is thrown on a pile.</summary>
 public static class Item
 {
     static readonly List<CommonItem> all = [];
@@ -35,7 +35,7 @@ public static class Item
         Seeds = Telling(New("Seeds", "Seeds", "i_seeds", "throw_soft")),
         HeartSeed = Telling(New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft"));
 
-    /// Where the rules and the saves find every item by its key.
+    /// <summary>Where the rules and the saves find every item by its key.</summary>
     public static readonly InventoryRoot Root = new() { name = "Inventory Root", elements = [.. all, .. Tool.All, .. Lent.All] };
 
     static CommonItem New(string key, string displayName, string model, string thrown)
@@ -52,7 +52,7 @@ public static class Item
         return item;
     }
 
-    /// A find that has a word for the hero: the text "item_plan_says".
+    /// <summary>A find that has a word for the hero: the text "item_plan_says".</summary>
     static CommonItem Telling(CommonItem item)
     {
         var glitter = new Template("Glitter", static () => new SceneObject { new FxServiceSpawn { key = EffectList.Sparkles.Name } });

@@ -13,7 +13,7 @@ using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
 
-/// What the hero has only for a while: the gifts that lie in the sand.
+/// <summary>What the hero has only for a while: the gifts that lie in the sand.</summary>
 public static class Lent
 {
     const float TwoMinutes = 120, TenMinutes = 600, Near = 3.2f;
@@ -56,7 +56,7 @@ public static class Lent
         ],
     });
 
-    /// A blow hits everything round the hero.
+    /// <summary>A blow hits everything round the hero.</summary>
     public static readonly ExtractionTool SuperPickaxe = For(GameplayRewardType.SuperPickaxe, new ExtractionTool
     {
         name = "Super Pickaxe", localizationKey = "item_super_pickaxe", type = EquipmentItemType.Tool, id = 2,
@@ -77,7 +77,7 @@ public static class Lent
         tiers = [Tool.Tier("super_pickaxe", Hammer, [(Damage, 30), (Extraction_Radius, 1.2f), (Extraction_Hit_Splash_Angle, 260), .. Offer(order: 20)])],
     });
 
-    /// It clears a whole street at a run, and its bag has no bottom.
+    /// <summary>It clears a whole street at a run, and its bag has no bottom.</summary>
     public static readonly VacuumCleanerTool SuperHoover = For(GameplayRewardType.SuperHoover, new VacuumCleanerTool
     {
         name = "Super Hoover", localizationKey = "item_super_hoover", type = EquipmentItemType.Tool,
@@ -103,10 +103,14 @@ public static class Lent
         return item;
     }
 
-    /// For a film, for a while, and then not for a longer while.
+    /// <summary>For a film, for a while, and then not for a longer while.</summary>
     static VariableMagnitudeObject[] Offer(float order) =>
     [
-        (GameplayReward_EffectDuration, TwoMinutes), (GameplayReward_Cooldown, TenMinutes), (GameplayReward_ShowPopupRadius, Near), (PickUpDiactivate, 0), (DisplayEquipSlotOrder, order),
+        (GameplayReward_EffectDuration, TwoMinutes),
+        (GameplayReward_Cooldown, TenMinutes),
+        (GameplayReward_ShowPopupRadius, Near),
+        (PickUpDiactivate, 0),
+        (DisplayEquipSlotOrder, order),
     ];
 
     static Template Hammer => new("super_pickaxe", () =>

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.Items;
 
-/// How items are seen outside the bag.
+/// <summary>How items are seen outside the bag.</summary>
 public static class PickUp
 {
     const float Size = 0.75f, Hover = 0.12f, SecondsUp = 0.8f, SecondsForHalfATurn = 4.5f;
@@ -19,14 +19,14 @@ public static class PickUp
         useRotateAnimation = true, rotateTime = SecondsForHalfATurn,
     };
 
-    /// Drawn in faster and faster.
+    /// <summary>Drawn in faster and faster.</summary>
     public static readonly PickUpAnimation DrawnIn = new()
     {
         duration = 0.28f, scaleDuration = 0.2f, offset = new Vector3(0, 0.9f, 0),
         curve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1, InTangent: 2)),
     };
 
-    /// On the ground, waiting for the hero.
+    /// <summary>On the ground, waiting for the hero.</summary>
     public static Template Lying(CommonItem item, string model) => new(item.name + " Pickup", () =>
     {
         var mesh = new MeshView { model = model, isStatic = false };
@@ -40,7 +40,7 @@ public static class PickUp
         };
     });
 
-    /// On a pile: it lies still.
+    /// <summary>On a pile: it lies still.</summary>
     public static Template Piled(CommonItem item, string model) => new(item.name + " on a Pile", () =>
     {
         var mesh = new MeshView { model = model, isStatic = false };
@@ -53,7 +53,7 @@ public static class PickUp
         };
     });
 
-    /// On its way to a building.
+    /// <summary>On its way to a building.</summary>
     public static Template Flying(CommonItem item, string model) =>
         new(item.name + " View", () => new SceneObject { new ItemView(), new MeshView { model = model, isStatic = false } });
 }

@@ -12,7 +12,7 @@ using static Dunefall.Game.Inventory.Attributes.VariableMagnitude;
 
 namespace Dunefall.Content.Items;
 
-/// Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier names them all.
+/// <summary>Everything that is worn or held, tier by tier. An effect takes its numbers from the tier itself: each tier names them all.</summary>
 public static class Tool
 {
     static readonly Gradient swoosh = new(Colour.Hex("#FFFBEF", 0.75f), Colour.Hex("#FFFBEF", 0));
@@ -45,16 +45,22 @@ public static class Tool
         name = "Burner", localizationKey = "item_burner", type = EquipmentItemType.Tool_Two_Hand, tiers = [Tier("burner", Burning)],
     };
 
-    /// They help from the moment he has them.
+    /// <summary>They help from the moment he has them.</summary>
     public static readonly EquipmentItem Boots = new()
     {
         name = "Boots", localizationKey = "item_boots",
         type = EquipmentItemType.Boots,
-        collectEffects = [new UniversalEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, magnitude = MovementSpeed }] }],
+        collectEffects =
+        [
+            new UniversalEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.AddMultiply, magnitude = MovementSpeed }] },
+        ],
         tiers = [Tier("i_boots", (MovementSpeed, 0.12f))],
     };
 
-    public static readonly EquipmentItem Binoculars = new() { name = "Binoculars", type = EquipmentItemType.Tool, tiers = [Tier("binoculars", (DisplayEquipSlotOrder, 2))] };
+    public static readonly EquipmentItem Binoculars = new()
+    {
+        name = "Binoculars", type = EquipmentItemType.Tool, tiers = [Tier("binoculars", (DisplayEquipSlotOrder, 2))],
+    };
 
     public static EquipmentItem[] All => [Hoover, Pickaxe, WateringCan, Burner, Boots, Binoculars];
 
@@ -63,9 +69,10 @@ public static class Tool
         (Weapon_VG_EnergyCapacity, 1), (Weapon_VG_RefillEnergyPerSec, 1), (Weapon_VG_LowEnergyPercent, 0),
         (Weapon_VG_Overheating_AmountOfEnergyToStopPercent, 1), (Weapon_VG_Overheating_ForcePlayCoef, 1), (DisplayEquipSlotOrder, 5));
 
-    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) => Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage), (DisplayEquipSlotOrder, 4));
+    static EquipmentItem.EquipmentTierData Axe(int tier, float damage) =>
+        Tier($"pickaxe_{tier}", Swinging($"pickaxe_{tier}"), (Damage, damage), (DisplayEquipSlotOrder, 4));
 
-    /// Its head leaves a white arc in the air.
+    /// <summary>Its head leaves a white arc in the air.</summary>
     static Template Swinging(string model) => new(model, () => new SceneObject
     {
         new EquipView(),
@@ -73,15 +80,19 @@ public static class Tool
         new SceneObject("Head", at: new Vector3(0, 0, 0.74f)) { new TrailRenderer { time = 0.16f, width = 0.5f, colours = swoosh } },
     });
 
-    /// Water flows out of it as long as it is in the hand.
+    /// <summary>Water flows out of it as long as it is in the hand.</summary>
     static Template Pouring => new("watering_can", () => new SceneObject
     {
         new EquipView(),
         new MeshView { model = "watering_can", isStatic = false },
-        new SceneObject("Rose", at: new Vector3(0, -0.06f, 0.51f)) { new WaterringCanFx { delayStart = 0.3f }, new ParticleEffect { kind = EffectList.Spray, loop = true, playOnEnable = false } },
+        new SceneObject("Rose", at: new Vector3(0, -0.06f, 0.51f))
+        {
+            new WaterringCanFx { delayStart = 0.3f },
+            new ParticleEffect { kind = EffectList.Spray, loop = true, playOnEnable = false },
+        },
     });
 
-    /// Sparks fly from what its flame meets, once it is lit.
+    /// <summary>Sparks fly from what its flame meets, once it is lit.</summary>
     static Template Burning => new("burner", () => new SceneObject
     {
         new EquipView(),
@@ -89,7 +100,7 @@ public static class Tool
         new SceneObject("Flame", at: new Vector3(0, 0, 1)) { new ParticleEffect { kind = EffectList.WeldingSparks, loop = true, playOnEnable = false } },
     });
 
-    /// A tier that looks like that model, in the hand and on the screen.
+    /// <summary>A tier that looks like that model, in the hand and on the screen.</summary>
     internal static EquipmentItem.EquipmentTierData Tier(string model, params VariableMagnitudeObject[] numbers) =>
         Tier(model, new Template(model, () => new SceneObject { new EquipView(), new MeshView { model = model, isStatic = false } }), numbers);
 
@@ -100,7 +111,7 @@ public static class Tool
         levelMagntiude = new() { magnitudes = numbers },
     };
 
-    /// In place of the bare hand's 1.
+    /// <summary>In place of the bare hand's 1.</summary>
     internal static Buff HitsWith(VariableMagnitude number) =>
         new() { attribute = Attribute.ExtractionDamage, @operator = Buff.Operator.SetBase, magnitude = number, valueOnDisable = 1 };
 }

@@ -6,7 +6,7 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Items;
 
-/// The vacuum gun as the hero holds it: it blows a little dust about while it sucks.
+/// <summary>The vacuum gun as the hero holds it: it blows a little dust about while it sucks.</summary>
 static class VacuumInHand
 {
     static readonly ParticleKind dust = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 9, Size = 0.16f, Life = 0.4f, Outwards = 0.5f };

@@ -7,8 +7,8 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 
-/// Tells in pictures, at the crossing: on the left what is wanted further on, on the right what marks the places where it
-/// lies.
+/// <summary>Tells in pictures, at the crossing: on the left what is wanted further on, on the right what marks the places where it
+/// lies.</summary>
 static class Board
 {
     const float Field = 62, ToField = 38;
@@ -29,11 +29,17 @@ static class Board
             marks.Add(dress.MarkOf(key));
         }
         var board = Prop.Round("picture_board", x, z, 0.4f, scale: 1.6f);
-        board.Add(Ui.InWorld("Pictures", new Vector3(0, 1.25f, -0.12f), new Vector2(2 * (ToField + Field), Field), 0, Row(-ToField, wanted), Row(ToField, marks)));
+        board.Add(Ui.InWorld(
+            "Pictures",
+            new Vector3(0, 1.25f, -0.12f),
+            new Vector2(2 * (ToField + Field), Field),
+            0,
+            Row(-ToField, wanted),
+            Row(ToField, marks)));
         return board;
     }
 
-    /// As many as there are share a field.
+    /// <summary>As many as there are share a field.</summary>
     static SceneObject Row(float x, List<string> models)
     {
         float size = models.Count == 1 ? Field : Field / models.Count * 1.2f;

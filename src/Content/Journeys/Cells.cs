@@ -15,21 +15,32 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// The seven cells of which all levels are made, 20 by 20 m each and seen from their middle. Streets meet at their borders.
+/// <summary>The seven cells of which all levels are made, 20 by 20 m each and seen from their middle. Streets meet at their borders.</summary>
 static class Cells
 {
-    /// What the hero sees first, from afar.
+    /// <summary>What the hero sees first, from afar.</summary>
     public const string Prize = "Prize";
 
-    /// Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get out.
+    /// <summary>Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get out.</summary>
     static readonly Strip BeforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
 
-    static readonly Vector2[] scrap = [new(-3.2f, -0.6f), new(-7.2f, -0.8f), new(-2.8f, -7.4f), new(3.6f, -7.2f), new(7.2f, -7.2f), new(6.2f, 8.6f), new(-8.3f, -5.9f), new(3.2f, 8.6f)];
-    static readonly Vector2[] grove = [new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f), new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f)];
+    static readonly Vector2[] scrap =
+    [
+        new(-3.2f, -0.6f), new(-7.2f, -0.8f), new(-2.8f, -7.4f), new(3.6f, -7.2f),
+        new(7.2f, -7.2f), new(6.2f, 8.6f), new(-8.3f, -5.9f), new(3.2f, 8.6f),
+    ];
+    static readonly Vector2[] grove =
+    [
+        new(-5.6f, 2.6f), new(-2.4f, 1), new(-8.4f, 0), new(-7.2f, -7.2f),
+        new(-3.4f, -7.2f), new(3.4f, -7.2f), new(7.2f, -7.2f), new(5, 7.8f),
+    ];
     static readonly Vector2[] wreck = [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
 
-    /// Where a small scene waits beside the way.
-    static readonly (char kind, Vector2 place)[] lucky = [('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)), ('G', new(1.8f, 8.2f)), ('W', new(8.4f, -0.4f)), ('H', default)];
+    /// <summary>Where a small scene waits beside the way.</summary>
+    static readonly (char kind, Vector2 place)[] lucky =
+    [
+        ('C', new(8, 3)), ('P', new(7, -7.2f)), ('S', new(-1.6f, 8.8f)), ('G', new(1.8f, 8.2f)), ('W', new(8.4f, -0.4f)), ('H', default),
+    ];
 
     public static SceneObject Compose(char kind, Dress dress, Plan plan)
     {
@@ -56,17 +67,31 @@ static class Cells
         },
         'S' => new("Scrap")
         {
-            dress.Scrap(), Sand("Scrap", dress, new(-5.6f, 5.4f), 6, 6, 8), ChestAt("S1", -6.4f, 6.2f), ChestAt("S2", -7.9f, -7.6f), Hidden("Scrap Key", 5, 1.2f, plan.Hides(kind)),
+            dress.Scrap(),
+            Sand("Scrap", dress, new(-5.6f, 5.4f), 6, 6, 8),
+            ChestAt("S1", -6.4f, 6.2f),
+            ChestAt("S2", -7.9f, -7.6f),
+            Hidden("Scrap Key", 5, 1.2f, plan.Hides(kind)),
             Things("Scrap", scrap, dress.ScrapHeap, plan), Fold(dress, opensNorth: plan.Name.Length % 2 == 0),
         },
         'D' => new("Dune")
         {
-            dress.Dune(), Mark(dress.Marks[0], -5, 4.6f), Mark(dress.Marks[1], 5, 5), Mark(dress.Marks[2], -4.8f, -4.8f), Mark(dress.Marks[3], 4.4f, -3.4f), Sand("Dune", dress, default, 16, 16, 30), Hidden("Dune Key", 4.4f, -3.4f, plan.Hides(kind)),
+            dress.Dune(),
+            Mark(dress.Marks[0], -5, 4.6f),
+            Mark(dress.Marks[1], 5, 5),
+            Mark(dress.Marks[2], -4.8f, -4.8f),
+            Mark(dress.Marks[3], 4.4f, -3.4f),
+            Sand("Dune", dress, default, 16, 16, 30),
+            Hidden("Dune Key", 4.4f, -3.4f, plan.Hides(kind)),
             ChestAt("D1", -5, 4.6f), ChestAt("D2", 5, 5), ChestAt("D3", -4.8f, -4.8f),
         },
         'G' => new("Grove")
         {
-            dress.Grove(), Sand("Grove", dress, new(5.6f, 2), 6, 7, 8), ChestAt("G1", 6, 3.4f), Hidden("Grove Key", -5.6f, 5.6f, plan.Hides(kind)), Things("Grove", grove, dress.Thicket, plan),
+            dress.Grove(),
+            Sand("Grove", dress, new(5.6f, 2), 6, 7, 8),
+            ChestAt("G1", 6, 3.4f),
+            Hidden("Grove Key", -5.6f, 5.6f, plan.Hides(kind)),
+            Things("Grove", grove, dress.Thicket, plan),
         },
         'W' => new("Wreck")
         {
@@ -79,14 +104,21 @@ static class Cells
     static SceneObject Hall(Dress dress, Plan plan)
     {
         var (near, far) = (dress.HallChests[0], dress.HallChests[1]);
-        var hall = new SceneObject("Hall") { dress.Hall(), new SceneObject(Prize, new Vector3(0, 0, -1)), Sand("Hall", dress with { Finds = dress.FieldFinds ?? dress.Finds }, dress.HallSand, 8, 4, 12), ChestAt("H1", near.X, near.Y), ChestAt("H2", far.X, far.Y) };
+        var hall = new SceneObject("Hall")
+        {
+            dress.Hall(),
+            new SceneObject(Prize, new Vector3(0, 0, -1)),
+            Sand("Hall", dress with { Finds = dress.FieldFinds ?? dress.Finds }, dress.HallSand, 8, 4, 12),
+            ChestAt("H1", near.X, near.Y),
+            ChestAt("H2", far.X, far.Y),
+        };
         plan.Prize(hall);
         if (plan.IsStory)
             hall.Add(new SceneObject("Quests") { new QuestGroup { levelName = plan.Name, steps = plan.Steps } });
         return hall;
     }
 
-    /// It can be dug with any vacuum; how heavy it is depends on the level.
+    /// <summary>It can be dug with any vacuum; how heavy it is depends on the level.</summary>
     static SceneObject Sand(string cell, Dress dress, Vector2 middle, int width, int depth, int gives, SandField.Side walls = default, Strip? free = null) =>
         new SandField
         {
@@ -96,10 +128,11 @@ static class Cells
 
     static SceneObject ChestAt(string name, float x, float z) => new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
 
-    /// Something looks out where it is worth digging.
-    static SceneObject Mark(string model, float x, float z) => new("Mark", new Vector3(x, 0, z)) { new RestingOnSand(), new SceneObject("View", yaw: x * 40) { new MeshView { model = model, isStatic = false } } };
+    /// <summary>Something looks out where it is worth digging.</summary>
+    static SceneObject Mark(string model, float x, float z) =>
+        new("Mark", new Vector3(x, 0, z)) { new RestingOnSand(), new SceneObject("View", yaw: x * 40) { new MeshView { model = model, isStatic = false } } };
 
-    /// Where no key is, nobody has searched in vain.
+    /// <summary>Where no key is, nobody has searched in vain.</summary>
     static SceneObject Hidden(string name, float x, float z, bool isKey) => isKey ? KeyAt(name, x, z) : Find.Lying(Item.Cap, 5, new Vector3(x, 0, z), name);
 
     static SceneObject KeyAt(string name, float x, float z) => new(name, new Vector3(x, 0, z))
@@ -124,9 +157,11 @@ static class Cells
         return all;
     }
 
-    /// What lies in it is seen at once; the way in is on one side only.
+    /// <summary>What lies in it is seen at once; the way in is on one side only.</summary>
     static SceneObject Fold(Dress dress, bool opensNorth) => new("Fold")
     {
-        dress.Fence(2.2f, -0.8f, 2.2f, 5.2f), dress.Fence(2.2f, -0.8f, 7.8f, -0.8f), opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
+        dress.Fence(2.2f, -0.8f, 2.2f, 5.2f),
+        dress.Fence(2.2f, -0.8f, 7.8f, -0.8f),
+        opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
     };
 }

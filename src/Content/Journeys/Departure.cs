@@ -11,12 +11,12 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Content.Journeys;
 
-/// Whoever sets out sees his piece hop over the map to the place that he has chosen.
+/// <summary>Whoever sets out sees his piece hop over the map to the place that he has chosen.</summary>
 sealed class Departure(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component
 {
     const float SecondsToClear = 0.2f, SecondsToHop = 0.9f, Hop = 2.4f, Length = 5;
 
-    /// So that he stands on nobody's roof.
+    /// <summary>So that he stands on nobody's roof.</summary>
     static readonly Vector3 before = new(0, 0, -4.5f);
 
     protected override void OnEnable() => UIExpeditionPopup.OnLand += Go;

@@ -8,7 +8,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Content.Journeys;
 
-/// A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is laid for two.
+/// <summary>A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is laid for two.</summary>
 static class DiningWagon
 {
     const string Roof = "Roof", Side = "Side";
@@ -26,14 +26,16 @@ static class DiningWagon
         };
     }
 
-    /// The chest slides down to where the real one waits.
+    /// <summary>The chest slides down to where the real one waits.</summary>
     public static void Open(SceneObject wagon, SceneObject chest)
     {
         const float secondsToOpen = 1.2f, secondsToSlide = 0.8f;
         var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
         var sliding = new SceneObject("Sliding Chest", new Vector3(0, Floor, 0), active: false)
         {
-            new MeshView { model = "chest_gold_body", isStatic = false }, new SceneObject("Lid", new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = "chest_gold_lid", isStatic = false } }, slide,
+            new MeshView { model = "chest_gold_body", isStatic = false },
+            new SceneObject("Lid", new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = "chest_gold_lid", isStatic = false } },
+            slide,
         };
         var creak = new AudioSource { clip = AudioClips.Find("door_open") };
         wagon.Add(sliding, new SceneObject("Creak") { creak });

@@ -15,7 +15,7 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys;
 
-/// A handcar with a hen at the lever. She has been waiting for a free track, and a railing doesn't stop her.
+/// <summary>A handcar with a hen at the lever. She has been waiting for a free track, and a railing doesn't stop her.</summary>
 static class HandcarRide
 {
     const string Wheels = "handcar_loop";
@@ -33,7 +33,7 @@ static class HandcarRide
         return car;
     }
 
-    /// As far as that, or to whoever stands on the track.
+    /// <summary>As far as that, or to whoever stands on the track.</summary>
     public static void RollIn(SceneObject car, float toX)
     {
         const float wide = 2.1f, apart = 2.4f;

@@ -19,17 +19,17 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Content.Journeys;
 
-/// A place to which the hero travels. Its cells are laid out anew for each level; all that stays is the camp's corner where
-/// he arrives and leaves.
+/// <summary>A place to which the hero travels. Its cells are laid out anew for each level; all that stays is the camp's corner where
+/// he arrives and leaves.</summary>
 public static class JourneyScene
 {
     const int Rows = 3, Columns = 3;
     const float Side = 20, DoorWidth = 3;
 
-    /// Whoever moves a gate, a key or a step of a journey writes the coming version here: half-done ones then begin anew.
+    /// <summary>Whoever moves a gate, a key or a step of a journey writes the coming version here: half-done ones then begin anew.</summary>
     static readonly Version rebuilt = new(1, 1, 0);
 
-    /// In the middle of the southern row, looking north.
+    /// <summary>In the middle of the southern row, looking north.</summary>
     static readonly Vector3 arrival = new(20, 0, -8);
 
     public static IReadOnlyList<SceneObject> Ranch() => Compose(Destinations.Loneranch, Dress.Ranch, Plans.Ranch, Plans.StoryOfRanch);
@@ -40,7 +40,10 @@ public static class JourneyScene
         SceneObject ordinary = Generator("Levels", dress, levels, plan => new DynamicQuest { QuestTemplate = plan.Steps }),
             visits = Generator("Visits", dress, story, static plan => new SearchQuestsInChunks { levelName = plan.Name });
         visits.Get<LocationGenerator>()!.levelsKeys = [.. story.Select(static plan => plan.Name)];
-        var (steps, ground) = (new QuestParent(), new NavigationSurface { size = new Vector3(Side * Columns, 4, Side * Rows), center = new Vector3(Side, 1, Side) });
+        var (steps, ground) = (new QuestParent(), new NavigationSurface
+        {
+            size = new Vector3(Side * Columns, 4, Side * Rows), center = new Vector3(Side, 1, Side),
+        });
         var service = new ExpeditionSceneService
         {
             data = data, questParent = steps,
@@ -70,7 +73,10 @@ public static class JourneyScene
     static SceneObject Generator(string name, Dress dress, Plan[] levels, Func<Plan, MainReward> goal)
     {
         int views = 0;
-        var goals = new ExpeditionGoal { goalDatas = Array.ConvertAll(levels, plan => new ExpeditionGoal.GoalData { Label = plan.IsStory ? plan.Name : "", Reward = goal(plan) }) };
+        var goals = new ExpeditionGoal
+        {
+            goalDatas = Array.ConvertAll(levels, plan => new ExpeditionGoal.GoalData { Label = plan.IsStory ? plan.Name : "", Reward = goal(plan) }),
+        };
         var layer = new ExpeditionGenerateLayer { layersData = Array.ConvertAll(levels, plan => new Template("Layer", () => Layer(plan, dress))) };
         var all = new SceneObject(name)
         {
@@ -84,12 +90,15 @@ public static class JourneyScene
         for (int i = 0; i < Rows * Columns; i++)
         {
             int cell = i;
-            all.Add(new SceneObject($"Cell {i}", new Vector3(i % Columns, 0, i / Columns) * Side) { new LocationChunk { levelChunks = Array.ConvertAll(levels, plan => plan.Cell(cell, dress)) } });
+            all.Add(new SceneObject($"Cell {i}", new Vector3(i % Columns, 0, i / Columns) * Side)
+            {
+                new LocationChunk { levelChunks = Array.ConvertAll(levels, plan => plan.Cell(cell, dress)) },
+            });
         }
         return all;
     }
 
-    /// The wall before the northern row, whose only gap is the door; and the one behind the hero's back.
+    /// <summary>The wall before the northern row, whose only gap is the door; and the one behind the hero's back.</summary>
     static SceneObject Layer(Plan plan, Dress dress)
     {
         var layer = new SceneObject("Layer") { FullBag.Compose(World.actualWorld!.sceneObject, "Sieve") };

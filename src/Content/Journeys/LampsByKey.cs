@@ -7,7 +7,7 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// The station lies in the dark. With each key that the hero finds the next row of lamps goes on, from the camp to the hall.
+/// <summary>The station lies in the dark. With each key that the hero finds the next row of lamps goes on, from the camp to the hall.</summary>
 sealed class LampsByKey : Component
 {
     const int Rows = 3;

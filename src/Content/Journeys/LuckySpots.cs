@@ -13,14 +13,14 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Journeys;
 
-/// Small scenes beside the way. Nobody asks for them, and each is worth a few coins. They are called by the cell in which they are.
+/// <summary>Small scenes beside the way. Nobody asks for them, and each is worth a few coins. They are called by the cell in which they are.</summary>
 static class LuckySpots
 {
     public static readonly Func<string, SceneObject>[]
         Ranch = [Nest, CaughtWeed, Jug],
         Station = [static cell => Mineable.Suitcase.Standing(cell, 0, 0, yaw: 25), LampWithOwl, TicketMachine];
 
-    /// Whoever wakes the hen sees what she was sitting on.
+    /// <summary>Whoever wakes the hen sees what she was sitting on.</summary>
     static SceneObject Nest(string cell)
     {
         const float height = 0.12f;
@@ -33,26 +33,30 @@ static class LuckySpots
         return new SceneObject("Nest") { Prop.Plain("nest", 0, 0, scale: 1.3f), coins, hen };
     }
 
-    /// The wind has blown it into what is left of a fence.
+    /// <summary>The wind has blown it into what is left of a fence.</summary>
     static SceneObject CaughtWeed(string cell) => new("Caught Weed")
     {
         Mineable.CaughtWeed.Standing(cell, 0, 0, yaw: 30), Prop.Plain("fence_broken", 0.2f, 0.55f, yaw: 8),
     };
 
-    /// Full of sand, and not only of that.
+    /// <summary>Full of sand, and not only of that.</summary>
     static SceneObject Jug(string cell)
     {
-        var (jug, coins) = (Mineable.Jug.Standing(cell, 0, 0, yaw: 70), new SceneObject("Coins", active: false) { Find.Lying(Item.Cap, 2, default, "Jug " + cell) });
+        var (jug, coins) = (Mineable.Jug.Standing(cell, 0, 0, yaw: 70), new SceneObject("Coins", active: false)
+        {
+            Find.Lying(Item.Cap, 2, default, "Jug " + cell),
+        });
         jug.Get<ExtractableResource>()!.OnFall += () => coins.SetActive(true);
         return new SceneObject("Jug") { jug, coins };
     }
 
-    /// She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls down.
+    /// <summary>She flies off as soon as somebody comes, and switches the lamp on. What she sat on falls down.</summary>
     static SceneObject LampWithOwl(string cell)
     {
         const float top = 2.62f, beside = 0.9f, secondsToFall = 0.7f;
         var lamp = StationThings.Lamp(0, 0, burns: false);
-        SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) }, coins = new("Coins", new Vector3(beside, top, -beside), active: false) { Find.Lying(Item.Cap, 3, default, "Owl " + cell) };
+        SceneObject wings = new("Wings", new Vector3(0, 0.28f, 0), active: false) { Wing(0), Wing(180) },
+            coins = new("Coins", new Vector3(beside, top, -beside), active: false) { Find.Lying(Item.Cap, 3, default, "Owl " + cell) };
         var hoot = new AudioSource { spatialBlend = 1 };
         var owl = new SceneObject("Owl", new Vector3(0, top, 0), yaw: 180)
         {
@@ -72,10 +76,14 @@ static class LuckySpots
         };
         return new SceneObject("Lamp with Owl") { lamp, owl, coins };
 
-        static SceneObject Wing(float yaw) => new("Wing", default, yaw) { new Rocking { angles = new Vector3(0, 0, 50), seconds = 0.28f }, new MeshView { model = "owl_wing", isStatic = false } };
+        static SceneObject Wing(float yaw) => new("Wing", default, yaw)
+        {
+            new Rocking { angles = new Vector3(0, 0, 50), seconds = 0.28f },
+            new MeshView { model = "owl_wing", isStatic = false },
+        };
     }
 
-    /// It gives what it has at the first blow, and stays there, bent.
+    /// <summary>It gives what it has at the first blow, and stays there, bent.</summary>
     static SceneObject TicketMachine(string cell)
     {
         var (machine, empty) = (Mineable.TicketMachine.Standing(cell, 0, 0), Prop.Plain("ticket_machine", 0, 0));

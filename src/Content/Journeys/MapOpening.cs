@@ -6,12 +6,12 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Content.Journeys;
 
-/// The map is seen as a whole, before the camera comes down to where the player looks round.
+/// <summary>The map is seen as a whole, before the camera comes down to where the player looks round.</summary>
 sealed class MapOpening(TransformFollower camera) : Component
 {
     const float SecondsBehindCurtain = 0.1f, SecondsToLook = 1.6f, SecondsToLand = 3, Slowness = 0.45f;
 
-    /// An upright screen is narrow, so it takes more height to see both edges.
+    /// <summary>An upright screen is narrow, so it takes more height to see both edges.</summary>
     const float Higher = 1.7f;
 
     static readonly Vector3 middle = new(0, 0, 17), above = new(0, 60, -42);

@@ -11,13 +11,13 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Journeys;
 
-/// The places as the map shows them: white corners round each, its name above and the way there below.
+/// <summary>The places as the map shows them: white corners round each, its name above and the way there below.</summary>
 static class MapPlace
 {
-    /// So large are canvas units on the table that they look like those of the screen.
+    /// <summary>So large are canvas units on the table that they look like those of the screen.</summary>
     const float Unit = 0.0265f, Tilt = 55;
 
-    /// On a wide screen the camera stands so much nearer to the middle, or half of what it sees is table.
+    /// <summary>On a wide screen the camera stands so much nearer to the middle, or half of what it sees is table.</summary>
     const float Inwards = 4;
     static readonly Vector2 frame = new(440, 330);
 
@@ -32,22 +32,56 @@ static class MapPlace
     static SceneObject Standing(DragTransform rig, LocationType type, Vector3 at, string picture, ExpeditionData? data)
     {
         bool isHome = data is null;
-        var (go, name, soon, sign) = (new Button(), new Label { size = 44, minSize = 30, colour = Palette.Plum }, new Label { size = 34, minSize = 24 }, new Image { keepsAspect = true });
-        var travel = isHome ? RoundButton.Compose("Go", Anchor.Bottom.By(0.5f, 0.5f), default, new Vector2(200, 96), ButtonKind.Travel, go, 50, new Image { sprite = Sprite.Pictogram("home") })
+        var (go, name, soon, sign) = (new Button(), new Label
+        {
+            size = 44, minSize = 30, colour = Palette.Plum,
+        }, new Label { size = 34, minSize = 24 }, new Image { keepsAspect = true });
+        var travel = isHome ? RoundButton.Compose(
+            "Go",
+            Anchor.Bottom.By(0.5f, 0.5f),
+            default,
+            new Vector2(200, 96),
+            ButtonKind.Travel,
+            go,
+            50,
+            new Image { sprite = Sprite.Pictogram("home") })
             : Window.WideButton("Go", Anchor.Bottom.By(0.5f, 0.5f), default, new Vector2(200, 96), ButtonKind.Travel, go, "journey_go", "GO", 50);
-        var comingSoon = Ui.Object("Coming Soon", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(320, 72), default, Shapes.Fill("Face", Palette.Plum, 26), Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, soon));
-        var plate = Ui.Object("Name", Anchor.Top.By(0.5f, 0.5f), new Vector2(300, 72), default, Shapes.Fill("Face", Palette.Cream, 26), Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, name));
-        var closed = Ui.Object("Closed", Anchor.Centre, new Vector2(170), default, Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)), Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
-        SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon), corners = Corners(), finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
+        var comingSoon = Ui.Object(
+            "Coming Soon",
+            Anchor.Bottom.By(0.5f, 0.5f),
+            new Vector2(320, 72),
+            default,
+            Shapes.Fill("Face", Palette.Plum, 26),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, soon));
+        var plate = Ui.Object(
+            "Name",
+            Anchor.Top.By(0.5f, 0.5f),
+            new Vector2(300, 72),
+            default,
+            Shapes.Fill("Face", Palette.Cream, 26),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, name));
+        var closed = Ui.Object(
+            "Closed",
+            Anchor.Centre,
+            new Vector2(170),
+            default,
+            Shapes.Disc("Disc", Anchor.Centre, default, 85, Palette.Plum.WithAlpha(0.92f)),
+            Ui.Object("Sign", Anchor.Centre, new Vector2(130), default, sign));
+        SceneObject open = Ui.Object("Open", Anchor.Fill, default, default, travel, comingSoon), corners = Corners(),
+            finger = JourneyScreens.Hand("Finger", new Vector2(20, -190));
         var debug = new Button();
         var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug, Sprite.Pictogram("lock"), 76);
         comingSoon.SetActive(false);
-        var (content, view, unit) = (new CanvasGroup(), new SceneObject("View", Canvas.IsPortrait ? at : at with { X = at.X - MathF.Sign(at.X) * Inwards }), new OffscreenIndicatorUnit());
+        var (content, view, unit) = (new CanvasGroup(), new SceneObject(
+            "View",
+            Canvas.IsPortrait ? at : at with { X = at.X - MathF.Sign(at.X) * Inwards }), new OffscreenIndicatorUnit());
         var place = new UIExpeditionLocation
         {
             locationType = type, isHome = isHome, unlockStart = isHome, data = data, scene = data?.scene,
-            labelObj = plate, labelText = name, tutorial = finger, edges = corners, target = sign, content = content, cameraPoint = view.transform, offscreenIndicatorUnit = unit,
-            lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed }, unlockState = new() { icon = Sprite.Icon(picture), parentState = open },
+            labelObj = plate, labelText = name, tutorial = finger, edges = corners, target = sign,
+            content = content, cameraPoint = view.transform, offscreenIndicatorUnit = unit,
+            lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed },
+            unlockState = new() { icon = Sprite.Icon(picture), parentState = open },
             comingSoonState = comingSoon, comingSoonStateText = soon, buttonTravel = travel, debugButton = debug,
         };
         go.onClick += place.ShowPopup;
@@ -63,7 +97,9 @@ static class MapPlace
         const float arm = 64, thick = 14;
         var corners = Ui.Object("Corners", Anchor.Fill, default);
         foreach (var anchor in (ReadOnlySpan<Anchor>)[Anchor.TopLeft, Anchor.TopRight, Anchor.BottomLeft, Anchor.BottomRight])
-            corners.Add(Ui.Object("Across", anchor, new Vector2(arm, thick), default, new Image { sprite = Sprite.Rounded(5) }), Ui.Object("Along", anchor, new Vector2(thick, arm), default, new Image { sprite = Sprite.Rounded(5) }));
+            corners.Add(
+                Ui.Object("Across", anchor, new Vector2(arm, thick), default, new Image { sprite = Sprite.Rounded(5) }),
+                Ui.Object("Along", anchor, new Vector2(thick, arm), default, new Image { sprite = Sprite.Rounded(5) }));
         return corners;
     }
 }

@@ -9,10 +9,10 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Journeys;
 
-/// What lies over the map's view: signs that point to what is out of it, and clouds where the map ends.
+/// <summary>What lies over the map's view: signs that point to what is out of it, and clouds where the map ends.</summary>
 static class MapSigns
 {
-    /// Energy, coins and gems take so much of the upper edge; on upright screens they lie below each other.
+    /// <summary>Energy, coins and gems take so much of the upper edge; on upright screens they lie below each other.</summary>
     const float Bar = 90, Bars = 190;
     const float Margin = 110, Disc = 56;
 
@@ -20,12 +20,21 @@ static class MapSigns
     {
         var bank = Ui.Object("Clouds", Anchor.FillTop.By(0.5f, 0), new Vector2(400, 420), default);
         for (int i = 0; i < 9; i++)
-            bank.Add(Ui.Object("Cloud", new Anchor(new Vector2(i / 8f, 0.4f), new Vector2(i / 8f, 0.4f), new Vector2(0.5f)), new Vector2(520 + i % 3 * 90), new Vector2(0, i % 2 * 60), new Image { sprite = Sprite.SoftDisc, colour = Colour.White }));
+            bank.Add(Ui.Object(
+                "Cloud",
+                new Anchor(new Vector2(i / 8f, 0.4f), new Vector2(i / 8f, 0.4f), new Vector2(0.5f)),
+                new Vector2(520 + i % 3 * 90),
+                new Vector2(0, i % 2 * 60),
+                new Image { sprite = Sprite.SoftDisc, colour = Colour.White }));
         clouds = new UICloudFade { cloud = (RectTransform)bank.transform, positionRange = new Vector2(60, -300) };
         var area = Ui.Object("Area", Anchor.Fill, default, default, new ScreenPlace { wide = Below(Bar), portrait = Below(Bars) });
         var signs = Ui.Object("Signs", Anchor.Centre, default, default, new CanvasGroup());
         return GameInterface.Screen("Map Signs",
-            new UIOffscreenIndicatorScreen { constraintRect = (RectTransform)area.transform, canvasGroup = signs.Get<CanvasGroup>()!, indicatorParent = (RectTransform)signs.transform, indicatorTemplate = Sign },
+            new UIOffscreenIndicatorScreen
+            {
+                constraintRect = (RectTransform)area.transform, canvasGroup = signs.Get<CanvasGroup>()!,
+                indicatorParent = (RectTransform)signs.transform, indicatorTemplate = Sign,
+            },
             clouds, bank, area, signs);
     }
 
@@ -34,10 +43,23 @@ static class MapSigns
     static readonly Template Sign = new("Sign", static () =>
     {
         var (picture, second, button) = (new Image { keepsAspect = true }, new Image(), new Button());
-        var tip = Ui.Object("Tip", Anchor.Centre, new Vector2(52), new Vector2(0, Disc * 0.72f), new Image { sprite = Sprite.Rounded(10), colour = Palette.Coral });
+        var tip = Ui.Object(
+            "Tip",
+            Anchor.Centre,
+            new Vector2(52),
+            new Vector2(0, Disc * 0.72f),
+            new Image { sprite = Sprite.Rounded(10), colour = Palette.Coral });
         tip.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        var graphic = Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * Disc), default, button, new ClickSound(), tip, Shapes.Disc("Rim", Anchor.Centre, default, Disc, Palette.Coral), Shapes.Disc("Field", Anchor.Centre, default, Disc - 9, Palette.Cream),
+        var graphic = Ui.Object("Graphic", Anchor.Centre, new Vector2(2 * Disc), default, button, new ClickSound(), tip, Shapes.Disc(
+            "Rim", Anchor.Centre, default, Disc, Palette.Coral), Shapes.Disc(
+            "Field", Anchor.Centre, default, Disc - 9, Palette.Cream),
             Ui.Object("Picture", Anchor.Centre, new Vector2(82), default, picture), Ui.Object("Second", Anchor.Centre, new Vector2(40), default, second));
-        return Ui.Object("", Anchor.Centre, new Vector2(2 * Disc), default, new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic, distanceMultiplier = 0.15f }, graphic);
+        return Ui.Object(
+            "",
+            Anchor.Centre,
+            new Vector2(2 * Disc),
+            default,
+            new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic, distanceMultiplier = 0.15f },
+            graphic);
     });
 }

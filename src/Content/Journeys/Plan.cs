@@ -9,9 +9,9 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 
-/// A level of a journey as seen from above: three rows of cells, from north to south, and what is hidden in them.
+/// <summary>A level of a journey as seen from above: three rows of cells, from north to south, and what is hidden in them.
 /// C is the camp where one arrives, P the passage with the door, S, D, G and W are scrap, dune, grove and wrecks, and H is
-/// the hall with the prize. See docs/add-a-journey.md.
+/// the hall with the prize. See docs/add-a-journey.md.</summary>
 sealed record Plan(string Name, string North, string Middle, string South)
 {
     public enum Grain
@@ -25,30 +25,30 @@ sealed record Plan(string Name, string North, string Middle, string South)
 
     public Grain Sand { get; init; }
 
-    /// What closes the way to the north.
+    /// <summary>What closes the way to the north.</summary>
     public DoorType Door { get; init; } = DoorType.Gate;
 
-    /// The cells where keys lie, and the one with the extinguisher.
+    /// <summary>The cells where keys lie, and the one with the extinguisher.</summary>
     public string Keys { get; init; } = "";
     public char? Extinguisher { get; init; }
 
-    /// Where they stand: "D2" is the dune's second place.
+    /// <summary>Where they stand: "D2" is the dune's second place.</summary>
     public (string place, Template chest)[] Chests { get; init; } = [];
 
-    /// Adds to the hall what only this level has there.
+    /// <summary>Adds to the hall what only this level has there.</summary>
     public required Action<SceneObject> Prize { get; init; }
     public required QuestLine Story { get; init; }
 
-    /// Made when the level stands.
+    /// <summary>Made when the level stands.</summary>
     public Template Steps => new("Steps of " + Name, () => Story.ComposeSteps(World.actualWorld!.sceneObject, mayPayEarly: true));
 
-    /// Of the story: it waits for the hero, and everything grows back there.
+    /// <summary>Of the story: it waits for the hero, and everything grows back there.</summary>
     public bool IsStory { get; init; }
 
-    /// From the south-west corner on, row by row; a blank is no cell.
+    /// <summary>From the south-west corner on, row by row; a blank is no cell.</summary>
     public char this[int cell] => (cell / Columns == 0 ? South : cell / Columns == 1 ? Middle : North)[cell % Columns];
 
-    /// Whether something that opens the way lies in that cell.
+    /// <summary>Whether something that opens the way lies in that cell.</summary>
     public bool Hides(char kind) => Keys.Contains(kind) || Extinguisher == kind;
 
     public LevelChunkInfo Cell(int cell, Dress dress)
@@ -59,7 +59,12 @@ sealed record Plan(string Name, string North, string Middle, string South)
         return new LevelChunkInfo
         {
             SavedTemplate = new Template($"{dress.Name} {kind}", () => Cells.Compose(kind, dress, this)),
-            ChestsSpawnInfo = [.. Array.FindAll(Chests, one => one.place[0] == kind).Select(one => new LevelChunkInfo.SpawnChestInfo(one.place[1] - '1', one.chest.OfLevel(dress.ChestLevel)))],
+            ChestsSpawnInfo =
+            [
+                .. Array.FindAll(Chests, one => one.place[0] == kind).Select(one => new LevelChunkInfo.SpawnChestInfo(
+                    one.place[1] - '1',
+                    one.chest.OfLevel(dress.ChestLevel))),
+            ],
             SandPresetsConfig = Destinations.Sand, SandLayer = (int)Sand,
             MainGoalChunk = kind == 'H', spawnPickaxeReward = kind == 'W',
             KeyType = Keys.Contains(kind) ? KeySpawn.KeyType.Key : Extinguisher == kind ? KeySpawn.KeyType.Extinguisher : KeySpawn.KeyType.None,

@@ -4,11 +4,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all that can be
-/// smashed or felled come with the level.
+/// <summary>What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all that can be
+/// smashed or felled come with the level.</summary>
 public static class RanchCells
 {
-    /// Where one arrives. Somebody rested here before.
+    /// <summary>Where one arrives. Somebody rested here before.</summary>
     public static SceneObject Camp() => new("Ranch Camp")
     {
         CellGround.Camp(), Corners(), Small(), FallenWheel(-6.4f, 7.9f),
@@ -17,10 +17,13 @@ public static class RanchCells
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), Prop.Plain("dry_bush", 2.8f, 9, yaw: 40),
 
         // behind him
-        Prop.Plain("cactus", -6.8f, -12.6f, 40, y: 0.8f), Prop.Plain("hay_wagon", -1.4f, -13.2f, 160, y: 0.5f), Prop.Plain("palm_top", 4.2f, -12.9f, 20, 1.1f, 0.7f), Prop.Plain("boulder_2", 8.6f, -13.8f, 80, 1.4f, 0.8f),
+        Prop.Plain("cactus", -6.8f, -12.6f, 40, y: 0.8f),
+        Prop.Plain("hay_wagon", -1.4f, -13.2f, 160, y: 0.5f),
+        Prop.Plain("palm_top", 4.2f, -12.9f, 20, 1.1f, 0.7f),
+        Prop.Plain("boulder_2", 8.6f, -13.8f, 80, 1.4f, 0.8f),
     };
 
-    /// The crossing. Its board shows in pictures what the gate wants.
+    /// <summary>The crossing. Its board shows in pictures what the gate wants.</summary>
     public static SceneObject Passage() => new("Ranch Passage")
     {
         CellGround.Passage(), Corners(), Small(),
@@ -28,17 +31,17 @@ public static class RanchCells
         Prop.Plain("dry_bush", -8.2f, -8.4f), Prop.Plain("agave", 9, -1.6f),
     };
 
-    /// Carts and trunks, and a fence round what one wants.
+    /// <summary>Carts and trunks, and a fence round what one wants.</summary>
     public static SceneObject Scrap() => new("Ranch Scrap")
     {
         CellGround.Scrap(), Corners(), Small(),
         Prop.Round("anvil", 1.6f, -2, 0.35f), Prop.Plain("cart_wheel", 8.8f, -1.9f, yaw: 60), Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
-    /// Under the sand stands something big.
+    /// <summary>Under the sand stands something big.</summary>
     public static SceneObject Dune() => new("Ranch Dune") { CellGround.Dune(), Small(), Prop.Round("hay_wagon", 0, 0.8f, 1.5f, yaw: 115) };
 
-    /// A hedge of thorns with a trunk before its only gap.
+    /// <summary>A hedge of thorns with a trunk before its only gap.</summary>
     public static SceneObject Grove() => new("Ranch Grove")
     {
         CellGround.Grove(), Corners(), Small(), Hedge(-7, 2.2f, -7, 7.4f), Hedge(-4.2f, 2.2f, -4.2f, 7.4f), Hedge(-7, 7.4f, -4.2f, 7.4f),
@@ -51,17 +54,18 @@ public static class RanchCells
         Prop.Plain("cart_wheel", 1.9f, -9, yaw: 20), Prop.Plain("dry_bush", -8.8f, 8.2f), Prop.Plain("dry_bush", 1.6f, 8.9f, yaw: 80),
     };
 
-    /// The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.
+    /// <summary>The end of the world, along the south edge of the cell that lies behind it. What the wind carries is caught there.</summary>
     public static SceneObject Border() => new("Ranch Border")
     {
         RanchThings.Fence(-10, -10, 0, -10), RanchThings.Fence(0, -10, 10, -10, isBroken: true),
         Strewn.Over(-9, 9, -10.9f, -10.4f, 13, "dry_bush", "tuft_2", "agave", "corn_dry", "boulder_3", "tuft_1", "corn_dry"),
     };
 
-    /// What one sees behind it, another view for each number.
+    /// <summary>What one sees behind it, another view for each number.</summary>
     public static SceneObject Beyond(int number) => Drowned.Cell("Ranch Desert", number,
     [
-        ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f), ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f), ("dry_tree", 0.3f), ("windmill_wheel", 1), ("cactus", 0.8f), ("silo", -3.6f), ("agave", 0.8f), ("broken_cart", 0.5f),
+        ("map_mesa_1", 0), ("dry_tree", 0.2f), ("cactus", 0.7f), ("hay_wagon", 0.1f), ("map_mesa_2", 0.2f), ("fence_broken", 0.5f),
+        ("dry_tree", 0.3f), ("windmill_wheel", 1), ("cactus", 0.8f), ("silo", -3.6f), ("agave", 0.8f), ("broken_cart", 0.5f),
     ]);
 
     static SceneObject Hedge(float fromX, float fromZ, float toX, float toZ) => Fence.Between(fromX, fromZ, toX, toZ, "thorn_hedge", "thorn_hedge");
@@ -76,7 +80,7 @@ public static class RanchCells
 
     static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "tuft_1", "shards_1", "tuft_2");
 
-    /// It came down in some storm, and leans on the sand.
+    /// <summary>It came down in some storm, and leans on the sand.</summary>
     static SceneObject FallenWheel(float x, float z)
     {
         var wheel = Prop.Round("windmill_wheel", x, z, 1.1f, y: 0.35f);

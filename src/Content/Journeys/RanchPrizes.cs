@@ -20,12 +20,12 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// What waits behind the ranch's gate, visit by visit.
+/// <summary>What waits behind the ranch's gate, visit by visit.</summary>
 static class RanchPrizes
 {
     const float SecondsToTurn = 1.6f;
 
-    /// Wren under two beams; a mill that lacks wood; and the seeds at which the scarecrow points when the wind comes back.
+    /// <summary>Wren under two beams; a mill that lacks wood; and the seeds at which the scarecrow points when the wind comes back.</summary>
     public static void Wren(SceneObject hall)
     {
         var things = new Things(hall);
@@ -34,15 +34,30 @@ static class RanchPrizes
             new SceneObject("Barn Door", new Vector3(0.6f, 0, -2.4f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.NPC },
-                Villager.Wren.Trapped(0, 0, yaw: 180, Mineable.Beams.Standing("Wren 1", -0.3f, -0.4f, yaw: 20), Mineable.Beams.Standing("Wren 2", 0.5f, -0.2f, yaw: 100)),
+                Villager.Wren.Trapped(
+                    0,
+                    0,
+                    yaw: 180,
+                    Mineable.Beams.Standing("Wren 1", -0.3f, -0.4f, yaw: 20),
+                    Mineable.Beams.Standing("Wren 2", 0.5f, -0.2f, yaw: 100)),
             },
-            new SceneObject("Mill Place", new Vector3(-6, 0, 2.2f)) { Repair.Of("Mill", "Mill", "BUILD", Recipe.MillSails, new Vector2(2.6f, 2.6f), () => Turn(things["windmill"], things["scarecrow"]), new Surprise(hall, new Vector3(-1.5f, 0, 0), 30, 4)) },
+            new SceneObject("Mill Place", new Vector3(-6, 0, 2.2f))
+            {
+                Repair.Of(
+                    "Mill",
+                    "Mill",
+                    "BUILD",
+                    Recipe.MillSails,
+                    new Vector2(2.6f, 2.6f),
+                    () => Turn(things["windmill"], things["scarecrow"]),
+                    new Surprise(hall, new Vector3(-1.5f, 0, 0), 30, 4)),
+            },
             Find.Lying(Item.Seeds, 1, new Vector3(-7.2f, 0, -7.6f), "Seeds"),
             // From the crossing to the key, which she can't carry. A fence doesn't hold her back.
             RanchThings.HenTracks(new(-1.6f, -21.6f), new(-8, -22.2f), new(-13.4f, -22), new(-15.6f, -19.8f)), RanchThings.Hen(-16.6f, -18, 160));
     }
 
-    /// It leans further with each quarter, and is full of corn.
+    /// <summary>It leans further with each quarter, and is full of corn.</summary>
     public static void Silo(SceneObject hall)
     {
         const float lean = 13;
@@ -50,7 +65,15 @@ static class RanchPrizes
         new Things(hall)["silo"].SetActive(false);
         var silo = Mineable.Silo.Standing("Ranch", 0, 0);
         var old = new SceneObject("Old Silo", new Vector3(8, 0, 4.4f)) { new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom }, silo };
-        var rain = new ParticleEffect { kind = new ParticleKind { Model = "i_corn", PerSecond = 14, Length = 2.4f, Life = 1.5f, Size = 0.8f, Radius = 1.2f, Outwards = 2.6f, Upwards = 4.5f, Gravity = 9 }, playOnEnable = false };
+        var rain = new ParticleEffect
+        {
+            kind = new ParticleKind
+            {
+                Model = "i_corn", PerSecond = 14, Length = 2.4f, Life = 1.5f, Size = 0.8f,
+                Radius = 1.2f, Outwards = 2.6f, Upwards = 4.5f, Gravity = 9,
+            },
+            playOnEnable = false,
+        };
         var creak = new AudioSource { spatialBlend = 0.5f };
         old.Add(creak, new SceneObject("Corn", at: new Vector3(0, 4, 0)) { rain });
         var health = silo.Get<ExtractableResource>()!;
@@ -74,7 +97,7 @@ static class RanchPrizes
         }
     }
 
-    /// All hens of the ranch come running to where corn has grown, each to a place of her own.
+    /// <summary>All hens of the ranch come running to where corn has grown, each to a place of her own.</summary>
     public static GameAction CallHens(Things things) => new CustomAction
     {
         onActionStart = () =>
@@ -91,7 +114,7 @@ static class RanchPrizes
         },
     };
 
-    /// Whoever opens the pen has a donkey that knows where to dig: beside that chest.
+    /// <summary>Whoever opens the pen has a donkey that knows where to dig: beside that chest.</summary>
     public static Action<SceneObject> Donkey(string chest) => hall =>
     {
         var donkey = Animal.Tame(Animal.Donkey(6.9f, -7.2f, 200), speed: 6);
@@ -110,14 +133,18 @@ static class RanchPrizes
         }
     };
 
-    /// Behind the barn's doors stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens.
-    /// A chain from the harvesters, which lie to the west (−1) or to the east (1), holds the doors.
+    /// <summary>Behind the barn's doors stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens.
+    /// A chain from the harvesters, which lie to the west (−1) or to the east (1), holds the doors.</summary>
     public static Action<SceneObject> Barn(int harvesters) => hall =>
     {
         const float width = 0.6f, depth = -1.9f, load = 1.1f, secondsToRoll = 2.4f;
         var barn = new Things(hall)["Barn"];
         var things = new Things(barn);
-        var cart = new SceneObject("Hay Cart", new Vector3(1.7f, 0, 1.8f), active: false) { new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f } };
+        var cart = new SceneObject("Hay Cart", new Vector3(1.7f, 0, 1.8f), active: false)
+        {
+            new MeshView { model = "hay_wagon", isStatic = false },
+            new BlobShadow { radius = 1.2f },
+        };
         for (int i = 0; i < 3; i++)
             cart.Add(Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.3f), yaw: 140 + i * 70));
         var chest = new SceneObject("Gold Chest", new Vector3(width, 0, depth), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Barn", 0, 0) };
@@ -144,7 +171,7 @@ static class RanchPrizes
         }
     };
 
-    /// It drops as soon as three harvesters don't pull any more. Before that nobody gets at the lock.
+    /// <summary>It drops as soon as three harvesters don't pull any more. Before that nobody gets at the lock.</summary>
     static void Chained(SceneObject hall, int side)
     {
         const float high = 1.25f, low = 0.95f, before = -0.05f, secondsToDrop = 0.7f;
@@ -153,7 +180,15 @@ static class RanchPrizes
         float near = 1.4f + side * 2.1f, far = 1.4f - side * 2.1f;
         var tight = RanchThings.Chain(new(far, high, before + 0.1f), new(1.4f, low, before), new(near, high, before));
         var clang = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.5f };
-        hall.Add(tight, RanchThings.Chain(new(near, high, before), new(near + side * 1.2f, 0, -1.6f), new(side * 7.5f, 0, -3.2f), new(side * 11.5f, 0, -3), new(side * 14.9f, 0.3f, 0)), new SceneObject("Clang", new Vector3(1.4f, 1, 0)) { clang });
+        hall.Add(
+            tight,
+            RanchThings.Chain(
+                new(near, high, before),
+                new(near + side * 1.2f, 0, -1.6f),
+                new(side * 7.5f, 0, -3.2f),
+                new(side * 11.5f, 0, -3),
+                new(side * 14.9f, 0.3f, 0)),
+            new SceneObject("Clang", new Vector3(1.4f, 1, 0)) { clang });
         var doors = new Things(hall).Get<Door>("Barn Doors").UpgradePanel;
         hall.Add(new SceneObject("Lock") { new Awaited(HasDropped, new Surprise(hall, new Vector3(1.4f, 0, -1), 19, 1.6f), Drop) });
         doors.Collider!.Enabled = false;
@@ -177,7 +212,7 @@ static class RanchPrizes
         }
     }
 
-    /// Water runs, and the wind is back.
+    /// <summary>Water runs, and the wind is back.</summary>
     static void Turn(SceneObject mill, SceneObject scarecrow)
     {
         foreach (var state in mill.transform.Children.ToArray())

@@ -6,10 +6,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// How the lone ranch looks and sounds: hot, dusty and hopeful. Everything is placed as seen from the middle of its cell.
+/// <summary>How the lone ranch looks and sounds: hot, dusty and hopeful. Everything is placed as seen from the middle of its cell.</summary>
 public static class RanchScenery
 {
-    /// What all of the ranch shares: its light, its wind, and a cow bell that nobody rings.
+    /// <summary>What all of the ranch shares: its light, its wind, and a cow bell that nobody rings.</summary>
     public static SceneObject Compose() => new("Ranch Air")
     {
         Lights.Ranch,
@@ -18,13 +18,21 @@ public static class RanchScenery
         PlaceSounds.Scattered("cow_bell", 20, 50, around: 13),
     };
 
-    /// The yard behind the gate, with the barn between mill and silo.
+    /// <summary>The yard behind the gate, with the barn between mill and silo.</summary>
     public static SceneObject Hall(bool isAwake = false, float siloLeans = 0) => new("Ranch Yard")
     {
         new GroundPatch
         {
             paths = [new(0, -10, 0, -4, 1.1f), new(0, -4, 0.6f, -0.2f, 1.3f)],
-            clearings = [new(-10, -4, 10, -4, 2.8f), new(0, -10, 0, -4, 2.6f), new(-8, -7, 8, -7, 2.8f), new(-6, 1, -1, 1, 3.2f), new(0, -1, 3, -1, 3), new(7, 0, 7.4f, 2, 2.6f)],
+            clearings =
+            [
+                new(-10, -4, 10, -4, 2.8f),
+                new(0, -10, 0, -4, 2.6f),
+                new(-8, -7, 8, -7, 2.8f),
+                new(-6, 1, -1, 1, 3.2f),
+                new(0, -1, 3, -1, 3),
+                new(7, 0, 7.4f, 2, 2.6f),
+            ],
             mounds = [(new(-3, 7, 6, 7, 3), 0.5f), (new(11, -2, 11, 4, 2.4f), 0.5f), (new(-11, 6, -11, -1, 2), 0.4f)],
         },
         Barrier.Along(new(-10, 10), new(-10, -1.4f), new(-9.4f, -0.2f), new(-9, 3.4f), new(-6, 4.6f), new(-1, 4.4f)),
@@ -38,8 +46,15 @@ public static class RanchScenery
         RanchThings.Fence(4.7f, -5.5f, 9.1f, -5.5f), RanchThings.Fence(4.7f, -9.9f, 4.7f, -8), RanchThings.Fence(9.1f, -5.5f, 9.1f, -9.9f),
         Prop.Plain("trough", 7.4f, -9.2f), RanchThings.Hay(8.3f, -6.4f, 60, 0.8f),
 
-        RanchThings.Hay(-3.7f, -0.2f, 12), RanchThings.Hay(-3, 0.9f, 60, 0.9f), Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20), Prop.Solid("wood_pile", 9, 0.9f, yaw: 80),
-        Prop.Line("laundry", 5.4f, 6.6f, y: 0.9f), Prop.Plain("dry_bush", -1.9f, -5.8f), Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60), Prop.Plain("agave", 3, -9.2f, yaw: 30), Prop.Plain("cactus", -9.8f, 3.4f, y: 0.5f),
+        RanchThings.Hay(-3.7f, -0.2f, 12),
+        RanchThings.Hay(-3, 0.9f, 60, 0.9f),
+        Prop.Round("crates", 5.8f, 0.4f, 0.7f, yaw: 20),
+        Prop.Solid("wood_pile", 9, 0.9f, yaw: 80),
+        Prop.Line("laundry", 5.4f, 6.6f, y: 0.9f),
+        Prop.Plain("dry_bush", -1.9f, -5.8f),
+        Prop.Plain("dry_bush", 9.2f, -1.2f, yaw: 60),
+        Prop.Plain("agave", 3, -9.2f, yaw: 30),
+        Prop.Plain("cactus", -9.8f, 3.4f, y: 0.5f),
         Strewn.Over(-9, 9.5f, -8.5f, 0, 36, "tuft_1", "shards_2", "tuft_1", "shards_1"),
 
         RanchThings.Hen(-1.8f, -2.6f, 120), RanchThings.Hen(-4.6f, -2.2f, 230), RanchThings.Hen(-2.4f, -4.4f, 30),

@@ -6,7 +6,7 @@ using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys;
 
-/// What the hero does at the ranch, visit by visit.
+/// <summary>What the hero does at the ranch, visit by visit.</summary>
 static class RanchStories
 {
     public static readonly QuestLine

@@ -10,10 +10,10 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys;
 
-/// What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.
+/// <summary>What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.</summary>
 public static class RanchThings
 {
-    /// Its wheel stands still until "Resting" is switched off and "Running" on: then water splashes, and the yard turns green.
+    /// <summary>Its wheel stands still until "Resting" is switched off and "Running" on: then water splashes, and the yard turns green.</summary>
     public static SceneObject Mill(float x, float z, bool isRunning)
     {
         const float axle = 6.5f;
@@ -35,7 +35,7 @@ public static class RanchThings
         return mill;
     }
 
-    /// The doors turn round their outer edges: "Left Door" to 110 degrees and "Right Door" to −110 are open.
+    /// <summary>The doors turn round their outer edges: "Left Door" to 110 degrees and "Right Door" to −110 are open.</summary>
     public static SceneObject Barn(float x, float z) => new("Barn", new Vector3(x, 0, z), yaw: -4, layer: Layers.Wall)
     {
         new MeshView { model = "barn" },
@@ -44,7 +44,7 @@ public static class RanchThings
         new SceneObject("Right Door", new Vector3(1.55f, 0.2f, -2.98f)) { new MeshView { model = "barn_door_right", isStatic = false } },
     };
 
-    /// Old, but still full.
+    /// <summary>Old, but still full.</summary>
     public static SceneObject Silo(float x, float z, float leaning = 0)
     {
         var silo = Prop.Round("silo", x, z, 1.5f, yaw: 12, y: leaning > 0 ? -0.4f : 0);
@@ -52,26 +52,31 @@ public static class RanchThings
         return silo;
     }
 
-    /// Corn that dried years ago still looks out of the sand, and its guard stands among it.
+    /// <summary>Corn that dried years ago still looks out of the sand, and its guard stands among it.</summary>
     public static SceneObject Field(float x, float z)
     {
         const int rows = 4, inARow = 7;
         var field = new SceneObject("Field", new Vector3(x, 0, z));
         for (int i = 0; i < rows * inARow; i++)
-            field.Add(Prop.Plain("corn_dry", (i % inARow - 3) * 1.02f + i * 0.37f % 0.4f, (i / inARow - 1.5f) * 0.95f + i * 0.61f % 0.3f, yaw: i * 77, scale: 1 + i * 0.31f % 0.45f));
+            field.Add(Prop.Plain(
+                "corn_dry",
+                (i % inARow - 3) * 1.02f + i * 0.37f % 0.4f,
+                (i / inARow - 1.5f) * 0.95f + i * 0.61f % 0.3f,
+                yaw: i * 77,
+                scale: 1 + i * 0.31f % 0.45f));
         return field;
     }
 
-    /// The last of many pieces may have given way.
+    /// <summary>The last of many pieces may have given way.</summary>
     public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false) =>
         Scenery.Fence.Between(fromX, fromZ, toX, toZ, "fence", isBroken ? "fence_broken" : "fence");
 
     public static SceneObject Hay(float x, float z, float yaw, float scale = 1) => Prop.Round("hay", x, z, 0.65f, yaw, scale);
 
-    /// Follows whoever feeds her, or might.
+    /// <summary>Follows whoever feeds her, or might.</summary>
     public static SceneObject Hen(float x, float z, float yaw) => Animal.Tame(Animal.Hen(x, z, yaw), speed: 3.4f);
 
-    /// Lies on the ground, or hangs, from corner to corner.
+    /// <summary>Lies on the ground, or hangs, from corner to corner.</summary>
     public static SceneObject Chain(params ReadOnlySpan<Vector3> corners)
     {
         const float piece = 2;
@@ -91,7 +96,7 @@ public static class RanchThings
         return chain;
     }
 
-    /// Where one of them has walked, one foot beside the other.
+    /// <summary>Where one of them has walked, one foot beside the other.</summary>
     public static SceneObject HenTracks(params ReadOnlySpan<Vector2> way)
     {
         const float step = 0.42f, apart = 0.11f;
@@ -109,7 +114,7 @@ public static class RanchThings
         return tracks;
     }
 
-    /// Rolls across the yard now and then, in its own dust.
+    /// <summary>Rolls across the yard now and then, in its own dust.</summary>
     public static SceneObject Tumbleweed(Vector3 from, Vector3 way, float delay) => new("Tumbleweed", from)
     {
         new PassingBy { way = way, seconds = way.Length() / 2.6f, pause = 14, delay = delay, jumps = (int)(way.Length() / 2.4f), height = 0.5f },
@@ -118,7 +123,11 @@ public static class RanchThings
             new Turning { axis = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), degreesPerSecond = 320 },
             new MeshView { model = "tumbleweed", isStatic = false },
         },
-        new ParticleEffect { loop = true, kind = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 5, Length = 99, Life = 1.2f, Size = 0.5f, Radius = 0.3f } },
+        new ParticleEffect
+        {
+            loop = true,
+            kind = ParticleKind.DustPuffs with { Burst = 0, PerSecond = 5, Length = 99, Life = 1.2f, Size = 0.5f, Radius = 0.3f },
+        },
         new BlobShadow { radius = 0.4f },
     };
 

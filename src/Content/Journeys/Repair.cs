@@ -11,15 +11,19 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Content.Journeys;
 
-/// Something that works again, once, for whoever brings what it lacks.
+/// <summary>Something that works again, once, for whoever brings what it lacks.</summary>
 static class Repair
 {
-    /// What players read is another word than its name. What it sets going is worth a look.
+    /// <summary>What players read is another word than its name. What it sets going is worth a look.</summary>
     public static SceneObject Of(string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place, Action? done = null, Surprise? seen = null)
     {
         var panel = Panel.Compose(name, UPEnumType.None, place, shownAs, button);
         var nothing = new BoxCollider { size = Vector3.One * 0.01f, isTrigger = true };
-        var work = new Door { upgradePanel = panel.Get<UpgradePanel>()!, recipe = needs, itemName = shownAs, leaves = [], blocks = nothing, openSound = new AudioSource { clip = AudioClips.Find("jingle_tada") } };
+        var work = new Door
+        {
+            upgradePanel = panel.Get<UpgradePanel>()!, recipe = needs, itemName = shownAs, leaves = [],
+            blocks = nothing, openSound = new AudioSource { clip = AudioClips.Find("jingle_tada") },
+        };
         work.onOpened += isOld =>
         {
             if (isOld || seen is null)

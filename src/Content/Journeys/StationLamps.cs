@@ -11,7 +11,7 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Content.Journeys;
 
-/// All lamps of the station. Somebody puts them out, and they go on again one after another.
+/// <summary>All lamps of the station. Somebody puts them out, and they go on again one after another.</summary>
 static class StationLamps
 {
     const float BetweenTwo = 0.3f, SecondsToGlow = 0.5f, SilentFrom = 60;
@@ -22,18 +22,21 @@ static class StationLamps
             light.SetActive(false);
     }
 
-    /// From the north to the south, as far as they are dark and stand between these two lines.
+    /// <summary>From the north to the south, as far as they are dark and stand between these two lines.</summary>
     public static void LightUp(float south = float.MinValue, float north = float.MaxValue)
     {
         float delay = 0;
-        foreach (var light in Lights.Where(one => !one.ActiveSelf && one.transform.Position.Z >= south && one.transform.Position.Z < north).OrderByDescending(static one => one.transform.Position.Z))
+        foreach (var light in Lights.Where(one => !one.ActiveSelf && one.transform.Position.Z >= south
+            && one.transform.Position.Z < north).OrderByDescending(static one => one.transform.Position.Z))
         {
             Tweening.CallAnyway(delay, () => GoOn(light), target: light);
             delay += BetweenTwo;
         }
     }
 
-    static IEnumerable<SceneObject> Lights => World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true).Select(static one => one.sceneObject.Parent).OfType<SceneObject>().Where(static one => one.name == StationThings.Light).Distinct();
+    static IEnumerable<SceneObject> Lights =>
+        World.actualWorld!.GetAllInChildren<LampGlow>(includeInactive: true).Select(static one => one.sceneObject.Parent)
+            .OfType<SceneObject>().Where(static one => one.name == StationThings.Light).Distinct();
 
     public static void LightUp(SceneObject lamp) => GoOn(new Things(lamp)[StationThings.Light]);
 

@@ -22,15 +22,15 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Journeys;
 
-/// What waits behind the station's gate, visit by visit.
+/// <summary>What waits behind the station's gate, visit by visit.</summary>
 static class StationPrizes
 {
-    /// How long one looks at them.
+    /// <summary>How long one looks at them.</summary>
     public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfTable = 7;
 
     const float Flight = 2;
 
-    /// Hugo lies under luggage, and Nils knocks in a wagon to which somebody lost the key.
+    /// <summary>Hugo lies under luggage, and Nils knocks in a wagon to which somebody lost the key.</summary>
     public static void Hugo(SceneObject hall)
     {
         var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0, 0, yaw: 180) };
@@ -66,13 +66,17 @@ static class StationPrizes
             });
     }
 
-    /// On the platform beats a seed, and all lamps are dark. Once it is taken, everything round it turns green.
+    /// <summary>On the platform beats a seed, and all lamps are dark. Once it is taken, everything round it turns green.</summary>
     public static void Heart(SceneObject hall)
     {
         const float size = 2.4f, height = 0.7f;
         var seed = Find.Lying(Item.HeartSeed, 1, default, "Heart Seed");
         var beat = new AudioSource { spatialBlend = 1, minDistance = 6, maxDistance = 40 };
-        var green = new SceneObject("Green", active: false) { Meadow.Spreading(-0.8f, 1, 0.5f, 9), Air.Flakes(-0.8f, 4, 0, 5, "#FFA2C6", "#FFEDF3", "#C73E80") };
+        var green = new SceneObject("Green", active: false)
+        {
+            Meadow.Spreading(-0.8f, 1, 0.5f, 9),
+            Air.Flakes(-0.8f, 4, 0, 5, "#FFA2C6", "#FFEDF3", "#C73E80"),
+        };
         // Flowers along the way to the camp.
         ReadOnlySpan<Vector2> way = [new(1.4f, -11.4f), new(-1.5f, -20), new(1.6f, -26), new(-1.4f, -30.6f), new(4, -37.6f)];
         for (int i = 0; i < way.Length; i++)
@@ -90,10 +94,13 @@ static class StationPrizes
                 new MainGoalSpawn(),
                 new SceneObject("Heart") { beat, new Beating { sound = beat, clips = AudioClips.FindAll("heart_beat") }, seed },
             });
-        seed.Add(new SceneObject("Glow", new Vector3(0, height, 0)) { new LampGlow { core = 0, radius = 1.3f, pool = 1.9f, height = height, colour = Colour.Hex("#FF6FA8") } });
+        seed.Add(new SceneObject("Glow", new Vector3(0, height, 0))
+        {
+            new LampGlow { core = 0, radius = 1.3f, pool = 1.9f, height = height, colour = Colour.Hex("#FF6FA8") },
+        });
     }
 
-    /// It lacks iron. Then the track has to be dug free, and somebody has been waiting for that.
+    /// <summary>It lacks iron. Then the track has to be dug free, and somebody has been waiting for that.</summary>
     public static void Signal(SceneObject hall)
     {
         var things = new Things(hall);
@@ -102,7 +109,10 @@ static class StationPrizes
         things["Hall Sand and Finds"].transform.LocalPosition = new Vector3(11, 0, 5.1f);
         things["H2"].transform.LocalPosition = new Vector3(6.2f, 0, -2.7f);
         var car = HandcarRide.Waiting(15, -0.8f);
-        hall.Add(car, new Awaited(() => sand.IsCleaned, new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - Flight), () => HandcarRide.RollIn(car, toX: 3.4f)),
+        hall.Add(car, new Awaited(
+            () => sand.IsCleaned,
+            new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - Flight),
+            () => HandcarRide.RollIn(car, toX: 3.4f)),
             new SceneObject("Signal Place", new Vector3(3, 0, -5.9f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom },
@@ -115,16 +125,27 @@ static class StationPrizes
             });
     }
 
-    /// It is nailed up. Behind the boards a table is laid for two, and a gold chest comes down to the hero.
+    /// <summary>It is nailed up. Behind the boards a table is laid for two, and a gold chest comes down to the hero.</summary>
     public static void Wagon(SceneObject hall)
     {
         var things = new Things(hall);
         things["wagon"].SetActive(false);
         var wagon = DiningWagon.Nailed(6.8f, -0.9f);
-        var chest = new SceneObject("Gold Chest", new Vector3(6.8f, 0, -4.5f), active: false) { new MainGoalSpawn(), Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0) };
+        var chest = new SceneObject("Gold Chest", new Vector3(6.8f, 0, -4.5f), active: false)
+        {
+            new MainGoalSpawn(),
+            Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0),
+        };
         var boards = new SceneObject("Wagon Boards", new Vector3(6.8f, 0, -2.3f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
         var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
-        hall.Add(wagon, boards, chest, new Awaited(() => planks.IsDestructed, new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight), () => DiningWagon.Open(wagon, chest)));
+        hall.Add(
+            wagon,
+            boards,
+            chest,
+            new Awaited(
+                () => planks.IsDestructed,
+                new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight),
+                () => DiningWagon.Open(wagon, chest)));
     }
 
     static void Sound(SceneObject place, string clip)

@@ -6,13 +6,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Journeys;
 
-/// How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen from the
-/// middle of its cell.
+/// <summary>How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen from the
+/// middle of its cell.</summary>
 public static class StationScenery
 {
     const float High = StationThings.PlatformHeight;
 
-    /// What all of the station shares: its light, its low wind and its drops.
+    /// <summary>What all of the station shares: its light, its low wind and its drops.</summary>
     public static SceneObject Compose() => new("Station Air")
     {
         Lights.Station,
@@ -22,7 +22,7 @@ public static class StationScenery
         PlaceSounds.Scattered("owl", 30, 80, around: 13),
     };
 
-    /// Three bands from south to north: paving, rails, and the platform before the glass hall.
+    /// <summary>Three bands from south to north: paving, rails, and the platform before the glass hall.</summary>
     public static SceneObject Hall(bool isAwake = true) => new("Station Yard")
     {
         new GroundPatch
@@ -36,17 +36,29 @@ public static class StationScenery
         Barrier.Along(new(2.5f, 3.9f), new(9, 3.8f), new(9, 0.7f), new(10, 0.6f), new(10, 10)),
 
         // before the rails
-        StationThings.Signal(3, -5.9f), StationThings.Lamp(-3, -2.4f, burns: isAwake), StationThings.Lamp(5.6f, -8.8f, burns: isAwake), StationThings.Lamp(-9, -4.6f, burns: isAwake), Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
-        Prop.Plain("dry_bush", -8.1f, -3.1f), Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60), Prop.Plain("agave", -2.6f, -9, yaw: 30), Prop.Plain("cactus", -11.4f, -3.2f, y: 0.7f),
+        StationThings.Signal(3, -5.9f),
+        StationThings.Lamp(-3, -2.4f, burns: isAwake),
+        StationThings.Lamp(5.6f, -8.8f, burns: isAwake),
+        StationThings.Lamp(-9, -4.6f, burns: isAwake),
+        Prop.Round("luggage", 6.6f, -7.4f, 0.8f, yaw: 20),
+        Prop.Plain("dry_bush", -8.1f, -3.1f),
+        Prop.Plain("dry_bush", 4.6f, -5.4f, yaw: 60),
+        Prop.Plain("agave", -2.6f, -9, yaw: 30),
+        Prop.Plain("cactus", -11.4f, -3.2f, y: 0.7f),
         Strewn.Over(-9, 9, -8.5f, -2.5f, 36, "tuft_1", "shards_2", "shards_2", "tuft_1"),
 
-        StationThings.Rails(-12, 12, -0.8f), Prop.Plain("rail_crossing", 0, -0.8f), StationThings.Engine(-6.7f, -0.8f, isAwake), StationThings.Wagon(6.8f, -0.9f),
+        StationThings.Rails(-12, 12, -0.8f),
+        Prop.Plain("rail_crossing", 0, -0.8f),
+        StationThings.Engine(-6.7f, -0.8f, isAwake),
+        StationThings.Wagon(6.8f, -0.9f),
 
         // the platform
         StationThings.Platform(0, 2.25f), Prop.Plain("station_sign", -3.4f, 1.3f, y: High), Prop.Solid("luggage", 2.4f, 3.2f, yaw: 20, y: High),
         StationThings.Lamp(-5.4f, 1.6f, High, isAwake), StationThings.Lamp(4.6f, 3, High, isAwake, flicker: 0.3f),
 
-        Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f), StationThings.WaterTower(-8.4f, 6.6f), Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40, y: 0.7f),
+        Prop.Block("station_hall", -1.4f, 6.4f, new Vector3(8.6f, 3, 4.4f), y: 0.42f),
+        StationThings.WaterTower(-8.4f, 6.6f),
+        Prop.Round("crates", 7.2f, 7.2f, 0.9f, yaw: 40, y: 0.7f),
         StationThings.Window(-4.1f, 1.9f, 3.3f), StationThings.Window(-1.4f, 1.9f, 3.3f), StationThings.Window(1.3f, 1.9f, 3.3f),
         new SceneObject("Clock", new Vector3(3.7f, 4.9f, 4.8f)) { PlaceSounds.Near("clock_loop", full: 4, silent: 13) },
     };

@@ -6,7 +6,7 @@ using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys;
 
-/// What the hero does at the station, visit by visit.
+/// <summary>What the hero does at the station, visit by visit.</summary>
 static class StationStories
 {
     public static readonly QuestLine
@@ -16,16 +16,27 @@ static class StationStories
             FindKeys("find_wagon_key", at: "Wagon"),
             new("put_out_fire", Gone(Doors.Fire)) { picture = "extinguisher" },
             new("free_hugo", Free("Hugo"), Free("Nils")) { picture = "villager_hugo", show = "Hugo" },
-            new("bring_iron", Build("Engine")) { picture = "i_iron", pause = StationPrizes.SecondsOfLamps, lasting = [Found(Destinations.Hugo), ReachedAfter(StationPrizes.SecondsOfLamps)] },
+            new("bring_iron", Build("Engine"))
+            {
+                picture = "i_iron", pause = StationPrizes.SecondsOfLamps,
+                lasting = [Found(Destinations.Hugo), ReachedAfter(StationPrizes.SecondsOfLamps)],
+            },
             GoHome("take_them_home", "villager_hugo")),
         Heart = new(
             DigCamp, FindKeys("find_keys", 3), OpenGate("open_station_gate"),
-            new("take_heart_seed", Have(Item.HeartSeed, 1)) { picture = "i_heart_seed", show = "Platform Goal", pause = StationPrizes.SecondsOfGreen, lasting = [Found(Destinations.HeartSeed), ReachedAfter(StationPrizes.SecondsOfGreen)] },
+            new("take_heart_seed", Have(Item.HeartSeed, 1))
+            {
+                picture = "i_heart_seed", show = "Platform Goal", pause = StationPrizes.SecondsOfGreen,
+                lasting = [Found(Destinations.HeartSeed), ReachedAfter(StationPrizes.SecondsOfGreen)],
+            },
             GoHome("bring_seed_home", "i_heart_seed")),
         Wagon = new(
             DigCamp, FindKeys("find_keys", 2), OpenGate("open_station_gate"),
             new("dig_last_dune", Clear("Dune Sand")) { picture = "i_sand" },
-            new("open_wagon", Break("Wagon Boards")) { picture = "wagon", pause = StationPrizes.SecondsOfTable, lasting = [ReachedAfter(StationPrizes.SecondsOfTable)] },
+            new("open_wagon", Break("Wagon Boards"))
+            {
+                picture = "wagon", pause = StationPrizes.SecondsOfTable, lasting = [ReachedAfter(StationPrizes.SecondsOfTable)],
+            },
             GoHome("go_home"));
 
     public static QuestLine Signal(string key) => new(
@@ -33,6 +44,9 @@ static class StationStories
         new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" },
         OpenGate("open_station_gate"),
         new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = 4 },
-        new("dig_track", Clear("Hall Sand")) { picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [ReachedAfter(StationPrizes.SecondsOfHandcar)] },
+        new("dig_track", Clear("Hall Sand"))
+        {
+            picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [ReachedAfter(StationPrizes.SecondsOfHandcar)],
+        },
         GoHome("go_home"));
 }

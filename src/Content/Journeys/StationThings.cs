@@ -10,7 +10,7 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys;
 
-/// What waits at the old station. Whatever burns is a child of one name, to be switched on and off.
+/// <summary>What waits at the old station. Whatever burns is a child of one name, to be switched on and off.</summary>
 public static class StationThings
 {
     public const string Light = "Light";
@@ -18,7 +18,7 @@ public static class StationThings
 
     static readonly Colour fire = Colour.Hex("#FF9A3E"), shade = Colour.Hex("#2C2A7A", 0.65f);
 
-    /// Two globes on a post.
+    /// <summary>Two globes on a post.</summary>
     public static SceneObject Lamp(float x, float z, float y = 0, bool burns = true, float flicker = 0)
     {
         const float globe = 2.2f, aside = 0.5f;
@@ -28,10 +28,11 @@ public static class StationThings
             lamp.Add(PlaceSounds.Now("lamp_flicker", 3, 11, silent: 10));
         return lamp;
 
-        SceneObject Globe(float at) => new("Globe", new Vector3(at, globe, 0)) { new LampGlow { height = globe, flicker = flicker, radius = 1.5f, pool = 2.3f } };
+        SceneObject Globe(float at) =>
+            new("Globe", new Vector3(at, globe, 0)) { new LampGlow { height = globe, flicker = flicker, radius = 1.5f, pool = 2.3f } };
     }
 
-    /// Looks west, under steam.
+    /// <summary>Looks west, under steam.</summary>
     public static SceneObject Engine(float x, float z, bool isHot = true)
     {
         var engine = Prop.Block("engine", x, z, new Vector3(6, 3, 2.2f));
@@ -44,7 +45,7 @@ public static class StationThings
         return engine;
     }
 
-    /// Half sunken; its door is on the platform's other side.
+    /// <summary>Half sunken; its door is on the platform's other side.</summary>
     public static SceneObject Wagon(float x, float z)
     {
         var wagon = Prop.Block("wagon", x, z, new Vector3(5.4f, 3, 2.1f), y: -0.3f);
@@ -52,7 +53,7 @@ public static class StationThings
         return wagon;
     }
 
-    /// Left on some siding long ago. It stands in its own blue shade, and what the night has left on its roof drips into a puddle.
+    /// <summary>Left on some siding long ago. It stands in its own blue shade, and what the night has left on its roof drips into a puddle.</summary>
     public static SceneObject RustyWagon(string model, float x, float z, float yaw = 0, bool drips = true)
     {
         const float eaves = 2.5f;
@@ -60,7 +61,10 @@ public static class StationThings
         var wagon = new SceneObject("Rusty Wagon", new Vector3(x, 0, z), yaw)
         {
             Prop.Block(model, 0, 0, size, y: 0.08f), Rails(-size.X / 2 - 1, size.X / 2 + 1, 0),
-            new SceneObject("Shade", new Vector3(0.5f, 0.05f, -0.3f)) { new Decal { shape = SoftShape.Shadow, size = new Vector2(size.X + 5, size.Z + 4.6f), tint = shade } },
+            new SceneObject("Shade", new Vector3(0.5f, 0.05f, -0.3f))
+            {
+                new Decal { shape = SoftShape.Shadow, size = new Vector2(size.X + 5, size.Z + 4.6f), tint = shade },
+            },
         };
         if (drips)
             wagon.Add(Puddle(-size.X / 4, -size.Z / 2 - 0.5f), Air.Drops(-size.X / 4, eaves, -size.Z / 2 - 0.3f, perSecond: 1.2f));
@@ -74,11 +78,15 @@ public static class StationThings
         PlaceSounds.Now("drip", 1.5f, 5, silent: 11),
     };
 
-    /// Its arm trembles in the wind; −60 degrees mean that the way is free.
+    /// <summary>Its arm trembles in the wind; −60 degrees mean that the way is free.</summary>
     public static SceneObject Signal(float x, float z)
     {
         var signal = Prop.Round("signal", x, z, 0.4f);
-        signal.Add(new SceneObject("Arm", new Vector3(0, 3.6f, -0.14f)) { new Rocking { angles = new Vector3(0, 0, 2.5f), seconds = 2.2f }, new MeshView { model = "signal_arm", isStatic = false } });
+        signal.Add(new SceneObject("Arm", new Vector3(0, 3.6f, -0.14f))
+        {
+            new Rocking { angles = new Vector3(0, 0, 2.5f), seconds = 2.2f },
+            new MeshView { model = "signal_arm", isStatic = false },
+        });
         return signal;
     }
 
@@ -89,7 +97,7 @@ public static class StationThings
         return tower;
     }
 
-    /// From west to east; in its middle a ramp leads up.
+    /// <summary>From west to east; in its middle a ramp leads up.</summary>
     public static SceneObject Platform(float x, float z)
     {
         const float piece = 3.6f, depth = 3, ramp = 1.15f, before = 0.35f;
@@ -119,7 +127,10 @@ public static class StationThings
     static SceneObject Slope(float width, float length, float fromZ)
     {
         float angle = MathF.Atan2(PlatformHeight, length), way = length / MathF.Cos(angle);
-        var slope = new SceneObject("Slope", new Vector3(0, 0, fromZ), layer: Layers.Floor) { new BoxCollider { size = new Vector3(width, 0.4f, way), center = new Vector3(0, -0.2f, way / 2) } };
+        var slope = new SceneObject("Slope", new Vector3(0, 0, fromZ), layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(width, 0.4f, way), center = new Vector3(0, -0.2f, way / 2) },
+        };
         slope.transform.LocalEulerAngles = new Vector3(-angle * Angles.ToDegrees, 0, 0);
         return slope;
     }
@@ -136,34 +147,53 @@ public static class StationThings
 
     public static SceneObject Railing(float fromX, float fromZ, float toX, float toZ) => Fence.Between(fromX, fromZ, toX, toZ, "railing", "railing");
 
-    /// Its lever goes up and down while somebody drives it; until then nobody does.
+    /// <summary>Its lever goes up and down while somebody drives it; until then nobody does.</summary>
     public static SceneObject Handcar(float x, float z, float yaw = 0, bool isDriven = false) => new("Handcar", new Vector3(x, 0, z), yaw)
     {
         new MeshView { model = "handcar", isStatic = false },
-        new SceneObject("Lever", new Vector3(0, 1.12f, 0)) { new Rocking { Enabled = isDriven, angles = new Vector3(0, 0, 22), seconds = 1.1f }, new MeshView { model = "handcar_lever", isStatic = false } },
+        new SceneObject("Lever", new Vector3(0, 1.12f, 0))
+        {
+            new Rocking { Enabled = isDriven, angles = new Vector3(0, 0, 22), seconds = 1.1f },
+            new MeshView { model = "handcar_lever", isStatic = false },
+        },
     };
 
-    /// The light in a window of the hall.
+    /// <summary>The light in a window of the hall.</summary>
     public static SceneObject Window(float x, float y, float z) => new("Window", new Vector3(x, y, z)) { new LampGlow { core = 0, pool = 0, radius = 2.2f } };
 
-    /// Burns until somebody brings the extinguisher.
+    /// <summary>Burns until somebody brings the extinguisher.</summary>
     public static SceneObject Fire(float x, float y, float z) => new("Fire", new Vector3(x, y, z))
     {
         new LampGlow { core = 0, radius = 2.5f, pool = 3.3f, height = y, colour = fire, flicker = 0.5f },
         Flames(radius: 0.75f, size: 1.05f, upwards: 2.6f, "#FF5A1E", "#FF7A22", "#FF9A2E"),
         Flames(radius: 0.4f, size: 0.6f, upwards: 2, "#FFC23D", "#FFE27A", "#FFF6C8"),
-        new SceneObject("Embers") { new ParticleEffect { loop = true, kind = new() { Shape = SoftShape.Disc, PerSecond = 7, Life = 1.7f, Size = 0.1f, Growth = 0.3f, Radius = 0.8f, Outwards = 0.7f, Upwards = 2.4f, Gravity = -0.4f, Colours = [Colour.Hex("#FFD35A"), fire] } } },
+        new SceneObject("Embers")
+        {
+            new ParticleEffect
+            {
+                loop = true,
+                kind = new()
+                {
+                    Shape = SoftShape.Disc, PerSecond = 7, Life = 1.7f, Size = 0.1f, Growth = 0.3f, Radius = 0.8f,
+                    Outwards = 0.7f, Upwards = 2.4f, Gravity = -0.4f, Colours = [Colour.Hex("#FFD35A"), fire],
+                },
+            },
+        },
         Air.Smoke(0.2f, 1.7f, 0.4f, 1.7f, "#7A5A80", "#5B3F66"),
         PlaceSounds.Near("fire_loop", full: 3, silent: 14),
     };
 
-    /// They shine by themselves, whatever the light.
+    /// <summary>They shine by themselves, whatever the light.</summary>
     static SceneObject Flames(float radius, float size, float upwards, params string[] colours) => new("Flames")
     {
         new ParticleEffect
         {
             loop = true,
-            kind = new() { Shape = SoftShape.Shadow, PerSecond = 42, Life = 0.7f, Size = size, Growth = 0.2f, Radius = radius, Outwards = 0.1f, Upwards = upwards, Colours = Array.ConvertAll(colours, static one => Colour.Hex(one)) },
+            kind = new()
+            {
+                Shape = SoftShape.Shadow, PerSecond = 42, Life = 0.7f, Size = size, Growth = 0.2f, Radius = radius,
+                Outwards = 0.1f, Upwards = upwards, Colours = Array.ConvertAll(colours, static one => Colour.Hex(one)),
+            },
         },
     };
 }

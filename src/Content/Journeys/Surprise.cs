@@ -9,15 +9,22 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Journeys;
 
-/// Something for which everybody stops: the camera flies there, and it happens before the player's eyes. The place is as
-/// seen from that thing; distance in metres.
+/// <summary>Something for which everybody stops: the camera flies there, and it happens before the player's eyes. The place is as
+/// seen from that thing; distance in metres.</summary>
 sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, float Seconds = 3)
 {
     public void Show(Action happens)
     {
         PlayerRoot.Hold();
         Panel?.HideOnCameraTween(true);
-        if (CameraHandler.GetInstance().mainCameraFollower.LookAtTween(Thing.transform.Point(Place), null, Distance, Seconds, Return, onHalfComplete: happens, isForced: true))
+        if (CameraHandler.GetInstance().mainCameraFollower.LookAtTween(
+            Thing.transform.Point(Place),
+            null,
+            Distance,
+            Seconds,
+            Return,
+            onHalfComplete: happens,
+            isForced: true))
             return;
         happens();
         Return();

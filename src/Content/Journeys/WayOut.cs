@@ -7,15 +7,15 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Journeys;
 
-/// A ring on the ground where a place is left.
+/// <summary>A ring on the ground where a place is left.</summary>
 static class WayOut
 {
     const float Radius = 1.1f;
 
-    /// So wide is the gap in a wall that the ring of a road fills.
+    /// <summary>So wide is the gap in a wall that the ring of a road fills.</summary>
     const float Gap = 4;
 
-    /// North over the dunes: whoever steps into the ring walks on, out of the picture.
+    /// <summary>North over the dunes: whoever steps into the ring walks on, out of the picture.</summary>
     public static SceneObject Road(string name, float x, float z)
     {
         SceneObject back = new("Back Home", new Vector3(0, 0, -Gap)), far = new("Far Away", new Vector3(0, 0, 13)), spot = Spot(Gap / 2, out var touched);
@@ -25,22 +25,27 @@ static class WayOut
         return new SceneObject(name, new Vector3(x, 0, z)) { zone, back, far, spot };
     }
 
-    /// At the end of a journey, as seen from where the hero arrives. Whoever stands in it is asked whether he wants to go.
+    /// <summary>At the end of a journey, as seen from where the hero arrives. Whoever stands in it is asked whether he wants to go.</summary>
     public static SceneObject Standing(string name, Vector3 arrival)
     {
         SceneObject spawn = new("Arrival", new Vector3(-5.6f, 0, -0.6f)), back = new("Staying", new Vector3(-2.6f, 0, 1)), spot = Spot(Radius, out var touched);
         var zone = new ExpeditionEnterTrigger
         {
-            typeInteract = ExpeditionEnterTrigger.TypeInteract.Exit, exitSpawnPoint = spawn.transform, startPoint = back.transform, movePoint = back.transform, sm = spot.Get<SmartActionObject>()!,
+            typeInteract = ExpeditionEnterTrigger.TypeInteract.Exit, exitSpawnPoint = spawn.transform,
+            startPoint = back.transform, movePoint = back.transform, sm = spot.Get<SmartActionObject>()!,
         };
         touched.onEnter += zone.Enter;
         return new SceneObject(name, arrival + new Vector3(5.6f, 0, 0.6f)) { zone, spawn, back, spot };
     }
 
-    /// A ring that tells when the hero stands in it.
+    /// <summary>A ring that tells when the hero stands in it.</summary>
     public static SceneObject Spot(float radius, out SmartObjectCustomEvent touched) => new("Spot", layer: Layers.Villager)
     {
-        new SmartActionObject { tag = SmartObjectTag.Default, availableForActors = [SmartActionActorTag.Player], radius = radius, actionBehaviour = touched = new SmartObjectCustomEvent() },
+        new SmartActionObject
+        {
+            tag = SmartObjectTag.Default, availableForActors = [SmartActionActorTag.Player],
+            radius = radius, actionBehaviour = touched = new SmartObjectCustomEvent(),
+        },
         new SceneObject("Ring", at: new Vector3(0, 0.05f, 0))
         {
             new Decal { shape = SoftShape.Ring, size = new Vector2(2.4f * radius), tint = Colour.Hex("#FFF3D6", 0.9f) },

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Loading;
 
-/// Sky, sun and dunes, one behind the other. Sand trickles from the sky onto the newest of them.
+/// <summary>Sky, sun and dunes, one behind the other. Sand trickles from the sky onto the newest of them.</summary>
 static class Desert
 {
     static readonly Anchor horizon = new(new(0.5f, 0.34f), new(0.5f, 0.34f), new(0.5f, 1));
@@ -18,11 +18,17 @@ static class Desert
         Dune("Farthest Dune", "#F6C992", new Vector2(620, 60), new Vector2(1900, 500)),
         Dune("Far Dune", "#F3BE86", new Vector2(-760, 90), new Vector2(2300, 560)),
         Ui.Object("Trickle", horizon.By(0.5f, 0), new Vector2(14, 2000), new Vector2(24, -200), new Image { colour = Colour.Hex("#FBC67D") }),
-        Ui.Object("Heap", horizon.By(0.5f, 0), new Vector2(900), new Vector2(0, -300), new Image { sprite = Sprite.Pictogram("dune") }, new GrowingHeap { bar = bar }),
+        Ui.Object(
+            "Heap",
+            horizon.By(0.5f, 0),
+            new Vector2(900),
+            new Vector2(0, -300),
+            new Image { sprite = Sprite.Pictogram("dune") },
+            new GrowingHeap { bar = bar }),
         Dune("Near Dune", "#ED9E59", new Vector2(-420, -90), new Vector2(4600, 1500)),
         Dune("Nearest Dune", "#E58A36", new Vector2(900, -230), new Vector2(4200, 1300)));
 
-    /// An ellipse, of which the upper edge is seen.
+    /// <summary>An ellipse, of which the upper edge is seen.</summary>
     static SceneObject Dune(string name, string colour, Vector2 at, Vector2 size)
     {
         var dune = Ui.Object(name, horizon, new Vector2(size.Y), at, new Image { sprite = Sprite.Disc, colour = Colour.Hex(colour) });

@@ -11,7 +11,7 @@ using Loader = Dunefall.Game.Interface.Start.Loading;
 
 namespace Dunefall.Content.Loading;
 
-/// The first picture: the game's name in the desert, and a dune that grows with the bar.
+/// <summary>The first picture: the game's name in the desert, and a dune that grows with the bar.</summary>
 public static class LoadingScene
 {
     public const string Name = "Loading";

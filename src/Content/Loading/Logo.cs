@@ -6,16 +6,16 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Loading;
 
-/// The game's name, its letters standing a little askew as things do in sand.
+/// <summary>The game's name, its letters standing a little askew as things do in sand.</summary>
 static class Logo
 {
     const string Name = "DUNEFALL";
     const float Size = 160, Step = 92, LargerOnWideScreens = 1.5f;
 
-    /// Degrees, and how deep each one has sunk.
+    /// <summary>Degrees, and how deep each one has sunk.</summary>
     static readonly (float tilt, float sunk)[] stand = [(5, 4), (-3, 14), (2, 0), (-4, 10), (6, 20), (-2, 4), (3, 12), (-8, 26)];
 
-    /// All outlines lie behind all faces.
+    /// <summary>All outlines lie behind all faces.</summary>
     public static SceneObject Compose()
     {
         var logo = Ui.Object("Logo", new Anchor(new(0.5f, 0.74f), new(0.5f, 0.74f), new(0.5f)), new Vector2(Step * Name.Length, Size));

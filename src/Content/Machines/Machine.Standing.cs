@@ -13,7 +13,7 @@ public sealed partial record Machine
 {
     const float FlyingSize = 0.75f, SlidingSpeed = 2.2f, SecondsInside = 0.4f;
 
-    /// What falls through the tray.
+    /// <summary>What falls through the tray.</summary>
     static readonly ParticleKind Grains = ParticleKind.SandClods with
     {
         Size = 0.15f,
@@ -26,7 +26,7 @@ public sealed partial record Machine
         Gravity = 9,
     };
 
-    /// One at a place of the scene. Its piles are known as "NAME In" and "NAME Out".
+    /// <summary>One at a place of the scene. Its piles are known as "NAME In" and "NAME Out".</summary>
     public SceneObject Standing(string name, float x, float z, float yaw = 0)
     {
         var into = Pile.Inside(name, mouth, roomFor);

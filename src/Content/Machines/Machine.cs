@@ -5,8 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Content.Machines;
 
-/// What turns one thing into another by itself, fed by the hero. A few lines are all that a new one needs; places are
-/// seen from the machine, whose front is −z. See docs/add-a-machine.md.
+/// <summary>What turns one thing into another by itself, fed by the hero. A few lines are all that a new one needs; places are
+/// seen from the machine, whose front is −z. See docs/add-a-machine.md.</summary>
 public sealed partial record Machine
 {
     public static readonly Machine Sieve = new()
@@ -19,7 +19,7 @@ public sealed partial record Machine
 
     public required string model { get; init; }
 
-    /// The part that shakes while it works.
+    /// <summary>The part that shakes while it works.</summary>
     public required string tray { get; init; }
     public required string sound { get; init; }
 
@@ -27,15 +27,15 @@ public sealed partial record Machine
     public required CommonItem gives { get; init; }
     public required float perSecond { get; init; }
 
-    /// How much of what it takes waits in it.
+    /// <summary>How much of what it takes waits in it.</summary>
     public required int roomFor { get; init; }
 
-    /// What it takes flies into the mouth; what it makes slides down the chute and hops onto the pile.
+    /// <summary>What it takes flies into the mouth; what it makes slides down the chute and hops onto the pile.</summary>
     public required Vector3 mouth { get; init; }
     public required Vector3 chuteTop { get; init; }
     public required Vector3 chuteEnd { get; init; }
 
-    /// What nobody walks through.
+    /// <summary>What nobody walks through.</summary>
     public required Vector3 body { get; init; }
     public required Vector3 pile { get; init; }
     public required Cell pileSize { get; init; }

@@ -8,15 +8,15 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Machines;
 
-/// What a machine tells about itself.
+/// <summary>What a machine tells about itself.</summary>
 static class MachineDisplay
 {
     const float Icon = 74;
 
-    /// Fewer are only on their way to the hero.
+    /// <summary>Fewer are only on their way to the hero.</summary>
     const int WorthTelling = 3;
 
-    /// What it makes of what, how much of it waits, and how far the next piece is.
+    /// <summary>What it makes of what, how much of it waits, and how far the next piece is.</summary>
     public static SceneObject Progress(ResourcesFactory factory, Vector3 at)
     {
         Image bar = new(), takes = new(), gives = new();
@@ -29,7 +29,7 @@ static class MachineDisplay
             Ui.Object("Waiting", Anchor.Fill, default, default, waiting));
     }
 
-    /// "12/40" with the picture of what is stored out of sight.
+    /// <summary>"12/40" with the picture of what is stored out of sight.</summary>
     public static SceneObject Stock(ResourcesCargo pile, Vector3 at)
     {
         var (icon, amount) = (new Image(), new Label());
@@ -38,11 +38,11 @@ static class MachineDisplay
             CounterPill.Compose("Pill", Anchor.Centre, default, 220, icon, amount));
     }
 
-    /// Calls for something that is needed there.
+    /// <summary>Calls for something that is needed there.</summary>
     public static SceneObject Wanted(string icon, Vector3 at) => Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
         Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
 
-    /// "12/60" or "MAX" over a pile.
+    /// <summary>"12/60" or "MAX" over a pile.</summary>
     public static SceneObject Amount(ResourcesCargo pile)
     {
         var amount = new Label { size = 34, outline = Palette.Shadow };

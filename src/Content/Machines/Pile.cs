@@ -12,17 +12,17 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
 
-/// Where things lie that belong to a place. It is called after the place and what it is for: "Sieve In", "Sieve Out",
-/// "House A Coins". That name is its key in saves.
+/// <summary>Where things lie that belong to a place. It is called after the place and what it is for: "Sieve In", "Sieve Out",
+/// "House A Coins". That name is its key in saves.</summary>
 static class Pile
 {
-    /// What is added to the hero's own reach, in metres, when he gives and when he collects.
+    /// <summary>What is added to the hero's own reach, in metres, when he gives and when he collects.</summary>
     const float Reach = 1.2f, Draw = 1.2f;
 
     const float PieceSize = 0.75f, Step = 0.46f;
 
-    /// Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine. Pieces fly
-    /// to its <see cref="ResourcesCargo.factoryLoad"/>.
+    /// <summary>Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine. Pieces fly
+    /// to its <see cref="ResourcesCargo.factoryLoad"/>.</summary>
     public static ResourcesCargo Inside(string place, Vector3 mouth, int room)
     {
         var load = new SceneObject("Mouth", at: mouth);
@@ -35,7 +35,7 @@ static class Pile
         return pile;
     }
 
-    /// Takes from the hero, and shows how much there is.
+    /// <summary>Takes from the hero, and shows how much there is.</summary>
     public static ResourcesCargo In(string place, Vector3 at, Cell size)
     {
         var pile = Open(size);
@@ -45,7 +45,7 @@ static class Pile
         return pile;
     }
 
-    /// Shows where a pile will be and what is wanted there.
+    /// <summary>Shows where a pile will be and what is wanted there.</summary>
     public static SceneObject Mat(ResourcesCargo pile)
     {
         var wanted = new Image { keepsAspect = true };
@@ -57,10 +57,10 @@ static class Pile
         return mat;
     }
 
-    /// Gives to the hero what was made there.
+    /// <summary>Gives to the hero what was made there.</summary>
     public static ResourcesCargo Out(string place, Vector3 at, Cell size) => Giving(place + " Out", at, size);
 
-    /// Gives him what was earned there.
+    /// <summary>Gives him what was earned there.</summary>
     public static ResourcesCargo Coins(string place, Vector3 at, Cell size)
     {
         var pile = Giving(place + " Coins", at, size);
@@ -77,7 +77,7 @@ static class Pile
         return pile;
     }
 
-    /// The first column is the one behind, at the machine.
+    /// <summary>The first column is the one behind, at the machine.</summary>
     static ResourcesCargo Open(Cell size) => new()
     {
         maxResources = size, layout = { spacing = new Vector2(Step), heightPadding = 0.08f, heightSpacing = -0.12f },

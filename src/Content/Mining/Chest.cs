@@ -15,12 +15,12 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Mining;
 
-/// Bare hands open a chest, once. At the far station, where their level is 3, they hold more.
+/// <summary>Bare hands open a chest, once. At the far station, where their level is 3, they hold more.</summary>
 public static class Chest
 {
     const float Health = 3, SecondsOpen = 4;
 
-    /// So that nobody passes one by.
+    /// <summary>So that nobody passes one by.</summary>
     static readonly ParticleKind glint = ParticleKind.Sparkles with { PerSecond = 4, Size = 1.1f, Life = 0.9f, Upwards = 0.4f };
 
     public static readonly Template
@@ -40,7 +40,7 @@ public static class Chest
             new(1, new(Item.Cap, 60), new(Item.Gear, 4), new(Item.Lantern, 1)),
             new(3, new(Item.Cap, 120), new(Item.Gear, 4), new(Item.Lantern, 1)));
 
-    /// What is in it is worth more where its level is higher; hands still open it.
+    /// <summary>What is in it is worth more where its level is higher; hands still open it.</summary>
     public static Template OfLevel(this Template chest, int level) => new(chest.Name, () =>
     {
         var one = chest.Compose();
@@ -56,7 +56,10 @@ public static class Chest
 
     static SceneObject Compose(string model, ExtractableResource.ChestType type, RequirementDropLevel table)
     {
-        var steps = new SceneObject("Steps") { new SceneObject("Lock", at: new Vector3(0, 0.6f, 0)) { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name } } };
+        var steps = new SceneObject("Steps")
+        {
+            new SceneObject("Lock", at: new Vector3(0, 0.6f, 0)) { new ExtractableResource_Step { destructionFxName = EffectList.WoodHit.Name } },
+        };
         var lid = new SceneObject("Lid", at: new Vector3(0, 0.49f, 0.36f)) { new MeshView { model = model + "_lid" } };
         var whole = new SceneObject("Whole") { new MeshView { model = model + "_body" }, lid, steps };
         Vector3 box = new(1.1f, 0.8f, 0.8f), middle = new(0, 0.4f, 0);

@@ -6,8 +6,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Mining;
 
-/// Everything that can be struck for what is in it. A line is all that a new one needs; its name and its models stay
-/// the same for ever. See docs/add-a-resource.md.
+/// <summary>Everything that can be struck for what is in it. A line is all that a new one needs; its name and its models stay
+/// the same for ever. See docs/add-a-resource.md.</summary>
 public static class Mineable
 {
     static readonly List<ResourcesToolsRequirements.Requirement> tools = [];
@@ -40,11 +40,13 @@ public static class Mineable
         Suitcase = New("Suitcase", "suitcase", Material.Wood, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0),
         TicketMachine = New("Ticket Machine", "ticket_machine", Material.Iron, Item.Cap, pickups: 5, health: 1, pieces: 0, radius: 0.5f, back: 0);
 
-    /// Which pickaxe each of them needs.
+    /// <summary>Which pickaxe each of them needs.</summary>
     public static readonly ResourcesToolsRequirements Tools = new() { name = "Resources Tools Requirements", requirements = [.. tools] };
 
-    /// It is back after that many seconds; 0 is never. Without a pickaxe's level bare hands will do.
-    static Template New(string name, string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, int pickaxe = 0, bool isHeap = false)
+    /// <summary>It is back after that many seconds; 0 is never. Without a pickaxe's level bare hands will do.</summary>
+    static Template New(
+        string name, string model, Material material, CommonItem gives, int pickups, float health,
+        int pieces, float radius, float back, int pickaxe = 0, bool isHeap = false)
     {
         var template = new Template(name, () => Resource.Compose(model, material, gives, pickups, health, pieces, radius, back, isHeap));
         if (pickaxe > 0)

@@ -17,13 +17,13 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Mining;
 
-/// What all rocks, trees and wrecks have in common.
+/// <summary>What all rocks, trees and wrecks have in common.</summary>
 static class Resource
 {
-    /// What takes them shows how much is left of it.
+    /// <summary>What takes them shows how much is left of it.</summary>
     const float ManyBlows = 20;
 
-    /// Out in a high arc, and a small bounce on the ground.
+    /// <summary>Out in a high arc, and a small bounce on the ground.</summary>
     internal static readonly ResourceJumpSettings Hop = new()
     {
         Duration = 0.6f, JumpHeight = 1.2f, DropRadiusRange = new Vector2(1.1f, 1.9f),
@@ -32,8 +32,8 @@ static class Resource
 
     internal static readonly BounceSettings Squash = new() { strenght = -0.12f, duration = 0.3f, vibrato = 10, elasticty = 0.6f, curve = Ease.Linear };
 
-    /// One copy in the scene. What has become of it is remembered under the template's name and its own, such as "Yard 3",
-    /// wherever it stands in a later version: the name never changes and no other copy gets it.
+    /// <summary>One copy in the scene. What has become of it is remembered under the template's name and its own, such as "Yard 3",
+    /// wherever it stands in a later version: the name never changes and no other copy gets it.</summary>
     public static SceneObject Standing(this Template template, string name, float x, float z, float yaw = 0)
     {
         var copy = template.Compose();
@@ -43,8 +43,9 @@ static class Resource
         return copy;
     }
 
-    /// Without pieces it stands and falls as a whole, and nothing is left. A heap has no pieces to be seen: it only gets smaller.
-    public static SceneObject Compose(string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, bool isHeap)
+    /// <summary>Without pieces it stands and falls as a whole, and nothing is left. A heap has no pieces to be seen: it only gets smaller.</summary>
+    public static SceneObject Compose(
+        string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, bool isHeap)
     {
         var steps = new SceneObject("Steps");
         bool isWhole = pieces == 0;
@@ -104,7 +105,7 @@ static class Resource
         return standing;
     }
 
-    /// The same thing in as many sizes as it has pieces.
+    /// <summary>The same thing in as many sizes as it has pieces.</summary>
     static SceneObject Dwindling(ExtractableResource resource, string model, int pieces)
     {
         const float smallest = 0.5f;
@@ -118,12 +119,16 @@ static class Resource
         return sizes;
     }
 
-    /// From the first blow on.
+    /// <summary>From the first blow on.</summary>
     internal static SceneObject Left(IProgressBarValue thing)
     {
         var (bar, group, nothing) = (new Image(), new CanvasGroup(), new Label());
         return Ui.InWorld("Left", new Vector3(0, 3, 0), new Vector2(110, ProgressBar.Height), 0, group,
-            new ProgressBarObserver { progressBarValue = thing, parent = group, valueText = nothing, text = "", hideType = ProgressBarObserver.HideType.ShowIfChanged, fillImage = bar, tweenValue = true },
+            new ProgressBarObserver
+            {
+                progressBarValue = thing, parent = group, valueText = nothing, text = "",
+                hideType = ProgressBarObserver.HideType.ShowIfChanged, fillImage = bar, tweenValue = true,
+            },
             ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
             Ui.Object("Text", Anchor.Fill, default, default, nothing));
     }

@@ -8,23 +8,30 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Content.Panels;
 
-/// Four white corners on the ground round a place where the hero can do something.
+/// <summary>Four white corners on the ground round a place where the hero can do something.</summary>
 static class GroundMarker
 {
     const float Margin = 0.85f, CornerSize = 0.7f;
 
-    /// The corners stand at three tenths of the size that the rule is given.
+    /// <summary>The corners stand at three tenths of the size that the rule is given.</summary>
     const float Spread = 0.3f;
 
     public static SceneObject Round(Vector2 place, Vector3 at, Func<bool> isUseful)
     {
         Decal a = Corner(), b = Corner(), c = Corner(), d = Corner();
-        var graphic = new SceneObject("Graphic") { new SceneObject("Right Up") { a }, new SceneObject("Right Down") { b }, new SceneObject("Left Down") { c }, new SceneObject("Left Up") { d } };
+        var graphic = new SceneObject("Graphic")
+        {
+            new SceneObject("Right Up") { a },
+            new SceneObject("Right Down") { b },
+            new SceneObject("Left Down") { c },
+            new SceneObject("Left Up") { d },
+        };
         return new SceneObject("Marker", at: at, layer: Layers.ZoneMarker)
         {
             new AnimatedEdges
             {
-                size = (place / 2 + new Vector2(Margin)) / Spread, scale = CornerSize, bounceScale = 1.06f, colorEnd = Colour.Hex("#FFE9A8"), isUseful = isUseful,
+                size = (place / 2 + new Vector2(Margin)) / Spread, scale = CornerSize,
+                bounceScale = 1.06f, colorEnd = Colour.Hex("#FFE9A8"), isUseful = isUseful,
                 graphic = graphic.transform, rightUp = a, rightDown = b, leftDown = c, leftUp = d,
             },
             new SphereCollider { radius = 1, isTrigger = true },

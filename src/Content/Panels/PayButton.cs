@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Panels;
 
-/// The button at the lower edge of a panel: green and jumping when everything is in the bag, else grey.
+/// <summary>The button at the lower edge of a panel: green and jumping when everything is in the bag, else grey.</summary>
 static class PayButton
 {
     const float Radius = 20, Lip = 8;

@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Panels;
 
-/// "12/20" of one item, or a lock as "level 3": green when there is enough. Touched before, it shows where to find more.
+/// <summary>"12/20" of one item, or a lock as "level 3": green when there is enough. Touched before, it shows where to find more.</summary>
 static class PriceLine
 {
     const float Glass = 30;
@@ -18,12 +18,28 @@ static class PriceLine
     public static readonly Template Template = new("Price Line", () =>
     {
         var (thing, amount, button) = (new Image(), new Label(), new Button());
-        var glass = Ui.Object("Glass", Anchor.Right.By(0.5f, 0.5f), new Vector2(Glass), new Vector2(-22, 0), new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
+        var glass = Ui.Object(
+            "Glass",
+            Anchor.Right.By(0.5f, 0.5f),
+            new Vector2(Glass),
+            new Vector2(-22, 0),
+            new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) });
         var line = PriceRow.Compose("", thing, amount, room: Glass - 4);
-        var slot = new UP_ResourceSlot { icon = thing, label = amount, countPanel = amount.sceneObject, searchButton = glass, enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White };
+        var slot = new UP_ResourceSlot
+        {
+            icon = thing, label = amount, countPanel = amount.sceneObject, searchButton = glass,
+            enableColor = Colour.Hex("#C9F7A1"), disableColor = Colour.White,
+        };
         button.onClick += () => DiNodeExternal.Get<UP_FindRequired>()?.FindRequiredFromSlot(slot);
         line.Add(slot);
-        glass.Add(Ui.Object("Touch", Anchor.Centre, new Vector2(180, 46), new Vector2(-70, 0), button, new ClickSound { isQuestion = true }, new Image { colour = Palette.White(0) }));
+        glass.Add(Ui.Object(
+            "Touch",
+            Anchor.Centre,
+            new Vector2(180, 46),
+            new Vector2(-70, 0),
+            button,
+            new ClickSound { isQuestion = true },
+            new Image { colour = Palette.White(0) }));
         line.Add(glass);
         return line;
     });

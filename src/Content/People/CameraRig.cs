@@ -6,7 +6,7 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.People;
 
-/// The cameras of a game scene. The main one looks north from above and never turns.
+/// <summary>The cameras of a game scene. The main one looks north from above and never turns.</summary>
 public static class CameraRig
 {
     static readonly Vector3 home = new(0, 13.9f, -13);

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Content.People;
 
-/// How the camera looks at the hero. It never turns, it only comes nearer.
+/// <summary>How the camera looks at the hero. It never turns, it only comes nearer.</summary>
 public static class CameraViews
 {
     public static readonly CameraTransformFollowerPresetData
@@ -16,7 +16,7 @@ public static class CameraViews
         Talk = View(priority: 20, new Vector3(0, 9.5f, -10.9f), tilt: 41),
         TalkUpright = View(priority: 20, new Vector3(0, 13.4f, -12.6f), tilt: 46, fov: 40);
 
-    /// Base views from which "camera_preset" chooses: the usual one, nearer and farther.
+    /// <summary>Base views from which "camera_preset" chooses: the usual one, nearer and farther.</summary>
     public static readonly (CameraTransformFollowerPresetData wide, CameraTransformFollowerPresetData upright)[] Walks =
     [
         (Walk, WalkUpright),

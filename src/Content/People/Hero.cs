@@ -15,7 +15,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.People;
 
-/// Whom the player steers. His parts find each other in the registry at his root.
+/// <summary>Whom the player steers. His parts find each other in the registry at his root.</summary>
 public static class Hero
 {
     public const float Size = 1.15f;

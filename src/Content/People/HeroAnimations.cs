@@ -3,24 +3,24 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// How the hero stands, walks and works.
+/// <summary>How the hero stands, walks and works.</summary>
 public static class HeroAnimations
 {
-    /// The clip takes 0.8 s, a strike 0.7 s.
+    /// <summary>The clip takes 0.8 s, a strike 0.7 s.</summary>
     const float StrikeSpeed = 1.14f;
 
-    /// While there is sand before the nozzle that he holds.
+    /// <summary>While there is sand before the nozzle that he holds.</summary>
     public const string Digs = "dig";
 
-    /// In metres a second.
+    /// <summary>In metres a second.</summary>
     public const string Pace = "pace";
 
-    /// Over a find, whatever he was doing. He tells when it is over.
+    /// <summary>Over a find, whatever he was doing. He tells when it is over.</summary>
     public const string Joy = "joy";
 
     public static readonly AnimatorController Controller = With(Motion.Gait(Pace, 1, "idle", "walk", "run", "sprint"));
 
-    /// With other legs, or with something to carry, he gets about in another way.
+    /// <summary>With other legs, or with something to carry, he gets about in another way.</summary>
     public static AnimatorController With(Motion gait) => new("people_clips")
     {
         parameters =
@@ -70,17 +70,17 @@ public static class HeroAnimations
     static AnimatorTransition PutAway => new("none", When.False("vacuum"));
     static AnimatorTransition Strike => new("Extract", When.True("extract"));
 
-    /// Whoever walks on doesn't finish what he did.
+    /// <summary>Whoever walks on doesn't finish what he did.</summary>
     static AnimatorTransition Leave => new("Movement", When.True("is_move")) { seconds = 0.1f };
 
     static AnimatorTransition GetOff => new("Movement", When.NotEqual("movement type", 1)) { seconds = 0.2f };
 
-    /// Until the place says that it is done.
+    /// <summary>Until the place says that it is done.</summary>
     static AnimatorState Work(string name, string clip) => new(name, clip) { transitions = [Leave] };
 
     static AnimatorState Watering(string name) => new(name, "water") { transitions = [new("Movement", When.False("watering")) { seconds = 0.3f }] };
 
-    /// Until there is something to do.
+    /// <summary>Until there is something to do.</summary>
     static AnimatorState Idle(string name, string clip) => new(name, clip) { transitions = [Leave, Strike, new("Movement") { exitTime = 0.95f }] };
 
     static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };

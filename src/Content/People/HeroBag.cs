@@ -12,7 +12,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Content.People;
 
-/// What the hero carries and wears, and how he picks things up.
+/// <summary>What the hero carries and wears, and how he picks things up.</summary>
 static class HeroBag
 {
     public static void AddTo(SceneObject hero, SceneObject hand)

@@ -11,10 +11,10 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// How the hero runs, once he has walked on for a while, and swims.
+/// <summary>How the hero runs, once he has walked on for a while, and swims.</summary>
 static class HeroBreath
 {
-    /// So much faster than he walks.
+    /// <summary>So much faster than he walks.</summary>
     const float Running = 1.4f;
 
     const float SecondsToRun = 1.5f, SecondsOfStroke = 0.6f;

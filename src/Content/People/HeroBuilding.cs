@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Tree;
 
 namespace Dunefall.Content.People;
 
-/// How the hero takes part in what is built: benches hand him tools, he waters the tree, and he is glad.
+/// <summary>How the hero takes part in what is built: benches hand him tools, he waters the tree, and he is glad.</summary>
 static class HeroBuilding
 {
     public static void AddTo(SceneObject hero)

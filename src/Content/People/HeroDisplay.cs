@@ -10,7 +10,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.People;
 
-/// What is shown over the hero's head: how full his bag of sand is.
+/// <summary>What is shown over the hero's head: how full his bag of sand is.</summary>
 static class HeroDisplay
 {
     static readonly Vector3 overHead = new(0, 2.5f, 0);

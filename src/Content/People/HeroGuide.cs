@@ -8,12 +8,12 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Content.People;
 
-/// The line on the ground that leads the hero to where the story wants him, and the answer to "where do I get this?".
+/// <summary>The line on the ground that leads the hero to where the story wants him, and the answer to "where do I get this?".</summary>
 static class HeroGuide
 {
     const float Height = 0.12f;
 
-    /// Soft dashes with pale ends, which are seen on teal tiles, too.
+    /// <summary>Soft dashes with pale ends, which are seen on teal tiles, too.</summary>
     static readonly Gradient dashes = new(
         [(0.3f, Colour.Hex("#FFF7E6")), (0.42f, Colour.Hex("#1FB5A6")), (0.64f, Colour.Hex("#1FB5A6")), (0.76f, Colour.Hex("#FFF7E6"))],
         [(0, 0), (0.12f, 0), (0.24f, 0.95f), (0.8f, 0.95f), (0.9f, 0), (1, 0)]);

@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.People;
 
-/// How the hero gives away what he carries: at panels when he is asked to, on piles by standing there.
+/// <summary>How the hero gives away what he carries: at panels when he is asked to, on piles by standing there.</summary>
 static class HeroHands
 {
     public static void AddTo(SceneObject hero)

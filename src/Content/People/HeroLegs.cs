@@ -12,12 +12,12 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// The hero's body, and how it walks.
+/// <summary>The hero's body, and how it walks.</summary>
 static class HeroLegs
 {
     const float WalkingSpeed = 5;
 
-    /// When the story leads him.
+    /// <summary>When the story leads him.</summary>
     const float AlonePace = 3.6f;
 
     public static void AddTo(SceneObject hero)

@@ -12,13 +12,13 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// How the hero clears sand: he walks into it, and what lies before him gives way.
+/// <summary>How the hero clears sand: he walks into it, and what lies before him gives way.</summary>
 static class HeroVacuum
 {
-    /// Metres before his feet. The sand is gone before he gets there.
+    /// <summary>Metres before his feet. The sand is gone before he gets there.</summary>
     const float BrushAhead = 0.62f;
 
-    /// The camera stays near him between two bits of sand.
+    /// <summary>The camera stays near him between two bits of sand.</summary>
     const float SecondsToLinger = 1.6f;
 
     public static void AddTo(SceneObject figure)
@@ -78,7 +78,7 @@ static class HeroVacuum
         }
     }
 
-    /// The glass stands behind the bone of the backpack.
+    /// <summary>The glass stands behind the bone of the backpack.</summary>
     static SceneObject Pack(SceneObject figure)
     {
         var sand = new SceneObject("Sand", at: new Vector3(0, -0.16f, -0.28f)) { new MeshView { model = "pack_sand", isStatic = false } };

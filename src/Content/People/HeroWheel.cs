@@ -11,12 +11,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.People;
 
-/// The hero on his monowheel.
+/// <summary>The hero on his monowheel.</summary>
 static class HeroWheel
 {
     const float Axle = 0.44f;
 
-    /// The camera looks where he is going.
+    /// <summary>The camera looks where he is going.</summary>
     const float Ahead = 1.6f;
 
     static readonly ParticleKind
@@ -46,7 +46,7 @@ static class HeroWheel
 
     static readonly Gradient rut = new(Colour.Hex("#B9763F", 0.6f), Colour.Hex("#B9763F", 0));
 
-    /// Where it waits while its rider works.
+    /// <summary>Where it waits while its rider works.</summary>
     static readonly Template waiting = new("Waiting Monowheel", () => new SceneObject
     {
         new BlobShadow(),
@@ -96,7 +96,7 @@ static class HeroWheel
 
     static AudioSource Sound(string clip) => new() { clip = AudioClips.Find(clip), volume = 0.7f };
 
-    /// On only while he rides.
+    /// <summary>On only while he rides.</summary>
     static SceneObject Ride()
     {
         var (behind, sideways) = (Cloud(dust), Cloud(clods));

@@ -10,10 +10,10 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.People;
 
-/// How the hero strikes what gives wood and stone.
+/// <summary>How the hero strikes what gives wood and stone.</summary>
 static class HeroWork
 {
-    /// He turns to whatever he stands beside.
+    /// <summary>He turns to whatever he stands beside.</summary>
     public static readonly PlayerConfig BareHands = new()
     {
         name = "Player Config",

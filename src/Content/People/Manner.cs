@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Content.People;
 
-/// By what somebody is known from afar: his figure, how he stands, walks and is glad, and what he has in his hands.
+/// <summary>By what somebody is known from afar: his figure, how he stands, walks and is glad, and what he has in his hands.</summary>
 public sealed record Manner(string Name)
 {
     const float Usual = 1.05f;
@@ -30,10 +30,10 @@ public sealed record Manner(string Name)
 
     public string walk = "walk_villager", cheer = "cheer";
 
-    /// Scales the figure.
+    /// <summary>Scales the figure.</summary>
     public Vector3 size = new(Usual);
 
-    /// A model, and the bone on which it hangs.
+    /// <summary>A model, and the bone on which it hangs.</summary>
     public string? holds;
     public string holder = "tool_r";
 }

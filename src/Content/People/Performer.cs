@@ -7,13 +7,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.People;
 
-/// Somebody who shows one clip over and over, with what belongs into his hands. Animals have their clips with them.
+/// <summary>Somebody who shows one clip over and over, with what belongs into his hands. Animals have their clips with them.</summary>
 static class Performer
 {
-    /// Between two shows of what is done once.
+    /// <summary>Between two shows of what is done once.</summary>
     const float Pause = 0.35f;
 
-    /// The hero or a villager, as tall as he is in the game.
+    /// <summary>The hero or a villager, as tall as he is in the game.</summary>
     public static SceneObject Create(string model, string clip, Vector3 at, float yaw, params (string Model, string Bone)[] things) =>
         Create(model, "people_clips", "idle_villager", clip, at, yaw, SizeOf(model), things);
 
@@ -37,7 +37,7 @@ static class Performer
 
     static Vector3 SizeOf(string model) => Manner.All.FirstOrDefault(one => one.Model == model)?.size ?? new Vector3(Hero.Size);
 
-    /// A loop ends where it begins; whatever else there is takes a breath first.
+    /// <summary>A loop ends where it begins; whatever else there is takes a breath first.</summary>
     static AnimatorController Endlessly(string clips, string clip, string rest) => new(clips)
     {
         layers =

@@ -20,7 +20,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
-/// A jetty at which one catches fish, and somebody who knows all about it.
+/// <summary>A jetty at which one catches fish, and somebody who knows all about it.</summary>
 static class Anglers
 {
     public static SceneObject Compose(float x, float z) => new("Anglers", at: new Vector3(x, 0, z))
@@ -30,7 +30,7 @@ static class Anglers
         Expert(new Vector3(-2.3f, 0, -1.7f), yaw: 140),
     };
 
-    /// From the tip of the rod to a float that bobs on the water.
+    /// <summary>From the tip of the rod to a float that bobs on the water.</summary>
     static SceneObject Line()
     {
         var bobber = new SceneObject("Bobber", at: new Vector3(1.9f, 0.06f, 3), scale: 1.7f)
@@ -53,7 +53,7 @@ static class Anglers
         };
     }
 
-    /// Turns to whoever comes near and points at him. Who asks him hears what he thinks.
+    /// <summary>Turns to whoever comes near and points at him. Who asks him hears what he thinks.</summary>
     static SceneObject Expert(Vector3 at, float yaw)
     {
         var (body, turning) = (new IKHandler { targetType = IKHandler.TargetType.vector }, new TransformLookAt { speed = 150 });

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Playground;
 
-/// A hen that has found a quiet place under the sand, until somebody digs her out.
+/// <summary>A hen that has found a quiet place under the sand, until somebody digs her out.</summary>
 static class BuriedHen
 {
     const float SecondsUpset = 1.6f;

@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Playground;
 
-/// A wagon that goes round and round.
+/// <summary>A wagon that goes round and round.</summary>
 static class CartTrack
 {
     static readonly Vector2[] ring =
@@ -45,7 +45,7 @@ static class CartTrack
         };
     }
 
-    /// Under its wheels.
+    /// <summary>Under its wheels.</summary>
     public static IEnumerable<Strip> Paving(float x, float z)
     {
         for (int i = 0; i < ring.Length; i++)

@@ -19,13 +19,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Playground;
 
-/// A figure of cubes that loses them where it is tapped.
+/// <summary>A figure of cubes that loses them where it is tapped.</summary>
 static class CubeFigure
 {
     const float Size = 1.5f, Step = 0.115f, SecondsToTurn = 20, Thickness = 0.17f;
     const string Name = "cube figure", Dance = "dance";
 
-    /// What the body is made of at rest: round bars with the bones that carry them.
+    /// <summary>What the body is made of at rest: round bars with the bones that carry them.</summary>
     static readonly (string bone, Vector3 from, Vector3 to, float radius, Colour colour)[] parts =
     [
         ("head", new(0, 1.4f, 0), new(0, 1.42f, 0), 0.39f, Colour.Hex("#F0B283")),
@@ -36,7 +36,7 @@ static class CubeFigure
 
     static readonly string[] dances = ["idle_hugo", "cheer_clap", "dance", "cheer", "cheer_spin"];
 
-    /// One dance after the other, in no order.
+    /// <summary>One dance after the other, in no order.</summary>
     static readonly AnimatorController dancing = new("people_clips")
     {
         parameters = [AnimatorParameter.Int(Dance)],
@@ -99,7 +99,7 @@ static class CubeFigure
         return new SceneObject { figure, new TestShot() };
     }
 
-    /// Each tap is heard, and louder when a whole limb has gone.
+    /// <summary>Each tap is heard, and louder when a whole limb has gone.</summary>
     static SceneObject Blows(VoxelCharacter character)
     {
         var (source, hits, limbs, next) = (new AudioSource(), AudioClips.FindAll("hit_wood"), new SceneObject("Steps"), 0.0);
@@ -138,7 +138,7 @@ static class CubeFigure
         ("shin_" + side, new(0.145f * x, 0.29f, 0), new(0.15f * x, 0.06f, 0.03f), 0.12f, Colour.Hex("#2763AE")),
     ];
 
-    /// A corner for each cube and nothing between them: only the cubes are to be seen.
+    /// <summary>A corner for each cube and nothing between them: only the cubes are to be seen.</summary>
     static Mesh Shape()
     {
         var skeleton = Model.Find("hero").Skeleton;
@@ -163,7 +163,7 @@ static class CubeFigure
         };
     }
 
-    /// A red cap and two eyes.
+    /// <summary>A red cap and two eyes.</summary>
     static Colour Paint(int part, Vector3 point)
     {
         if (parts[part].bone != "head")

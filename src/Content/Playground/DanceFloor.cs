@@ -19,10 +19,10 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Playground;
 
-/// Each field sounds when one steps on it. The drums behind it throw back whoever runs into them, which pleases the others.
+/// <summary>Each field sounds when one steps on it. The drums behind it throw back whoever runs into them, which pleases the others.</summary>
 static class DanceFloor
 {
-    /// Fields to each side, and how wide one is.
+    /// <summary>Fields to each side, and how wide one is.</summary>
     const int Fields = 4;
     const float Width = 1.25f;
 
@@ -31,7 +31,7 @@ static class DanceFloor
     static readonly Vector3 middle = new Vector3(Fields - 1, 0, Fields - 1) / 2;
     static readonly Colour[] colours = [Palette.Teal, Palette.Cream, Palette.Coral, Palette.Gold];
 
-    /// What pleases them. Each has his own way to cheer.
+    /// <summary>What pleases them. Each has his own way to cheer.</summary>
     static readonly AnimationGenericPlayConfig joy = new()
     {
         name = "Joy", animation = new AnimationGenericRandomPlay { animationType = AnimationType.AnimatorStatePlay, key = ["Cheer", "Wave"], crossFade = 0.2f },
@@ -58,7 +58,7 @@ static class DanceFloor
         });
     }
 
-    /// What the two think of it. Who stands near them may listen.
+    /// <summary>What the two think of it. Who stands near them may listen.</summary>
     static SceneObject Chat(SceneObject edda, SceneObject gus)
     {
         SceneObject hers = Words.Over(Manner.Edda, out var she), his = Words.Over(Manner.Gus, out var he);

@@ -13,7 +13,7 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Content.Playground;
 
-/// A coin lies under one of three heaps of sand, another one each time.
+/// <summary>A coin lies under one of three heaps of sand, another one each time.</summary>
 sealed class Heaps : Component
 {
     const int Rings = 6;
@@ -91,7 +91,7 @@ sealed class Heaps : Component
         User.GetData().AddMoneys(1, MoneyType.SoftCurrency, place: "heaps");
     }
 
-    /// Soft at its top and at its foot.
+    /// <summary>Soft at its top and at its foot.</summary>
     static (float, float)[] Mound(float radius, float height)
     {
         var rings = new (float, float)[Rings];

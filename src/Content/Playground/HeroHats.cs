@@ -6,7 +6,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Playground;
 
-/// What the hero can have on his head, besides his cap. At first it is nothing.
+/// <summary>What the hero can have on his head, besides his cap. At first it is nothing.</summary>
 static class HeroHats
 {
     public static CharacterSkinView AddTo(PlayerRoot hero, Skin[] hats)

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Playground;
 
-/// A piece of ground that notices when the hero comes and goes.
+/// <summary>A piece of ground that notices when the hero comes and goes.</summary>
 static class HeroZone
 {
     public static SceneObject Compose(string name, Vector3 at, float width, float depth, Action onEnter, Action? onExit = null)

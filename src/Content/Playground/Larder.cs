@@ -14,8 +14,8 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Playground;
 
-/// A pile of everything for whoever wants to try what it is good for. It fills up again from a cellar, as long as that has
-/// something.
+/// <summary>A pile of everything for whoever wants to try what it is good for. It fills up again from a cellar, as long as that has
+/// something.</summary>
 static class Larder
 {
     const int Pieces = 4, InEach = 5, InTheCellar = 100;
@@ -48,7 +48,7 @@ static class Larder
         }
     }
 
-    /// What there is of each, over the pile.
+    /// <summary>What there is of each, over the pile.</summary>
     static SceneObject List(ResourcesCargo pile)
     {
         var slots = Ui.Object("Slots", Anchor.Fill, default, default, new HorizontalLayout { spacing = 10, gather = new Vector2(0.5f) });

@@ -14,7 +14,7 @@ using Dunefall.Game.Motion.Steering;
 
 namespace Dunefall.Content.Playground;
 
-/// People who find their way round walls and past each other.
+/// <summary>People who find their way round walls and past each other.</summary>
 static class Maze
 {
     const float Pace = 1.8f;
@@ -33,7 +33,7 @@ static class Maze
 
     static SceneObject Wall(float x, float z, float yaw) => Prop.Block("garden_wall", x, z, new Vector3(4, 1.25f, 0.66f), yaw, scale: 0.85f);
 
-    /// Wants to be where the hero is.
+    /// <summary>Wants to be where the hero is.</summary>
     static SceneObject Hen(float x, float z)
     {
         var hen = Animal.Hen(x, z);

@@ -10,7 +10,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Playground;
 
-/// Spots on the ground that sing one after the other, each when the one before has sung. Together they are a tune.
+/// <summary>Spots on the ground that sing one after the other, each when the one before has sung. Together they are a tune.</summary>
 static class Melody
 {
     const float Size = 1.1f, Reach = 0.6f;

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 
-/// Tells whoever comes near what can be done there.
+/// <summary>Tells whoever comes near what can be done there.</summary>
 static class Notes
 {
     public static SceneObject Compose()

@@ -11,15 +11,15 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Playground;
 
-/// What goes on in the heads of the people here: states as objects, each active while it lasts.
+/// <summary>What goes on in the heads of the people here: states as objects, each active while it lasts.</summary>
 static class NpcMonoStates
 {
     const float SecondsToRest = 1.5f, Near = 4, InSight = 8, SecondsToTurn = 0.5f;
 
-    /// The speed that is a full one for the animator.
+    /// <summary>The speed that is a full one for the animator.</summary>
     const float FullSpeed = 4;
 
-    /// From one place to the next, with a rest at each.
+    /// <summary>From one place to the next, with a rest at each.</summary>
     public static SceneObject Wandering(NavmeshNavigator navigator, MovementModule mover, Animator animator, Vector3[] places, int first)
     {
         int next = first;
@@ -37,7 +37,7 @@ static class NpcMonoStates
         };
     }
 
-    /// Dozes until the hero comes near, then turns to him and points him out.
+    /// <summary>Dozes until the hero comes near, then turns to him and points him out.</summary>
     public static SceneObject Watching(IKHandler body, TransformLookAt turning)
     {
         MonoState calm = new(), attentive = new()
@@ -70,7 +70,7 @@ static class NpcMonoStates
         bool IsNear() => Vector3.Distance(HeroPlace, body.transform.Position) < Near;
     }
 
-    /// Pecks until the hero is about and a way leads to him, then runs after him.
+    /// <summary>Pecks until the hero is about and a way leads to him, then runs after him.</summary>
     public static SceneObject Chasing(GraphNavigation way, Animator animator)
     {
         MonoState calm = new(), eager = new()

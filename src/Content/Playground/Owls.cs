@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Culling;
 
 namespace Dunefall.Content.Playground;
 
-/// Two owls who behave while one looks at them. Whoever comes back finds one on another post, and the other has turned round.
+/// <summary>Two owls who behave while one looks at them. Whoever comes back finds one on another post, and the other has turned round.</summary>
 static class Owls
 {
     const float PostSize = 1.5f, Height = 0.73f * PostSize;
@@ -31,7 +31,7 @@ static class Owls
 
     static SceneObject Owl(Vector3 at) => new("Owl", at) { new MeshView { model = "owl", isStatic = false } };
 
-    /// Out of view it is switched off, and that is the moment.
+    /// <summary>Out of view it is switched off, and that is the moment.</summary>
     sealed class Prank(Action play) : Component
     {
         protected override void OnDisable() => play();

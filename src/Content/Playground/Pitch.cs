@@ -16,7 +16,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Content.Playground;
 
-/// A tumbleweed to kick through an arch that a scarecrow guards.
+/// <summary>A tumbleweed to kick through an arch that a scarecrow guards.</summary>
 sealed class Pitch : Component
 {
     const float Radius = 0.42f, Kick = 6.5f, Lift = 2.2f, Loud = 2, Reach = 1.3f, KeeperSpeed = 1.2f, SecondsToNext = 1.5f;
@@ -77,7 +77,7 @@ sealed class Pitch : Component
         };
     }
 
-    /// The keeper is slow, and that is the hero's luck.
+    /// <summary>The keeper is slow, and that is the hero's luck.</summary>
     protected override void OnStep()
     {
         float way = wanted - (keeper.Position.X - transform.Position.X);

@@ -19,13 +19,13 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// What thorns do to the hero. Each prick hurts, and its sap thickens his skin for a while. When it is too much he faints,
-/// and gets up again.
+/// <summary>What thorns do to the hero. Each prick hurts, and its sap thickens his skin for a while. When it is too much he faints,
+/// and gets up again.</summary>
 sealed class Pricked : Component, IProgressBarValue
 {
     const float SecondsUnhurt = 1.2f, SecondsOut = 3;
 
-    /// Whatever raises it makes the sap work longer.
+    /// <summary>Whatever raises it makes the sap work longer.</summary>
     public const Attribute Toughness = Attribute.Health;
 
     static readonly PoisoningEffect.Spec sap = new()
@@ -78,7 +78,7 @@ sealed class Pricked : Component, IProgressBarValue
         health.onZeroHealth += life.Die;
     }
 
-    /// He sees stars until he gets up.
+    /// <summary>He sees stars until he gets up.</summary>
     SceneObject States(SceneObject stars)
     {
         var (up, fainted) = (new MonoState(), new MonoState());
@@ -105,7 +105,7 @@ sealed class Pricked : Component, IProgressBarValue
         attributes.FindEffect<PoisoningEffect>()!.damageResistanceVar = thickness;
     }
 
-    /// False when he is well, or not himself.
+    /// <summary>False when he is well, or not himself.</summary>
     public bool Heal()
     {
         if (health.isMax || health.isZero)

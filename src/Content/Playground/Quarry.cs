@@ -12,7 +12,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Content.Playground;
 
-/// Rocks for the lent tools. A board tells what is in them, and paper rains on whoever has broken them all.
+/// <summary>Rocks for the lent tools. A board tells what is in them, and paper rains on whoever has broken them all.</summary>
 sealed class Quarry : Component
 {
     const float Gap = 20;

@@ -10,7 +10,7 @@ using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Content.Playground;
 
-/// Two laps against the clock, in either direction. Each race leaves less time than the one before: the later ones need a wheel.
+/// <summary>Two laps against the clock, in either direction. Each race leaves less time than the one before: the later ones need a wheel.</summary>
 sealed class Race : Component
 {
     const int FirstSeconds = 40, LeastSeconds = 14, SecondsLess = 3, Prize = 30, PrizeMore = 10;

@@ -7,13 +7,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Playground;
 
-/// An oval to race round.
+/// <summary>An oval to race round.</summary>
 static class RaceTrack
 {
     const float Width = 1.3f;
     const int Corners = 14;
 
-    /// From its middle to the middle of the lane.
+    /// <summary>From its middle to the middle of the lane.</summary>
     public static readonly Vector2 Size = new(9.5f, 4.6f);
 
     public static SceneObject Compose(float x, float z)

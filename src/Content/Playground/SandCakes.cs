@@ -21,7 +21,7 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Playground;
 
-/// Cakes out of a bucket, to be trampled. When all are flat the playground begins anew with others.
+/// <summary>Cakes out of a bucket, to be trampled. When all are flat the playground begins anew with others.</summary>
 sealed class SandCakes : Component
 {
     const int ClodsOfCake = 6;
@@ -131,7 +131,7 @@ sealed class SandCakes : Component
         UIManager.GetModule<UITransition>()!.FadeIn(delay: 0, onComplete: levels.LoadNextLevel);
     }
 
-    /// It turns only while somebody sees it.
+    /// <summary>It turns only while somebody sees it.</summary>
     static SceneObject Windmill(float x, float z)
     {
         var turning = new Turning();

@@ -6,14 +6,14 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Content.Playground;
 
-/// Round forms of loose sand. Those with as many rings can turn into each other.
+/// <summary>Round forms of loose sand. Those with as many rings can turn into each other.</summary>
 static class SandForm
 {
     const int Sectors = 18;
 
     static readonly Vector4 sand = Colour.Hex("#FBC67D").ToVector();
 
-    /// From the top to the foot, where it lies in its own shade.
+    /// <summary>From the top to the foot, where it lies in its own shade.</summary>
     public static void Make(string name, params (float radius, float height)[] rings) => Model.FindOrMake(name, () => Turn(name, rings));
 
     static Mesh Turn(string name, (float radius, float height)[] rings)

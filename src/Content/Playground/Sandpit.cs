@@ -17,7 +17,7 @@ using Dunefall.Game.Player.Movement;
 
 namespace Dunefall.Content.Playground;
 
-/// Soft sand to press dents into with a finger.
+/// <summary>Soft sand to press dents into with a finger.</summary>
 static class Sandpit
 {
     const float Width = 6, Depth = 4.5f, Height = 0.3f, Step = 0.125f;
@@ -57,7 +57,7 @@ static class Sandpit
         };
     }
 
-    /// Shows whoever comes near how to draw, until he has done it; and where he draws.
+    /// <summary>Shows whoever comes near how to draw, until he has done it; and where he draws.</summary>
     static SceneObject Lesson(DeformManager fingers)
     {
         SceneObject hand = Lessons.Hand(default), tip = Shapes.Disc("Tip", Anchor.Centre, default, 30, Palette.Coral.WithAlpha(0.45f));
@@ -97,7 +97,7 @@ static class Sandpit
         }
     }
 
-    /// Level, with many corners.
+    /// <summary>Level, with many corners.</summary>
     static Mesh Plane(float width, float depth, float step)
     {
         int columns = (int)(width / step), rows = (int)(depth / step);
@@ -118,7 +118,7 @@ static class Sandpit
         };
     }
 
-    /// Heaps in a ring of radius 1. It is laid down looking into the ground, so that up is −z here.
+    /// <summary>Heaps in a ring of radius 1. It is laid down looking into the ground, so that up is −z here.</summary>
     public static SceneObject Rim()
     {
         const int heaps = 11;

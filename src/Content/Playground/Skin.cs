@@ -12,7 +12,7 @@ using Dunefall.Game.Motion.Wearing;
 
 namespace Dunefall.Content.Playground;
 
-/// What the wardrobe shows: somebody, something for his head, or a thing by itself.
+/// <summary>What the wardrobe shows: somebody, something for his head, or a thing by itself.</summary>
 sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObject> preview) : ISkin
 {
     readonly Template template = new(model, preview);
@@ -25,7 +25,7 @@ sealed class Skin(ISkinType type, string model, bool isUnlocked, Func<SceneObjec
         new PeopleView { model = model }, new BlobShadow(),
     });
 
-    /// On top of the head, whoever's it is.
+    /// <summary>On top of the head, whoever's it is.</summary>
     public static Skin Hat(string model, float height, float size = 1, bool isUnlocked = true) => new(ISkinType.wear, model, isUnlocked, () =>
     {
         string worn = model + " on a head";

@@ -17,13 +17,13 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// Cacti that prick, an aloe that heals, and a broom for whoever wants to be rid of them for a while.
+/// <summary>Cacti that prick, an aloe that heals, and a broom for whoever wants to be rid of them for a while.</summary>
 static class ThornGarden
 {
     const int Cacti = 6;
     const float Radius = 3, SecondsToHeal = 8, SecondsAway = 9, SecondsToStrike = 0.45f, SecondsToTurn = 5, Reach = 2.3f;
 
-    /// Who carries it is a little slower, mines nothing, and keeps a thick skin for twice as long.
+    /// <summary>Who carries it is a little slower, mines nothing, and keeps a thick skin for twice as long.</summary>
     static readonly EquipmentItem broom = new()
     {
         name = "Broom", type = EquipmentItemType.Tool,
@@ -81,7 +81,7 @@ static class ThornGarden
         }
     }
 
-    /// Sweeps away whatever stands near.
+    /// <summary>Sweeps away whatever stands near.</summary>
     sealed class Sweeping(List<SceneObject> cacti) : WeaponUseBehaviour
     {
         public override void OnWeaponActivate(WeaponSlot slot) => slot.settings.canUseForAttack = true;
@@ -109,7 +109,7 @@ static class ThornGarden
         weapons.DelayCall(SecondsToStrike, weapons.OnAnimAttack);
     }
 
-    /// It grows again.
+    /// <summary>It grows again.</summary>
     static void Fall(SceneObject cactus)
     {
         Tweening.KillOf(cactus.transform);
@@ -121,7 +121,7 @@ static class ThornGarden
         }, isUnscaled: false, target: cactus);
     }
 
-    /// Small until it has healed somebody again.
+    /// <summary>Small until it has healed somebody again.</summary>
     static SceneObject Aloe(SceneObject hero, Pricked pricked)
     {
         var (plant, growing) = (Prop.Plain("agave", 0, 0, scale: 1.3f), new AbilityCooldownComponent(hero.Get<GameplayAttributes>()!, SecondsToHeal));
@@ -138,7 +138,7 @@ static class ThornGarden
         };
     }
 
-    /// One takes the broom here, and brings it back.
+    /// <summary>One takes the broom here, and brings it back.</summary>
     static SceneObject Stand(CharacterEquipment equipment)
     {
         var thing = new SceneObject("Broom", at: new Vector3(0, 0.9f, 0)) { new MeshView { model = "broom", isStatic = false } };

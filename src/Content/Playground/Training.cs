@@ -18,13 +18,13 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Content.Playground;
 
-/// At the anvil the hero gets faster for coins, and stays so. Here the races pay for it.
+/// <summary>At the anvil the hero gets faster for coins, and stays so. Here the races pay for it.</summary>
 static class Training
 {
     static readonly CharacterSkill running = Skill("Running", Attribute.MovementSpeed), digging = Skill("Digging", Attribute.DiggingSand_MovementSpeed);
     static readonly Upgrade runningLessons = Lessons(running, 30), diggingLessons = Lessons(digging, 20);
 
-    /// What each level brings can be tuned.
+    /// <summary>What each level brings can be tuned.</summary>
     public static CharacterSkill[] Skills => [running, digging];
 
     public static SceneObject Compose(float x, float z)
@@ -58,13 +58,13 @@ static class Training
 
     static CharacterSkill.LevelMagnitude Level(float more) => new() { magnitudes = [(VariableMagnitude.Percent, more)] };
 
-    /// Each costs twice as much as the one before.
+    /// <summary>Each costs twice as much as the one before.</summary>
     static Upgrade Lessons(CharacterSkill skill, float price) => new()
     {
         name = skill.name, showValueInPercent = true, grades = [new(1, 0), new(1, price), new(1, 2 * price), new(1, 4 * price), new(1, 8 * price)],
     };
 
-    /// Gives the hero what he has paid for.
+    /// <summary>Gives the hero what he has paid for.</summary>
     sealed class Trained(CharacterSkill skill, Upgrade lessons) : Component
     {
         List<GameplayEffect> given = [];

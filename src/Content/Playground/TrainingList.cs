@@ -10,7 +10,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 
-/// A card beside the hero with a row for each skill: what the next level brings, and two ways to get it.
+/// <summary>A card beside the hero with a row for each skill: what the next level brings, and two ways to get it.</summary>
 static class TrainingList
 {
     const float Width = 800, RowHeight = 168, Gap = 16, Top = 84, Bottom = 46;

@@ -16,7 +16,7 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Content.Playground;
 
-/// A stage on which friends try on hats, and the hero with them. What is still locked can only be won.
+/// <summary>A stage on which friends try on hats, and the hero with them. What is still locked can only be won.</summary>
 sealed class Wardrobe : Component
 {
     const int Rays = 9;
@@ -24,9 +24,27 @@ sealed class Wardrobe : Component
 
     static readonly Vector2 size = new(300, 300);
 
-    readonly Skin[] people = [Skin.Person("villager_tilda", "cheer_clap"), Skin.Person("villager_gus", "idle_hugo"), Skin.Person("villager_pip", "dance"), Skin.Person("hero", "cheer")];
-    readonly Skin[] hats = [Skin.Hat("nest", 1.72f), Skin.Hat("basket", 1.74f, 1.1f), Skin.Hat("bowl", 1.74f, 1.7f), Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false)];
-    readonly Skin[] things = [Skin.Thing("owl", 0.3f), Skin.Thing("hen", 0.3f), Skin.Thing("i_heart_seed", 0.3f), Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false)];
+    readonly Skin[] people =
+    [
+        Skin.Person("villager_tilda", "cheer_clap"),
+        Skin.Person("villager_gus", "idle_hugo"),
+        Skin.Person("villager_pip", "dance"),
+        Skin.Person("hero", "cheer"),
+    ];
+    readonly Skin[] hats =
+    [
+        Skin.Hat("nest", 1.72f),
+        Skin.Hat("basket", 1.74f, 1.1f),
+        Skin.Hat("bowl", 1.74f, 1.7f),
+        Skin.Hat("i_crown", 1.68f, 0.8f, isUnlocked: false),
+    ];
+    readonly Skin[] things =
+    [
+        Skin.Thing("owl", 0.3f),
+        Skin.Thing("hen", 0.3f),
+        Skin.Thing("i_heart_seed", 0.3f),
+        Skin.Thing("tree_of_life_1", 0.08f, isUnlocked: false),
+    ];
 
     CharacterSkinView worn = null!;
     PreviewsHandler previews = null!;
@@ -90,7 +108,7 @@ sealed class Wardrobe : Component
             }, "wardrobe");
     }
 
-    /// One of what is locked, as long as there is something.
+    /// <summary>One of what is locked, as long as there is something.</summary>
     void Surprise()
     {
         Skin[][] all = [people, hats, things];

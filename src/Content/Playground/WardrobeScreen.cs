@@ -14,7 +14,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Playground;
 
-/// Pages to leaf through, each with a row of what can be shown on the stage.
+/// <summary>Pages to leaf through, each with a row of what can be shown on the stage.</summary>
 sealed class WardrobeScreen
 {
     const float SlotSize = 168, Step = 184, PageWidth = 4 * Step, Edge = 28;
@@ -97,14 +97,14 @@ sealed class WardrobeScreen
         onChosen(skin);
     }
 
-    /// A surprise costs a gem, and whoever has none watches a film.
+    /// <summary>A surprise costs a gem, and whoever has none watches a film.</summary>
     void ShowPrice()
     {
         bool hasGem = User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency) > 0;
         price.Show(hasGem ? FilmButton.Counter_State.Gems : FilmButton.Counter_State.Video, hasGem ? "1" : "");
     }
 
-    /// All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked at.
+    /// <summary>All of its page, itself at the end, where a wheel of chance stops. Nothing else is to be looked at.</summary>
     public List<UISelectableItem> WheelFor(Skin skin)
     {
         int page = Array.FindIndex(skins, one => one.Contains(skin));
@@ -113,7 +113,7 @@ sealed class WardrobeScreen
         return [.. skins[page].Where(one => one != skin).Append(skin).Select(one => slots[one])];
     }
 
-    /// Whoever has turned a page knows how.
+    /// <summary>Whoever has turned a page knows how.</summary>
     void TurnPage(Toggle dot, bool isOn)
     {
         if (!isOn)

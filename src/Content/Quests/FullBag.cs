@@ -8,10 +8,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Quests;
 
-/// Beside the story: whoever can't carry any more sand is led to where he gets rid of it, and it blinks.
+/// <summary>Beside the story: whoever can't carry any more sand is led to where he gets rid of it, and it blinks.</summary>
 static class FullBag
 {
-    /// By then the line of the story has made room, and it is known where he has dug.
+    /// <summary>By then the line of the story has made room, and it is known where he has dug.</summary>
     const float SecondsToLead = 0.8f;
 
     public static SceneObject Compose(SceneObject place, string machine)
@@ -24,7 +24,10 @@ static class FullBag
 
         SceneObject Whenever(bool isFull)
         {
-            var watch = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [new OnFullSandCapacity { completeOnFull = isFull }] } };
+            var watch = new ConditionValidator
+            {
+                needLoadSaves = false, conditionArray = { Conditions = [new OnFullSandCapacity { completeOnFull = isFull }] },
+            };
             return new SceneObject(isFull ? "Full" : "Free Again")
             {
                 watch,

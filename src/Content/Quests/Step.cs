@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Quests;
 
-/// One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its goals.
+/// <summary>One step of the story: its key in saves, which never changes and names its text "quest_KEY", and its goals.</summary>
 public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
     const float SecondsBeforeFlight = 1.2f, SecondsToRead = 2.4f;
@@ -24,38 +24,38 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 
     public string Key => key;
 
-    /// In English, when it carries a number: "Find 2 keys". Otherwise the key is enough.
+    /// <summary>In English, when it carries a number: "Find 2 keys". Otherwise the key is enough.</summary>
     public string text = "";
 
-    /// The model that is its picture.
+    /// <summary>The model that is its picture.</summary>
     public string picture = "i_quest";
 
-    /// A small thing between the large ones: after an update nobody who has begun what follows is called back for it.
+    /// <summary>A small thing between the large ones: after an update nobody who has begun what follows is called back for it.</summary>
     public bool isAside;
 
-    /// For the player who does such a thing for the first time: a hand on the screen.
+    /// <summary>For the player who does such a thing for the first time: a hand on the screen.</summary>
     public bool hand;
 
-    /// The camera flies to the thing of that name when the step begins.
+    /// <summary>The camera flies to the thing of that name when the step begins.</summary>
     public string? show;
 
-    /// From how far it looks there, in metres, and for how many seconds.
+    /// <summary>From how far it looks there, in metres, and for how many seconds.</summary>
     public float distance = 17, look = 1.2f;
 
-    /// The line on the ground leads to the thing of that name instead of to the goal itself.
+    /// <summary>The line on the ground leads to the thing of that name instead of to the goal itself.</summary>
     public string? lead;
 
-    /// The hero needs it first, at that level; the card says so.
+    /// <summary>The hero needs it first, at that level; the card says so.</summary>
     public (EquipmentItem item, int level)? tool;
     public int gems;
 
-    /// In seconds, before the next step begins: time to look at something new.
+    /// <summary>In seconds, before the next step begins: time to look at something new.</summary>
     public float pause;
 
-    /// What it does once; each deed knows whether it comes at the beginning or at the end.
+    /// <summary>What it does once; each deed knows whether it comes at the beginning or at the end.</summary>
     public Func<Things, GameAction>[] deeds = [];
 
-    /// Deeds that nothing else remembers: they are done again whenever the game starts after this step.
+    /// <summary>Deeds that nothing else remembers: they are done again whenever the game starts after this step.</summary>
     public Func<Things, GameAction>[] lasting = [];
 
     internal SceneObject Compose(Things things, bool mayPayEarly)
@@ -77,7 +77,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         };
     }
 
-    /// What is to be paid for can be paid from its step on. Who did it earlier would miss the step and its gems.
+    /// <summary>What is to be paid for can be paid from its step on. Who did it earlier would miss the step and its gems.</summary>
     static IEnumerable<GameAction> Openings(Condition[] conditions)
     {
         foreach (var condition in conditions)
@@ -95,7 +95,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         }
     }
 
-    /// Earlier versions could lose a tool together with the game's end, and the story went on without it.
+    /// <summary>Earlier versions could lose a tool together with the game's end, and the story went on without it.</summary>
     static IEnumerable<GameAction> Tools(Condition[] conditions)
     {
         foreach (var condition in conditions)
@@ -103,12 +103,13 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 yield return new CustomAction { onActionFire = () => tool.upgradeBenchEquipment.GiveBack(tool.neededLevel) };
     }
 
-    /// What is to be paid says itself how far it is.
+    /// <summary>What is to be paid says itself how far it is.</summary>
     IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
     {
         yield return new ShowQuestPanel
         {
-            text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture), fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
+            text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture),
+            fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = hand, showProgressBar = conditions.Length > 0 && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
             additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
@@ -126,10 +127,10 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             yield return deed(things);
     }
 
-    /// A plane of sand stands on its corner.
+    /// <summary>A plane of sand stands on its corner.</summary>
     static Vector3 Middle(SceneObject thing) => thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
 
-    /// Where one can stand.
+    /// <summary>Where one can stand.</summary>
     static Transform InFrontOf(SceneObject thing)
     {
         var place = new SceneObject("Front", at: new Vector3(Middle(thing).X, 0, -1.3f));

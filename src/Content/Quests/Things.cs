@@ -4,17 +4,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Quests;
 
-/// All things of a place by the names of their objects, for a story that calls them so.
+/// <summary>All things of a place by the names of their objects, for a story that calls them so.</summary>
 public sealed class Things
 {
     readonly Dictionary<string, List<SceneObject>> byName = [];
 
     public Things(SceneObject place) => List(place);
 
-    /// The story can't do without it.
+    /// <summary>The story can't do without it.</summary>
     public SceneObject this[string name] => Named(name)[0];
 
-    /// The first of that name with such a component.
+    /// <summary>The first of that name with such a component.</summary>
     public T Get<T>(string name, Predicate<T>? fits = null) where T : class
     {
         var found = new List<T>();

@@ -13,10 +13,10 @@ using static Dunefall.Game.Quests.Actions.SetNpcStatusEnable.Status;
 
 namespace Dunefall.Content.Quests;
 
-/// The story of the village, a line a step. See docs/add-a-quest-step.md.
+/// <summary>The story of the village, a line a step. See docs/add-a-quest-step.md.</summary>
 public static class VillageStory
 {
-    /// The camera is with the tree so long.
+    /// <summary>The camera is with the tree so long.</summary>
     const float TreeGrows = 6.5f;
 
     public static readonly QuestLine Line = new(

@@ -13,14 +13,14 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Recipes;
 
-/// What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of up to
-/// four items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.
+/// <summary>What everything that grows costs, level by level. A line is a level: the seconds it takes, and its price of up to
+/// four items. To try another price while the game runs on players' machines: see docs/tune-a-number.md.</summary>
 public static class Recipe
 {
-    /// What takes less time belongs to the first lessons: the player finds everything for it himself.
+    /// <summary>What takes less time belongs to the first lessons: the player finds everything for it himself.</summary>
     const float SecondsWithHelp = 15;
 
-    /// A film saves a minute of any wait, VIP two.
+    /// <summary>A film saves a minute of any wait, VIP two.</summary>
     public static readonly UpgradeRecipeTimerConfig Wait = new() { name = "Upgrade Timer", overrideSkipValue = true, min = 1, vipMin = 2 };
 
     static readonly List<UpgradeRecipe> tools = [], buildings = [];
@@ -171,14 +171,14 @@ public static class Recipe
         return recipe;
     }
 
-    /// The level can't be bought before all of that is so.
+    /// <summary>The level can't be bought before all of that is so.</summary>
     internal static RecipeSlot After(this RecipeSlot level, params ReadOnlySpan<IUP_Condition> locks)
     {
         level.info.conditions.AddRange(locks);
         return level;
     }
 
-    /// Coins fall out of the tree's crown, as soon as the camera is close again.
+    /// <summary>Coins fall out of the tree's crown, as soon as the camera is close again.</summary>
     static RecipeSlot Shedding(this RecipeSlot level, int coins)
     {
         level.info.actions.Add(new DropItems { drops = [new(Item.Cap, coins, pickable: 10, delay: 5.8f)], height = 3.2f });

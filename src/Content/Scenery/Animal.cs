@@ -11,13 +11,13 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Scenery;
 
-/// Those who never left.
+/// <summary>Those who never left.</summary>
 public static class Animal
 {
     const string Walks = "Walk";
     internal const string Flies = "Fly";
 
-    /// What a donkey does where it knows of something.
+    /// <summary>What a donkey does where it knows of something.</summary>
     public const string Digs = "Dig";
 
     static readonly AnimatorController
@@ -46,7 +46,7 @@ public static class Animal
 
     public static SceneObject Asleep(Vector3 at, float yaw) => Create("hen", sleeper, at, yaw);
 
-    /// They come when somebody calls them.
+    /// <summary>They come when somebody calls them.</summary>
     public static SceneObject Tame(SceneObject animal, float speed)
     {
         var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.AllButSand };
@@ -54,7 +54,7 @@ public static class Animal
         return animal;
     }
 
-    /// Waits, and tells the whole desert so.
+    /// <summary>Waits, and tells the whole desert so.</summary>
     public static SceneObject Donkey(float x, float z, float yaw = 0)
     {
         var voice = new AudioSource { spatialBlend = 1, minDistance = 6, maxDistance = 26 };
@@ -68,8 +68,9 @@ public static class Animal
         return one;
     }
 
-    /// Three that sit round something and fly up when the hero comes.
-    public static SceneObject Crows(float x, float z) => new("Crows", new Vector3(x, 0, z)) { Crow(-0.9f, -0.4f, 80), Crow(0.5f, -0.9f, 330), Crow(0.9f, 0.6f, 230) };
+    /// <summary>Three that sit round something and fly up when the hero comes.</summary>
+    public static SceneObject Crows(float x, float z) =>
+        new("Crows", new Vector3(x, 0, z)) { Crow(-0.9f, -0.4f, 80), Crow(0.5f, -0.9f, 330), Crow(0.9f, 0.6f, 230) };
 
     static SceneObject Crow(float x, float z, float yaw)
     {
@@ -80,7 +81,7 @@ public static class Animal
         return one;
     }
 
-    /// Three white birds that cross a place every so often, as high as they can be seen.
+    /// <summary>Three white birds that cross a place every so often, as high as they can be seen.</summary>
     public static SceneObject Flock(Vector3 from, Vector3 way, float pause, float delay = 4)
     {
         const float speed = 5.5f;
@@ -88,7 +89,9 @@ public static class Animal
         return new SceneObject("Flock", from)
         {
             new PassingBy { way = way, seconds = way.Length() / speed, pause = pause, delay = delay }, new Distant(),
-            Create("bird", bird, default, yaw), Create("bird", bird, new Vector3(1.6f, 0.5f, -1.1f), yaw), Create("bird", bird, new Vector3(-1.1f, 0.3f, -1.9f), yaw),
+            Create("bird", bird, default, yaw),
+            Create("bird", bird, new Vector3(1.6f, 0.5f, -1.1f), yaw),
+            Create("bird", bird, new Vector3(-1.1f, 0.3f, -1.9f), yaw),
         };
     }
 

@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// Where scenery sand begins that nobody can dig: nobody walks into it either.
+/// <summary>Where scenery sand begins that nobody can dig: nobody walks into it either.</summary>
 public static class Barrier
 {
     public static SceneObject Along(params ReadOnlySpan<Vector2> corners)
@@ -15,7 +15,10 @@ public static class Barrier
         for (int i = 1; i < corners.Length; i++)
         {
             Vector3 from = new(corners[i - 1].X, 0, corners[i - 1].Y), way = new Vector3(corners[i].X, 0, corners[i].Y) - from;
-            var wall = new SceneObject("Edge", from + way / 2, layer: Layers.Wall) { new BoxCollider { size = new Vector3(way.Length() + 0.2f, 3, 0.2f), center = new Vector3(0, 1.5f, 0) } };
+            var wall = new SceneObject("Edge", from + way / 2, layer: Layers.Wall)
+            {
+                new BoxCollider { size = new Vector3(way.Length() + 0.2f, 3, 0.2f), center = new Vector3(0, 1.5f, 0) },
+            };
             wall.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
             barrier.Add(wall);
         }

@@ -10,7 +10,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Content.Scenery;
 
-/// Throws back whoever runs into it. Smaller ones sound higher.
+/// <summary>Throws back whoever runs into it. Smaller ones sound higher.</summary>
 static class BigDrum
 {
     public static SceneObject Standing(float x, float z, float size = 1, Action? onBeaten = null)

@@ -5,15 +5,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// Desert of which something looks out wherever the eye rests.
+/// <summary>Desert of which something looks out wherever the eye rests.</summary>
 public static class Drowned
 {
     const float Apart = 9, Sway = 2.4f;
 
-    /// What can be mined elsewhere consists of pieces that come off one by one.
+    /// <summary>What can be mined elsewhere consists of pieces that come off one by one.</summary>
     static readonly Dictionary<string, int> pieces = new() { ["dry_tree"] = 3, ["broken_cart"] = 2 };
 
-    /// 20 by 20 m with four things of the list, each sunk or raised by so much; another four for each number.
+    /// <summary>20 by 20 m with four things of the list, each sunk or raised by so much; another four for each number.</summary>
     public static SceneObject Cell(string name, int number, ReadOnlySpan<(string model, float y)> things)
     {
         var cell = new SceneObject(name);

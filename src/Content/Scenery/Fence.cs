@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// A straight stretch of pieces that stop whoever walks, but not his eye.
+/// <summary>A straight stretch of pieces that stop whoever walks, but not his eye.</summary>
 public static class Fence
 {
     const float Piece = 2.5f;
@@ -17,7 +17,10 @@ public static class Fence
         var way = new Vector3(toX, 0, toZ) - from;
         float length = way.Length();
         int count = Math.Max(1, (int)MathF.Round(length / Piece));
-        var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall) { new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY } };
+        var fence = new SceneObject("Fence", from + way / 2, layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(length, 2, 0.3f), center = Vector3.UnitY },
+        };
         fence.transform.LocalRotation = Angles.FromTo(Vector3.UnitX, way);
         for (int i = 0; i < count; i++)
         {

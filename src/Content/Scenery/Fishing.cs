@@ -13,12 +13,12 @@ using Dunefall.Game.Interface.Fishing;
 
 namespace Dunefall.Content.Scenery;
 
-/// Water in which something lives. Whoever stands before it tries his luck with the ring.
+/// <summary>Water in which something lives. Whoever stands before it tries his luck with the ring.</summary>
 static class Fishing
 {
     const float SecondsInTheAir = 0.9f;
 
-    /// The water is seen from where one stands, and so is the place where a fish comes down.
+    /// <summary>The water is seen from where one stands, and so is the place where a fish comes down.</summary>
     public static SceneObject Place(float x, float z, Vector3 water, Vector3 landing, string caughtSound, out FishingSpot spot)
     {
         var ring = FishingRing.Compose(out var circle, out var button);

@@ -7,21 +7,21 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Scenery;
 
-/// Green land with grass in tufts and flowers in drifts.
+/// <summary>Green land with grass in tufts and flowers in drifts.</summary>
 public static class Meadow
 {
     const float GoldenAngle = 137.5f * Angles.ToRadians;
 
     static readonly string[] plants = ["grass_1", "grass_2", "flower_1", "grass_3", "grass_2", "flower_2", "grass_3"];
 
-    /// Grass and flowers grow in drifts, and leave some ground free.
+    /// <summary>Grass and flowers grow in drifts, and leave some ground free.</summary>
     public static bool IsThick(Vector3 place)
     {
         var (x, z) = (place.X, place.Z);
         return MathF.Sin(x * 0.83f + 1.3f) + MathF.Sin(z * 0.97f + 0.4f) + MathF.Sin((x + z) * 0.57f + 2) + 0.8f * MathF.Sin((x - z) * 1.7f) > 0.5f;
     }
 
-    /// Spreads when it is switched on, from the first radius to the second.
+    /// <summary>Spreads when it is switched on, from the first radius to the second.</summary>
     public static SceneObject Spreading(float x, float z, float from, float to)
     {
         const float densest = 0.75f;

@@ -7,14 +7,14 @@ using Dunefall.Game.Core.Contacts;
 
 namespace Dunefall.Content.Scenery;
 
-/// Things that only stand there.
+/// <summary>Things that only stand there.</summary>
 public static class Prop
 {
-    /// To look at and walk through.
+    /// <summary>To look at and walk through.</summary>
     public static SceneObject Plain(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale) { new MeshView { model = model } };
 
-    /// Nobody walks through it.
+    /// <summary>Nobody walks through it.</summary>
     public static SceneObject Round(string model, float x, float z, float radius, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall)
         {
@@ -22,7 +22,7 @@ public static class Prop
             new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
         };
 
-    /// As large as it looks.
+    /// <summary>As large as it looks.</summary>
     public static SceneObject Solid(string model, float x, float z, float yaw = 0, float scale = 1, float y = 0) =>
         new(model, new Vector3(x, y, z), yaw, scale, layer: Layers.Wall) { new MeshView { model = model }, new CreateColliderFromBounds() };
 
@@ -33,11 +33,11 @@ public static class Prop
             new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) },
         };
 
-    /// What a model that one walks through has of posts.
+    /// <summary>What a model that one walks through has of posts.</summary>
     public static SceneObject Post(float x, float z, float radius = 0.25f) =>
         new("Post", new Vector3(x, 0, z), layer: Layers.Wall) { new CapsuleCollider { radius = radius, height = 3, center = new Vector3(0, 1.5f, 0) } };
 
-    /// A line between two poles, with cloth that the wind moves: "laundry" or "bunting".
+    /// <summary>A line between two poles, with cloth that the wind moves: "laundry" or "bunting".</summary>
     public static SceneObject Line(string model, float x, float z, float yaw = 0, float y = 0)
     {
         var line = Plain(model, x, z, yaw, y: y);
@@ -45,7 +45,7 @@ public static class Prop
         return line;
     }
 
-    /// A post whose lantern burns when its scene is dark.
+    /// <summary>A post whose lantern burns when its scene is dark.</summary>
     public static SceneObject Lamp(float x, float z, float yaw = 0, float y = 0)
     {
         const float lantern = 1.92f;
@@ -54,7 +54,7 @@ public static class Prop
         return post;
     }
 
-    /// A little grass where a drop of water was left.
+    /// <summary>A little grass where a drop of water was left.</summary>
     public static SceneObject Oasis(float x, float z, float radius = 1.1f) => new("Oasis", at: new Vector3(x, 0, z))
     {
         new GreenRing { innerRadius = radius * 0.7f, outerRadius = radius },

@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// A straight stretch of the old village wall, 3 m high, with a pillar at each end.
+/// <summary>A straight stretch of the old village wall, 3 m high, with a pillar at each end.</summary>
 public static class RuinedWall
 {
     const float Piece = 4, Height = 3, Thickness = 0.7f;

@@ -18,7 +18,7 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Content.Scenery;
 
-/// Sand to dig away, with small finds below it. See docs/add-a-sand-plane.md.
+/// <summary>Sand to dig away, with small finds below it. See docs/add-a-sand-plane.md.</summary>
 public sealed class SandField
 {
     [Flags]
@@ -33,41 +33,41 @@ public sealed class SandField
 
     const float Depth = 1.5f, SquareMetresForAFind = 30;
 
-    /// Even its valleys are deep enough to stop the hero.
+    /// <summary>Even its valleys are deep enough to stop the hero.</summary>
     const float Valley = 0.9f;
 
-    /// A field ends in round corners and bays, never in straight lines.
+    /// <summary>A field ends in round corners and bays, never in straight lines.</summary>
     const float Corners = 3.2f, Border = 0.2f, Bays = 4;
 
-    /// Its key in saves, which never changes.
+    /// <summary>Its key in saves, which never changes.</summary>
     public required string name;
 
-    /// The middle and the size, in metres.
+    /// <summary>The middle and the size, in metres.</summary>
     public required float x, z;
     public required int width, depth;
 
-    /// The tier that the vacuum needs, from 1.
+    /// <summary>The tier that the vacuum needs, from 1.</summary>
     public int vacuum = 1;
     public float weight = 1;
 
-    /// How much sand all of it gives.
+    /// <summary>How much sand all of it gives.</summary>
     public required int sand;
 
-    /// Found below: one piece, or two coins, every few steps.
+    /// <summary>Found below: one piece, or two coins, every few steps.</summary>
     public required CommonItem[] finds;
 
-    /// Where the sand leans on a wall; elsewhere it ends in a thick edge.
+    /// <summary>Where the sand leans on a wall; elsewhere it ends in a thick edge.</summary>
     public Side walls;
 
-    /// Free from the beginning.
+    /// <summary>Free from the beginning.</summary>
     public List<Strip> clearings = [];
 
-    /// Higher than the rest by so many metres, as against a building.
+    /// <summary>Higher than the rest by so many metres, as against a building.</summary>
     public List<(Strip place, float height)> drifts = [];
 
     public ZoneGameplay? zone;
 
-    /// What can be mined there waits until the sand is gone.
+    /// <summary>What can be mined there waits until the sand is gone.</summary>
     public bool buries = true;
 
     Vector3 Corner => new(x - width / 2f, 0, z - depth / 2f);
@@ -124,7 +124,7 @@ public sealed class SandField
         return heights;
     }
 
-    /// Metres from a point to where the sand ends. It goes on behind its walls.
+    /// <summary>Metres from a point to where the sand ends. It goes on behind its walls.</summary>
     float BorderFrom(Vector2 point)
     {
         float west = Beyond(Side.West), east = Beyond(Side.East), south = Beyond(Side.South), north = Beyond(Side.North);
@@ -145,7 +145,7 @@ public sealed class SandField
         return walls;
     }
 
-    /// Spread so that no lane is empty.
+    /// <summary>Spread so that no lane is empty.</summary>
     SceneObject Hidden(int number, int count)
     {
         const float margin = 1.5f, golden = 0.618034f;

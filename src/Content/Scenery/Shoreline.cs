@@ -8,19 +8,19 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Content.Scenery;
 
-/// Foam along the edge of water, which comes and goes.
+/// <summary>Foam along the edge of water, which comes and goes.</summary>
 sealed class Shoreline : Component
 {
     const float Width = 0.09f, Swell = 0.035f, SecondsOfWave = 3.2f;
 
     const float Tolerance = 0.0002f;
 
-    /// Stones stand in the outermost water, a little over it.
+    /// <summary>Stones stand in the outermost water, a little over it.</summary>
     const float WithinStones = 0.965f, AboveWater = 0.012f;
 
     readonly LineView foam = new();
 
-    /// A model, and how high the water stands in it.
+    /// <summary>A model, and how high the water stands in it.</summary>
     public required string model;
     public required float level;
 

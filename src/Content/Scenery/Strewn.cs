@@ -5,12 +5,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Scenery;
 
-/// Small things all over the ground, so that no corner is bare.
+/// <summary>Small things all over the ground, so that no corner is bare.</summary>
 public static class Strewn
 {
     const string Name = "Strewn";
 
-    /// Fractions that spread points evenly, however many there are.
+    /// <summary>Fractions that spread points evenly, however many there are.</summary>
     const float Across = 0.7549f, Along = 0.5698f, Turn = 137.5f;
 
     public static SceneObject Over(float west, float east, float south, float north, int count, params string[] models)
@@ -21,7 +21,7 @@ public static class Strewn
         return all;
     }
 
-    /// Leaves some places free, in everything that lies strewn there.
+    /// <summary>Leaves some places free, in everything that lies strewn there.</summary>
     public static SceneObject Without(this SceneObject place, Func<Vector3, bool> isTaken)
     {
         foreach (var all in place.GetAllInChildren<Transform>(includeInactive: true))

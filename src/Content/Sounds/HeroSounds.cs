@@ -3,7 +3,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// What is heard of the hero's body and work.
+/// <summary>What is heard of the hero's body and work.</summary>
 public static class HeroSounds
 {
     public static GroundSteps Steps() => new() { paving = AudioClips.FindAll("step_stone"), soil = AudioClips.FindAll("step_sand") };

@@ -4,7 +4,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// How buttons, windows and counters sound. Every scene with an interface has it.
+/// <summary>How buttons, windows and counters sound. Every scene with an interface has it.</summary>
 public static class InterfaceSounds
 {
     public static SceneObject Compose()

@@ -7,7 +7,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// The music of all places. Every scene brings it; the first one stays.
+/// <summary>The music of all places. Every scene brings it; the first one stays.</summary>
 public static class Music
 {
     const int Layers = 6;
@@ -34,7 +34,7 @@ public static class Music
         };
     });
 
-    /// For something that is music itself; then the place's tune begins anew.
+    /// <summary>For something that is music itself; then the place's tune begins anew.</summary>
     public static void MakeRoom(float seconds) => AudioManager.Instance?.Get<LocationMusic>()?.MakeRoom(seconds);
 
     static AudioClip[] Piece(string name) => [.. Enumerable.Range(0, Layers).Select(i => AudioClips.Find($"{name}_{i}"))];

@@ -4,7 +4,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Sounds;
 
-/// Of what the air of a place is made: a bed that never ends, single sounds round the hero, and loops of things near him.
+/// <summary>Of what the air of a place is made: a bed that never ends, single sounds round the hero, and loops of things near him.</summary>
 public static class PlaceSounds
 {
     public static LocationAmbient Bed(string clip) => new() { ambientClip = AudioClips.Find(clip) };
@@ -19,7 +19,7 @@ public static class PlaceSounds
         };
     }
 
-    /// Heard in full up to the one distance, and no more from the other on.
+    /// <summary>Heard in full up to the one distance, and no more from the other on.</summary>
     public static SceneObject Near(string clip, float full, float silent, float volume = 1)
     {
         var source = new AudioSource
@@ -29,7 +29,7 @@ public static class PlaceSounds
         return new SceneObject(clip) { source, new LastingSound { source = source } };
     }
 
-    /// Single sounds of a thing that stands somewhere.
+    /// <summary>Single sounds of a thing that stands somewhere.</summary>
     public static SceneObject Now(string clip, float minPause, float maxPause, float silent)
     {
         var source = new AudioSource { group = AudioGroup.Ambient, spatialBlend = 1, minDistance = 3, maxDistance = silent };

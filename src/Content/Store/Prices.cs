@@ -6,12 +6,12 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Content.Store;
 
-/// What the shop sells, and what missing things and waits cost in gems. What it costs in money stands in
-/// assets/store.json.
+/// <summary>What the shop sells, and what missing things and waits cost in gems. What it costs in money stands in
+/// assets/store.json.</summary>
 public static class Prices
 {
-    /// When the village has grown for the third time it gets a taste of VIP. What costs money is offered another evening: after
-    /// some films that came by themselves, or that the player asked for.
+    /// <summary>When the village has grown for the third time it gets a taste of VIP. What costs money is offered another evening: after
+    /// some films that came by themselves, or that the player asked for.</summary>
     static readonly int thirdGrowth = VillageStory.Line.After("tree_3");
 
     public static readonly PurchasesConfig Packs = new()
@@ -24,7 +24,7 @@ public static class Prices
         ShopCoinsCountCalculator = new() { CoinsCount = [100, 250, 600, 1500, 4000, 10000], MultiplicatorByLevel = [1, 1, 1.5f, 2, 3, 4] },
     };
 
-    /// All gems of the story together pay for one large house, or for what is lacking here and there: gathering is the rule.
+    /// <summary>All gems of the story together pay for one large house, or for what is lacking here and there: gathering is the rule.</summary>
     public static readonly GemsCurrencyConfig InGems = new()
     {
         name = "Gem Prices",
@@ -48,5 +48,6 @@ public static class Prices
         ],
     };
 
-    static GemsCurrencyConfig.ResourceCurrencyData For(CommonItem item, float price, int film) => new() { element = item, gemsPrice = price, videoCount = film };
+    static GemsCurrencyConfig.ResourceCurrencyData For(CommonItem item, float price, int film) =>
+        new() { element = item, gemsPrice = price, videoCount = film };
 }

@@ -8,10 +8,10 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Store;
 
-/// What every scene needs in which the player can watch a film for a gift or buy something.
+/// <summary>What every scene needs in which the player can watch a film for a gift or buy something.</summary>
 public static class ShopServices
 {
-    /// With the screens of a scene that has a shop.
+    /// <summary>With the screens of a scene that has a shop.</summary>
     public static SceneObject Compose(SceneObject? screens = null)
     {
         var container = new ServiceContainer
@@ -33,7 +33,8 @@ public static class ShopServices
         return new()
         {
             config = Prices.Packs, shopButtons = new(), noAdsPopup = new() { UIObjects = [Find(OfferWindow.NoAds)] },
-            vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, UIObjects = [Find(OfferWindow.Vip)] }, freeVipPopup = new() { UIObjects = [Find(OfferWindow.FreeVip)] },
+            vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, UIObjects = [Find(OfferWindow.Vip)] },
+            freeVipPopup = new() { UIObjects = [Find(OfferWindow.FreeVip)] },
         };
 
         UIElement Find(string name) => popups.Find(popup => popup.sceneObject.name == name)!;

@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// What a villager feels, in a bubble over his head.
+/// <summary>What a villager feels, in a bubble over his head.</summary>
 static class Bubble
 {
     const float Size = 118, Picture = 84;
@@ -23,7 +23,7 @@ static class Bubble
         new(EmotionType.HasNoPlace, Sprite.Icon("house_1")), new(EmotionType.NeedBuilding, Sprite.Icon("hammer")),
     ];
 
-    /// He tells it anew whenever he comes into view.
+    /// <summary>He tells it anew whenever he comes into view.</summary>
     public static SceneObject Over(Emotions emotions, Manner manner, RendererVisibleCallback sight)
     {
         var (picture, group) = (new Image { keepsAspect = true }, new CanvasGroup());

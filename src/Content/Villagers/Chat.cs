@@ -10,7 +10,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Content.Villagers;
 
-/// Where two meet and talk by turns, and the hero may listen. Who is alone waits for somebody, but not for ever.
+/// <summary>Where two meet and talk by turns, and the hero may listen. Who is alone waits for somebody, but not for ever.</summary>
 public sealed class Chat : Component
 {
     const float SecondsToWait = 25, SecondsOfTurn = 3.2f, SecondsToBegin = 0.5f, SecondsToFade = 0.25f, Apart = 1.1f, AboveHeads = 2.9f;
@@ -23,7 +23,7 @@ public sealed class Chat : Component
 
     public required SmartActionObject[] spots;
 
-    /// Off while there is nothing to be heard.
+    /// <summary>Off while there is nothing to be heard.</summary>
     public required Conversation talk;
 
     public static SceneObject Place(float x, float z, float yaw)
@@ -72,7 +72,7 @@ public sealed class Chat : Component
         (turns, passed) = (0, isTalking ? SecondsOfTurn - SecondsToBegin : 0);
     }
 
-    /// The hero hears one after the other, and nobody leaves before that.
+    /// <summary>The hero hears one after the other, and nobody leaves before that.</summary>
     void Talk()
     {
         int other = 1 - speaker;

@@ -7,13 +7,13 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Villagers;
 
-/// A ring on the ground to which the hero leads whoever he has freed.
+/// <summary>A ring on the ground to which the hero leads whoever he has freed.</summary>
 static class Entrance
 {
-    /// Of the village, and of a house: the guest comes a few steps behind him.
+    /// <summary>Of the village, and of a house: the guest comes a few steps behind him.</summary>
     const float Street = 2.2f, Door = 1.6f;
 
-    /// Where all come whose bed isn't built yet. They wait beside the street.
+    /// <summary>Where all come whose bed isn't built yet. They wait beside the street.</summary>
     public static SceneObject Standing(string name, float x, float z, EnterType kind = EnterType.Default)
     {
         var entrance = Compose(name, new Vector3(x, 0, z), Street, kind);

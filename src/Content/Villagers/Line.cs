@@ -4,15 +4,15 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Villagers;
 
-/// Where villagers wait to be served.
+/// <summary>Where villagers wait to be served.</summary>
 static class Line
 {
     const int Places = 5;
 
-    /// So that no head is in another one.
+    /// <summary>So that no head is in another one.</summary>
     const float Apart = 1.05f;
 
-    /// The first place, and where the others are from there.
+    /// <summary>The first place, and where the others are from there.</summary>
     public static SceneObject Of(Vector3 front, float facing, Vector3 towards)
     {
         var line = new SceneObject("Line");

@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Content.Villagers;
 
-/// What somebody carries about with him, put away while his hands are needed for something else.
+/// <summary>What somebody carries about with him, put away while his hands are needed for something else.</summary>
 sealed class OwnThing : Component
 {
     public required CharacterEquipment equipment;

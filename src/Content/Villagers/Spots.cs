@@ -10,32 +10,32 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Content.Villagers;
 
-/// Where villagers do something: rest, chat, look out. A line is all that a new one needs.
+/// <summary>Where villagers do something: rest, chat, look out. A line is all that a new one needs.</summary>
 public static class Spots
 {
     public const string WalkTag = "Walk";
 
-    /// By so much he stands higher who sits on a bench or a stool.
+    /// <summary>By so much he stands higher who sits on a bench or a stool.</summary>
     public const float SeatHeight = 0.2f;
 
     static readonly SmartActionActorTag[] everybody = [SmartActionActorTag.Villager_Boy, SmartActionActorTag.Villager_Girl];
 
-    /// Somewhere to stroll to.
+    /// <summary>Somewhere to stroll to.</summary>
     public static SceneObject Walk(float x, float z, float radius = 1) => new("Walk Point", at: new Vector3(x, 0, z), tag: WalkTag, layer: Layers.Villager)
     {
         new WalkPoint { radius = radius }, new SphereCollider { radius = 0.5f, isTrigger = true },
     };
 
-    /// Somewhere to stay for a while, with something in the hands or not.
+    /// <summary>Somewhere to stay for a while, with something in the hands or not.</summary>
     public static SceneObject Stay(
         SmartObjectTag tag, string animation, float x, float z, float yaw, float seconds = 12, float height = 0, params EquipmentItem[] holds) =>
         Spot(tag, new Vector3(x, height, z), yaw, Play(animation, seconds, holds));
 
-    /// The same for several things, one after the other.
+    /// <summary>The same for several things, one after the other.</summary>
     public static SceneObject Stay(SmartObjectTag tag, float x, float z, float yaw, params (string animation, float seconds, EquipmentItem[] holds)[] deeds) =>
         Spot(tag, new Vector3(x, 0, z), yaw, new BehavioursList { list = Array.ConvertAll(deeds, static one => Play(one.animation, one.seconds, one.holds)) });
 
-    /// A bench for two.
+    /// <summary>A bench for two.</summary>
     public static SceneObject Bench(float x, float z, float yaw)
     {
         var bench = Prop.Block("stone_bench", x, z, new Vector3(1.7f, 0.5f, 0.56f), yaw);
@@ -44,7 +44,7 @@ public static class Spots
         return bench;
     }
 
-    /// Where somebody works at a building.
+    /// <summary>Where somebody works at a building.</summary>
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
         Spot(tag, at, yaw, new WorkAtPlaceCharacter { WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true });
 

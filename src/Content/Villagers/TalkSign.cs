@@ -11,10 +11,10 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// Three dots in a bubble: here somebody has something to tell.
+/// <summary>Three dots in a bubble: here somebody has something to tell.</summary>
 static class TalkSign
 {
-    /// The hero's own sign, which floats over whoever is near him.
+    /// <summary>The hero's own sign, which floats over whoever is near him.</summary>
     public static readonly Template Button = new("Talk Button", static () =>
     {
         var (press, hand) = (new Button(), Lessons.Hand(new Vector2(34, -30)));
@@ -26,7 +26,7 @@ static class TalkSign
         return sign;
     });
 
-    /// Over the head of somebody who answers whenever he is asked.
+    /// <summary>Over the head of somebody who answers whenever he is asked.</summary>
     public static SceneObject Over(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
     {
         new ClickToStartDialogue { dialogueController = talk }, new SphereCollider { radius = 0.6f, isTrigger = true },

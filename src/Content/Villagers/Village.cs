@@ -11,17 +11,17 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
-/// Where villagers are served, as soon as it stands.
+/// <summary>Where villagers are served, as soon as it stands.</summary>
 static class Village
 {
     public static WaterCollector? Basin => First<WaterCollector>(static one => one.IsWork);
     public static Kitchen? Kitchen => First<Kitchen>(static one => one.IsBuild);
     public static Shop? Shop => First<Shop>(static one => one.building.CountBuild > 0);
 
-    /// To which everybody is called, if there is one just now.
+    /// <summary>To which everybody is called, if there is one just now.</summary>
     public static Gathering? Gathering => First<Gathering>(static one => one.IsOn);
 
-    /// Where the farmer's corn is kept, while there is room.
+    /// <summary>Where the farmer's corn is kept, while there is room.</summary>
     public static FarmCabin? Cabin => First<FarmCabin>(static one => one.Get<Building>() is { CountBuild: > 0 } && one.cargo.HasEmptySlot());
 
     public static bool HasRipeCorn
@@ -35,7 +35,7 @@ static class Village
         }
     }
 
-    /// The hero waits for that tool.
+    /// <summary>The hero waits for that tool.</summary>
     public static bool IsMaking(BenchType kind)
     {
         foreach (var bench in World.actualWorld?.All<UpgradeBenchEquipment>() ?? [])
@@ -44,7 +44,7 @@ static class Village
         return false;
     }
 
-    /// Somebody of that kind finds a free spot there.
+    /// <summary>Somebody of that kind finds a free spot there.</summary>
     public static bool HasRoom(SmartObjectTag kind, SmartActionActorTag who)
     {
         foreach (var spot in World.actualWorld?.All<SmartActionObject>() ?? [])

@@ -29,10 +29,10 @@ namespace Dunefall.Content.Villagers;
 
 public sealed partial record Villager
 {
-    /// How fast thirst, hunger and wishes come, in seconds from full to due. What else he feels like is a <see cref="Habit"/>.
+    /// <summary>How fast thirst, hunger and wishes come, in seconds from full to due. What else he feels like is a <see cref="Habit"/>.</summary>
     const float ThirstAfter = 75, HungerAfter = 120, WishAfter = 240, MostNeed = 2, NeedAtFirst = 1;
 
-    /// Under something that the hero has to break first. He neither works nor is he thirsty before the story says so.
+    /// <summary>Under something that the hero has to break first. He neither works nor is he thirsty before the story says so.</summary>
     public SceneObject Trapped(float x, float z, float yaw, params ReadOnlySpan<SceneObject> rubble)
     {
         var person = Create(new Vector3(x, 0, z), yaw, ActionType.NeedHelp, hasNeeds: false);
@@ -45,7 +45,7 @@ public sealed partial record Villager
         return new SceneObject(name + " and Rubble") { person, over };
     }
 
-    /// Comes by himself as soon as the story brings him, and looks for a home.
+    /// <summary>Comes by himself as soon as the story brings him, and looks for a home.</summary>
     public SceneObject Coming(float x, float z, float yaw = 180) => Create(new Vector3(x, 0, z), yaw, ActionType.SettleInVillage, hasNeeds: true);
 
     SceneObject Create(Vector3 at, float yaw, ActionType action, bool hasNeeds)

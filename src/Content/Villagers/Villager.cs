@@ -4,7 +4,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Villagers;
 
-/// Everybody who will live in the village, a line a person. See docs/add-a-villager.md.
+/// <summary>Everybody who will live in the village, a line a person. See docs/add-a-villager.md.</summary>
 public sealed partial record Villager
 {
     public static readonly Villager
@@ -24,18 +24,18 @@ public sealed partial record Villager
         Pip = new() { name = "Pip", manner = Manner.Pip, work = SmartObjectTag.FarmIdle },
         Gus = new() { name = "Gus", manner = Manner.Gus, work = SmartObjectTag.Idle, party = "Sit" };
 
-    /// The key in saves, which never changes.
+    /// <summary>The key in saves, which never changes.</summary>
     public required string name { get; init; }
     public required Manner manner { get; init; }
     public bool isGirl { get; init; }
 
-    /// What he likes best when several places are free.
+    /// <summary>What he likes best when several places are free.</summary>
     public SmartObjectTag work { get; init; }
     public SMHType trade { get; init; }
 
-    /// What he says when he is freed; without a key he thanks as everybody does.
+    /// <summary>What he says when he is freed; without a key he thanks as everybody does.</summary>
     public string? firstWords { get; init; }
 
-    /// What he does at a feast.
+    /// <summary>What he does at a feast.</summary>
     public string party { get; init; } = "Dance";
 }

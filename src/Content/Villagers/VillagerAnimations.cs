@@ -3,7 +3,7 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Content.Villagers;
 
-/// How villagers stand, walk and spend their day, each in his own manner.
+/// <summary>How villagers stand, walk and spend their day, each in his own manner.</summary>
 public static class VillagerAnimations
 {
     public static AnimatorController For(Manner manner) => new("people_clips")
@@ -32,6 +32,6 @@ public static class VillagerAnimations
 
     static AnimatorState Once(string name, string clip) => new(name, clip) { transitions = [Leave, new("Movement") { exitTime = 0.95f }] };
 
-    /// Until he is told otherwise, or walks on.
+    /// <summary>Until he is told otherwise, or walks on.</summary>
     static AnimatorState Long(string name, string clip) => new(name, clip) { transitions = [Leave] };
 }

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// What is heard of a villager.
+/// <summary>What is heard of a villager.</summary>
 static class VillagerSounds
 {
     public static NPCMovements Body(Manner manner) => new()
@@ -18,7 +18,7 @@ static class VillagerSounds
         talkClips = Voice(manner, "talk"), whistleClips = AudioClips.FindAll("whistle"),
     };
 
-    /// From under the sand, a long way off.
+    /// <summary>From under the sand, a long way off.</summary>
     public static SceneObject Call(Emotions emotions)
     {
         var voice = new AudioSource { spatialBlend = 1, minDistance = 10, maxDistance = 45 };

@@ -11,7 +11,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Villagers;
 
-/// Somebody who walks about without belonging to the village.
+/// <summary>Somebody who walks about without belonging to the village.</summary>
 static class Walker
 {
     public static SceneObject Create(string name, Manner manner, Vector3 at, float speed, params ReadOnlySpan<EngineObject> onFigure)

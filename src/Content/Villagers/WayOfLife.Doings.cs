@@ -20,7 +20,7 @@ using Dunefall.Game.Villagers.Tasks.Work;
 
 namespace Dunefall.Content.Villagers;
 
-/// How he does what his day consists of.
+/// <summary>How he does what his day consists of.</summary>
 sealed partial class WayOfLife
 {
     const float FieldSeenFrom = 17, SecondsInside = 9, SecondsAtTheDoor = 6, WithinCall = 8;
@@ -34,7 +34,7 @@ sealed partial class WayOfLife
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SeenFrom, buildings), new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
 
-    /// On the spot, unless there is a seat at the tables: then he takes his bowl there.
+    /// <summary>On the spot, unless there is a seat at the tables: then he takes his bowl there.</summary>
     OnlyIf Eat() => Served(hunger, static () => Village.Kitchen?.CanServe(1) == true, static () => Village.Kitchen?.Queue,
         new FindKitchen(me, SeenFrom, buildings), new FirstOf(TakeBowl(), new InTurn(new EatMeal(me, Held.Bowl), Pay(MealPrice))),
         new FirstOf(new OnlyIf(() => me.spots.ClaimedObject is not null, EatAtTheTable()), new Pause(0)));
@@ -42,7 +42,7 @@ sealed partial class WayOfLife
     OnlyIf Buy() => Served(wish, () => Village.Shop?.HasItemsToBuy(wish.NeedCount) == true, static () => Village.Shop?.Queue,
         new FindShop(me, Item.Tomato, SeenFrom, buildings), new BuyInShop(me, Item.Tomato));
 
-    /// In line, as long as there is something for him.
+    /// <summary>In line, as long as there is something for him.</summary>
     OnlyIf Served(Check need, Func<bool> isServed, Func<AgentsQueue?> line, TreeTask find, TreeTask task, TreeTask? then = null)
     {
         bool MayCome() => need.IsSo() && isServed() && line() is { HasFreePlace: true };
@@ -74,7 +74,7 @@ sealed partial class WayOfLife
         ? new FindChildrenFreeSmartObject(me, tables.transform, places) { shuffleResults = true }
         : new OnlyIf(static () => false, new Pause(0));
 
-    /// At the pump, if nobody else does.
+    /// <summary>At the pump, if nobody else does.</summary>
     TreeTask FetchWater() => new Finally(
         new InTurn(
             new FindPumpWater(me, SeenFrom, buildings),
@@ -94,7 +94,7 @@ sealed partial class WayOfLife
     readonly IsPlayerInRange hero = new(me, 6), guest = new(me, 1.8f);
     readonly OverlapSphere find = new(me, 3.5f, LayerMask.Of(Layers.Pickup), findClosest: true);
 
-    /// Whom he meets on the way he tells what he has a mind to.
+    /// <summary>Whom he meets on the way he tells what he has a mind to.</summary>
     OnlyIf Indulge(Habit habit)
     {
         var (need, talk) = (me.data.Find<Need>(one => one.name == habit.name)!, me.Get<SmallTalk>()!);
@@ -103,14 +103,14 @@ sealed partial class WayOfLife
             () => talk.mood = null));
     }
 
-    /// Shows the hero what lies about.
+    /// <summary>Shows the hero what lies about.</summary>
     TreeTask Point() => new InTurn(
         new Do(() => me.transform.TweenLookAt(find.FirstResult!.transform.Position, 0.3f)),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 3),
         new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
         new Pause(2));
 
-    /// Everybody in his own manner.
+    /// <summary>Everybody in his own manner.</summary>
     TreeTask Celebrate() => new InTurn(
         new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, Hurry),
         new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
@@ -125,20 +125,20 @@ sealed partial class WayOfLife
 
     readonly HasResource hasCorn = new(me, Item.Corn);
 
-    /// It is his, and the story has come so far.
+    /// <summary>It is his, and the story has come so far.</summary>
     bool MayWorkAs(SmartObjectTag work) => who.work == work && me.state.availableWork.Contains(work);
 
     bool IsSoupWanted => Village.Kitchen is { IsProcess: true } kitchen
         && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
 
-    /// The farmer picks corn for her cabin. Who has nothing to do takes a walk.
+    /// <summary>The farmer picks corn for her cabin. Who has nothing to do takes a walk.</summary>
     TreeTask Work() => new FirstOf(
         new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsSo()), PickCorn()),
         new OnlyIf(() => MayWorkAs(who.work), At(who.work)),
         WalkAbout(),
         new Pause(1));
 
-    /// The hero's tool, until it is done.
+    /// <summary>The hero's tool, until it is done.</summary>
     TreeTask Forge(BenchType kind) => new Finally(
         new InTurn(
             new FindWorkbench(me, kind, SeenFrom, places),
@@ -174,7 +174,7 @@ sealed partial class WayOfLife
 
     // Places
 
-    /// At a free spot of that kind, until he has done there what one does.
+    /// <summary>At a free spot of that kind, until he has done there what one does.</summary>
     TreeTask At(SmartObjectTag kind) => new Finally(
         new InTurn(
             new FindClosestFreeSmartObject(me, SeenFrom, places, [kind]),
@@ -183,21 +183,21 @@ sealed partial class WayOfLife
             kind == SmartObjectTag.Idle ? Rest() : new StartActionSmartObject(me) { waitToEndAction = true }),
         () => me.spots.UnclaimCurrentObject());
 
-    /// Unless the hero is faster.
+    /// <summary>Unless the hero is faster.</summary>
     TreeTask GoThere() => new OnlyIf(new IsClaimedActorValid(me).IsSo, new WalkTo(me, () => me.SmartObject?.transform.Position, Stroll)) { isStrict = true };
 
-    /// He gets up and waves when the hero comes right up to him.
+    /// <summary>He gets up and waves when the hero comes right up to him.</summary>
     TreeTask Rest() => new InTurn(
         new StartActionSmartObject(me),
         new Until(() => me.spots.ClaimedObject is null || guest.IsSo()),
         new FirstOf(new OnlyIf(guest.IsSo, new InTurn(new InteruptSmartObjectAction(me), Wave())), new Pause(0)));
 
-    /// A neighbour whose house has all its rooms.
+    /// <summary>A neighbour whose house has all its rooms.</summary>
     TreeTask Visit() => new InTurn(new FindDormInsideEnter(me), GoIndoors());
 
     TreeTask GoHome() => new InTurn(new Do(() => me.Path = me.Dorm?.InsidePath ?? []), GoIndoors());
 
-    /// When he is out again he waves to the hero who comes by.
+    /// <summary>When he is out again he waves to the hero who comes by.</summary>
     TreeTask GoIndoors() => new InTurn(
         new MoveToPositions(me, Stroll),
         new StayIndoors(me, SecondsInside),

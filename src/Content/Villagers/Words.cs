@@ -12,12 +12,12 @@ using Dunefall.Game.Villagers.Feelings;
 
 namespace Dunefall.Content.Villagers;
 
-/// What a villager says, in a bubble as wide as his words.
+/// <summary>What a villager says, in a bubble as wide as his words.</summary>
 static class Words
 {
     const float Height = 88, Text = 36, Margin = 34;
 
-    /// Higher than his feelings.
+    /// <summary>Higher than his feelings.</summary>
     static readonly Vector3 place = new(0, 3.1f, 0);
 
     public static SceneObject Over(Manner manner, out Speech speech)

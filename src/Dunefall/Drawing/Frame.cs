@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// Where a picture is drawn: on the window, or on a texture of its own.
+/// <summary>Where a picture is drawn: on the window, or on a texture of its own.</summary>
 readonly record struct Frame(uint Number, int Width, int Height)
 {
     public static Frame Window => new(0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());

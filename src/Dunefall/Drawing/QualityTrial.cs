@@ -9,21 +9,21 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces, unseen. It takes
-/// a few frames, so that nothing halts meanwhile.
+/// <summary>Finds out whether this machine is fast enough for full quality: fills the window with fully lit surfaces, unseen. It takes
+/// a few frames, so that nothing halts meanwhile.</summary>
 sealed unsafe class QualityTrial : IDisposable
 {
-    /// Remembers who was fast enough. Whoever was not may have been busy, and is tried again the next time, unless somebody
-    /// has written "Soft" into the settings.
+    /// <summary>Remembers who was fast enough. Whoever was not may have been busy, and is tried again the next time, unless somebody
+    /// has written "Soft" into the settings.</summary>
     const string Key = "picture";
 
     const int Layers = 2;
 
-    /// Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.
+    /// <summary>Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.</summary>
     const double Limit = 3;
 
-    /// Of the window's width and height. The first one only makes the card's driver ready. Who fails with a quarter of the
-    /// picture need not try it whole.
+    /// <summary>Of the window's width and height. The first one only makes the card's driver ready. Who fails with a quarter of the
+    /// picture need not try it whole.</summary>
     static readonly float[] shares = [0.1f, 0.5f, 1];
 
     readonly GpuProgram program = new("thing", "FULL");
@@ -32,7 +32,7 @@ sealed unsafe class QualityTrial : IDisposable
     int passed;
     bool hasFailed;
 
-    /// Null until it is known.
+    /// <summary>Null until it is known.</summary>
     public QualityLevel? Answer { get; private set; }
 
     public QualityTrial()

@@ -12,7 +12,7 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing;
 
-/// Draws the running scene as the main camera sees it. It only reads the scene; what the graphics card needs it keeps itself.
+/// <summary>Draws the running scene as the main camera sees it. It only reads the scene; what the graphics card needs it keeps itself.</summary>
 sealed class SceneDrawing : IDisposable
 {
     readonly View view = new();
@@ -27,7 +27,7 @@ sealed class SceneDrawing : IDisposable
     readonly ShadowMap? shadows;
     readonly GpuProgram things;
 
-    /// The darkness of the shadows under whatever moves.
+    /// <summary>The darkness of the shadows under whatever moves.</summary>
     readonly float blobs;
 
     readonly List<MeshView> views = [];
@@ -56,7 +56,7 @@ sealed class SceneDrawing : IDisposable
             shadows = new ShadowMap();
     }
 
-    /// Does one piece of what can be done before there is a scene.
+    /// <summary>Does one piece of what can be done before there is a scene.</summary>
     public void PrepareNext() => _ = GpuProgram.PrepareNext() || land.PrepareNext();
 
     public void Dispose()
@@ -128,7 +128,7 @@ sealed class SceneDrawing : IDisposable
         Raylib.ClearBackground(Colours.ForRaylib(view.Light.Haze));
     }
 
-    /// The interface expects the graphics card as raylib leaves it.
+    /// <summary>The interface expects the graphics card as raylib leaves it.</summary>
     static void HandBack()
     {
         Rlgl.EnableColorBlend();

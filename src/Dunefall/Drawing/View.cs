@@ -8,7 +8,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing;
 
-/// What the main camera sees in this frame.
+/// <summary>What the main camera sees in this frame.</summary>
 sealed class View
 {
     const float Far = 39;
@@ -22,18 +22,18 @@ sealed class View
     public Vector3 Up { get; private set; }
     public Frustum Frustum { get; private set; }
 
-    /// Of the camera, in metres a second.
+    /// <summary>Of the camera, in metres a second.</summary>
     public float Speed { get; private set; }
 
-    /// The point of the ground in the middle of the picture.
+    /// <summary>The point of the ground in the middle of the picture.</summary>
     public Vector3 Centre { get; private set; }
 
     public Light Light { get; } = new();
 
-    /// Where the haze begins and where it is thickest.
+    /// <summary>Where the haze begins and where it is thickest.</summary>
     public Vector2 Haze { get; private set; }
 
-    /// Where simpler shapes do. Nothing that is seen while the hero walks lies so far away.
+    /// <summary>Where simpler shapes do. Nothing that is seen while the hero walks lies so far away.</summary>
     public bool IsFar(Vector3 point) => Vector3.DistanceSquared(Eye, point) > Far * Far;
 
     public void Read(Camera camera, Frame frame)
@@ -48,7 +48,7 @@ sealed class View
         ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, (float)frame.Width / frame.Height, camera.near, camera.far);
     }
 
-    /// Counted from the lower left.
+    /// <summary>Counted from the lower left.</summary>
     public Vector2 PixelOf(Vector3 point)
     {
         var at = Vector4.Transform(new Vector4(point, 1), ToClip);
@@ -64,7 +64,7 @@ sealed class View
         Light.Describe(program);
     }
 
-    /// From the world to what lies right, above and ahead of a point.
+    /// <summary>From the world to what lies right, above and ahead of a point.</summary>
     public static Matrix4x4 Turned(Vector3 eye, Vector3 right, Vector3 up, Vector3 forward) => new(
         right.X, up.X, forward.X, 0,
         right.Y, up.Y, forward.Y, 0,

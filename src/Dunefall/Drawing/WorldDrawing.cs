@@ -8,8 +8,8 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Drawing;
 
-/// Shows the world as soon as there is a camera for it. Until then one piece a frame gets ready, so that the loading bar
-/// comes at once and never halts.
+/// <summary>Shows the world as soon as there is a camera for it. Until then one piece a frame gets ready, so that the loading bar
+/// comes at once and never halts.</summary>
 sealed class WorldDrawing : IDisposable
 {
     QualityTrial? trial;
@@ -40,7 +40,7 @@ sealed class WorldDrawing : IDisposable
             scene = Begin();
     }
 
-    /// Before the world was ever shown there is nothing to be seen.
+    /// <summary>Before the world was ever shown there is nothing to be seen.</summary>
     public bool Draw(Camera camera, Frame frame)
     {
         scene?.Draw(camera, frame);

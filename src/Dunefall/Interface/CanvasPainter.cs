@@ -9,13 +9,13 @@ using Image = Dunefall.Engine.Interface.Image;
 
 namespace Dunefall.Interface;
 
-/// Draws every canvas over the scene.
+/// <summary>Draws every canvas over the scene.</summary>
 sealed class CanvasPainter : IDisposable
 {
-    /// Outlines stand a little lower than their letters, which gives them weight.
+    /// <summary>Outlines stand a little lower than their letters, which gives them weight.</summary>
     const float OutlineDrop = 0.035f;
 
-    /// How long pictures are drawn in a frame that aren't needed yet.
+    /// <summary>How long pictures are drawn in a frame that aren't needed yet.</summary>
     static readonly TimeSpan workAhead = TimeSpan.FromMilliseconds(3);
 
     readonly InkBatch batch = new();
@@ -36,8 +36,8 @@ sealed class CanvasPainter : IDisposable
         pictograms = new Pictograms(sheet);
     }
 
-    /// Reads every canvas and draws the pictures that are missing. Before the scene is drawn, or the graphics card would have
-    /// to finish it for each of them.
+    /// <summary>Reads every canvas and draws the pictures that are missing. Before the scene is drawn, or the graphics card would have
+    /// to finish it for each of them.</summary>
     public void Prepare()
     {
         if (sheet.Refresh())
@@ -50,7 +50,7 @@ sealed class CanvasPainter : IDisposable
         batch.Upload();
     }
 
-    /// Over the scene.
+    /// <summary>Over the scene.</summary>
     public void Draw()
     {
         const int One = 1, OneMinusAlpha = 0x303, Sum = 0x8006;
@@ -82,7 +82,7 @@ sealed class CanvasPainter : IDisposable
         spritesAhead = 0;
     }
 
-    /// Whatever the game may show gets its picture before it is needed; false when all have theirs.
+    /// <summary>Whatever the game may show gets its picture before it is needed; false when all have theirs.</summary>
     bool PrepareNextSprite()
     {
         if (spritesAhead == Sprite.All.Count)
@@ -177,9 +177,17 @@ sealed class CanvasPainter : IDisposable
         var layout = label.Layout;
         if (label.outline is { } edge)
             foreach (var placed in layout.Letters)
-                Draw(letters.Find(layout.Font, placed.Code, isEdge: true), placed.Pen - new Vector2(0, OutlineDrop * layout.Size), layout.Size, edge.WithAlpha(edge.A * label.colour.A));
+                Draw(
+                    letters.Find(layout.Font, placed.Code, isEdge: true),
+                    placed.Pen - new Vector2(0, OutlineDrop * layout.Size),
+                    layout.Size,
+                    edge.WithAlpha(edge.A * label.colour.A));
         foreach (var placed in layout.Letters)
-            Draw(letters.Find(layout.Font, placed.Code), placed.Pen, layout.Size, placed.Tint is { } tint ? tint.WithAlpha(tint.A * label.colour.A) : label.colour);
+            Draw(
+                letters.Find(layout.Font, placed.Code),
+                placed.Pen,
+                layout.Size,
+                placed.Tint is { } tint ? tint.WithAlpha(tint.A * label.colour.A) : label.colour);
     }
 
     void Draw(Letter? letter, Vector2 at, float size, Colour colour)

@@ -12,16 +12,16 @@ using Model = Dunefall.Engine.Models.Model;
 
 namespace Dunefall.Interface;
 
-/// Renders models as pictures without perspective, twice as large as they go onto the sheet.
+/// <summary>Renders models as pictures without perspective, twice as large as they go onto the sheet.</summary>
 sealed unsafe class Icons(Sheet sheet) : IDisposable
 {
     const int UsualSide = 128;
 
-    /// The share of the picture that the model fills.
+    /// <summary>The share of the picture that the model fills.</summary>
     const float Filled = 0.86f;
     const float Turn = 28;
 
-    /// People look the other way.
+    /// <summary>People look the other way.</summary>
     const float TurnOfPeople = Turn + 180;
     const float Height = 18;
 
@@ -77,7 +77,7 @@ sealed unsafe class Icons(Sheet sheet) : IDisposable
         return picture;
     }
 
-    /// Moves and scales what is seen into the picture, whose rows run from the top down.
+    /// <summary>Moves and scales what is seen into the picture, whose rows run from the top down.</summary>
     static Matrix4x4 Fit(Model model, Matrix4x4 seen)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);

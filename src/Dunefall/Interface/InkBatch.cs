@@ -5,13 +5,13 @@ using Raylib_cs;
 
 namespace Dunefall.Interface;
 
-/// Gathers quads and hands them to the graphics card together.
+/// <summary>Gathers quads and hands them to the graphics card together.</summary>
 sealed unsafe class InkBatch : IDisposable
 {
     const int MostQuads = 16_000;
     const int Float = 0x1406, UnsignedByte = 0x1401;
 
-    /// Quads that can be drawn in one go, up to where the next begin.
+    /// <summary>Quads that can be drawn in one go, up to where the next begin.</summary>
     readonly record struct Run(int From, uint Texture, bool IsHiddenByThings);
 
     readonly InkVertex[] vertices = new InkVertex[MostQuads * 4];
@@ -37,7 +37,7 @@ sealed unsafe class InkBatch : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    /// What is added from now on is seen only where nothing stands before it.
+    /// <summary>What is added from now on is seen only where nothing stands before it.</summary>
     public bool IsHiddenByThings { get; set; }
 
     public void Clear()
@@ -46,7 +46,7 @@ sealed unsafe class InkBatch : IDisposable
         runs.Clear();
     }
 
-    /// Room for four corners; what exceeds the batch is left out.
+    /// <summary>Room for four corners; what exceeds the batch is left out.</summary>
     public Span<InkVertex> Add(uint texture)
     {
         int at = Math.Min(quads, MostQuads - 1);

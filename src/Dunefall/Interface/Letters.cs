@@ -7,18 +7,18 @@ using Font = Dunefall.Engine.Interface.Text.Font;
 
 namespace Dunefall.Interface;
 
-/// Puts letters on the sheet: faces, and fat ones behind them that make an outline.
+/// <summary>Puts letters on the sheet: faces, and fat ones behind them that make an outline.</summary>
 sealed unsafe class Letters(Sheet sheet)
 {
     const int UsualSize = 64, Border = 1;
 
-    /// A tenth of the size.
+    /// <summary>A tenth of the size.</summary>
     const float EdgeWidth = 0.1f;
 
     readonly Dictionary<(Font, int code, bool isEdge), Letter> letters = [];
     readonly Dictionary<Font, byte[]> files = [];
 
-    /// How many of the expected letters were drawn ahead, and which these are.
+    /// <summary>How many of the expected letters were drawn ahead, and which these are.</summary>
     int ahead;
     string expected = "";
 
@@ -28,7 +28,7 @@ sealed unsafe class Letters(Sheet sheet)
         ahead = 0;
     }
 
-    /// Draws one of the letters that the player's language needs; false when it has all.
+    /// <summary>Draws one of the letters that the player's language needs; false when it has all.</summary>
     public bool PrepareNext()
     {
         if (!ReferenceEquals(expected, Font.Letters))
@@ -39,7 +39,7 @@ sealed unsafe class Letters(Sheet sheet)
         return true;
     }
 
-    /// Null for a space.
+    /// <summary>Null for a space.</summary>
     public Letter? Find(Font font, int code, bool isEdge = false)
     {
         if (!letters.TryGetValue((font, code, isEdge), out var letter))

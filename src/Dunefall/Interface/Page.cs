@@ -6,21 +6,21 @@ using Raylib_cs;
 
 namespace Dunefall.Interface;
 
-/// One texture full of pictures, which stand on shelves.
+/// <summary>One texture full of pictures, which stand on shelves.</summary>
 sealed unsafe class Page(int width, int height) : IDisposable
 {
-    /// Pictures that differ less in height share a shelf.
+    /// <summary>Pictures that differ less in height share a shelf.</summary>
     const int ShelfStep = 16;
 
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
     readonly uint texture = New(width, height);
 
-    /// Where the next picture of such a height goes.
+    /// <summary>Where the next picture of such a height goes.</summary>
     readonly Dictionary<int, (int x, int y)> shelves = [];
     int filled;
 
-    /// The upper left corner of free room; null when there is none.
+    /// <summary>The upper left corner of free room; null when there is none.</summary>
     public (int x, int y)? Reserve(int wide, int high)
     {
         int shelf = (high + ShelfStep - 1) / ShelfStep * ShelfStep;
@@ -44,7 +44,7 @@ sealed unsafe class Page(int width, int height) : IDisposable
 
     public void Dispose() => Rlgl.UnloadTexture(texture);
 
-    /// Clears its pixels: nobody knows what was there.
+    /// <summary>Clears its pixels: nobody knows what was there.</summary>
     int BeginShelf(int high)
     {
         void* nothing = Raylib.MemAlloc((uint)(width * high * 4));

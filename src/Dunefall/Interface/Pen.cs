@@ -6,20 +6,20 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Interface;
 
-/// Draws patches of the sheet in the frame of one interface element, cutting off what must not show.
+/// <summary>Draws patches of the sheet in the frame of one interface element, cutting off what must not show.</summary>
 sealed class Pen(InkBatch batch)
 {
     Matrix4x4 toClip;
     Vector2 min, max;
     float alpha;
 
-    /// On the screen, for a length of 1 in the frame of the element.
+    /// <summary>On the screen, for a length of 1 in the frame of the element.</summary>
     float pixels;
 
-    /// Things fade towards these two heights.
+    /// <summary>Things fade towards these two heights.</summary>
     float softBottom, softTop, softness;
 
-    /// Lengths are the element's own; the visible part is given in the frame of its canvas.
+    /// <summary>Lengths are the element's own; the visible part is given in the frame of its canvas.</summary>
     public void Begin(in CanvasElement element, in Matrix4x4 canvasToClip)
     {
         toClip = element.Place * canvasToClip;
@@ -34,7 +34,7 @@ sealed class Pen(InkBatch batch)
         (softBottom, softTop, softness) = (min.Y, max.Y, element.Clip.Softness / scale.Y);
     }
 
-    /// Shows only that part from now on.
+    /// <summary>Shows only that part from now on.</summary>
     public void Limit(Vector2 from, Vector2 to) => (min, max) = (Vector2.Max(min, from), Vector2.Min(max, to));
 
     public void Draw(Rect area, Picture picture, Colour colour) => Draw(area, picture.At(area.Height * pixels), colour);
@@ -51,7 +51,7 @@ sealed class Pen(InkBatch batch)
         Draw(area, patch, colour, MathF.Max(min.Y, softTop - softness), max.Y);
     }
 
-    /// Corners keep their size, sides and middle are stretched.
+    /// <summary>Corners keep their size, sides and middle are stretched.</summary>
     public void DrawRounded(Rect area, Picture picture, float radius, Colour colour)
     {
         radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2);
@@ -83,7 +83,7 @@ sealed class Pen(InkBatch batch)
 
     float Fade(float y) => softness <= 0 ? 1 : Math.Clamp(MathF.Min(y - softBottom, softTop - y) / softness, 0, 1);
 
-    /// A slice of the patch, clockwise from the top.
+    /// <summary>A slice of the patch, clockwise from the top.</summary>
     public void DrawSlice(Rect area, Picture picture, float share, Colour colour)
     {
         const int Slices = 8;
@@ -98,7 +98,7 @@ sealed class Pen(InkBatch batch)
         }
     }
 
-    /// A panel that lies flat is seen shorter than wide: its width counts.
+    /// <summary>A panel that lies flat is seen shorter than wide: its width counts.</summary>
     float PixelsPerUnit()
     {
         Vector2 origin = OnScreen(0, 0), right = OnScreen(1, 0), up = OnScreen(0, 1);
@@ -111,7 +111,7 @@ sealed class Pen(InkBatch batch)
         return new Vector2(at.X * Screen.Width, at.Y * Screen.Height) / (2 * at.W);
     }
 
-    /// Where the hand of a clock meets the frame; shares of width and height, from the upper left.
+    /// <summary>Where the hand of a clock meets the frame; shares of width and height, from the upper left.</summary>
     static Vector2 Edge(float turn)
     {
         var hand = new Vector2(MathF.Sin(turn * MathF.Tau), -MathF.Cos(turn * MathF.Tau));
@@ -124,6 +124,6 @@ sealed class Pen(InkBatch batch)
     InkVertex Corner(float x, float y, Vector2 onSheet, uint ink) =>
         new(Vector4.Transform(new Vector4(x, y, 0, 1), toClip), onSheet, ink);
 
-    /// Counted from the upper left corner.
+    /// <summary>Counted from the upper left corner.</summary>
     static Vector2 Share(Rect area, float x, float y) => new((x - area.X) / area.Width, (area.Y + area.Height - y) / area.Height);
 }

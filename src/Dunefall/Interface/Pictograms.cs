@@ -7,13 +7,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Interface;
 
-/// The small drawings on buttons. Each is drawn on 80 by 80 canvas units, counted from the middle, y up.
+/// <summary>The small drawings on buttons. Each is drawn on 80 by 80 canvas units, counted from the middle, y up.</summary>
 sealed class Pictograms(Sheet sheet)
 {
     const float Units = 80;
     const int UsualSide = 96;
 
-    static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Sand = Colour.Hex("#FBC67D"), Shade = Colour.Hex("#EBA765"), Light = Colour.Hex("#FFE9A8"),
+    static readonly Colour White = Colour.White, Gold = Colour.Hex("#E08E1B"), Sand = Colour.Hex("#FBC67D"),
+        Shade = Colour.Hex("#EBA765"), Light = Colour.Hex("#FFE9A8"),
         Coral = Colour.Hex("#C4423A"), Paper = Colour.Hex("#FFE3C9"), Plum = Colour.Hex("#4A2C4E");
 
     readonly Dictionary<string, Picture> known = [];
@@ -152,7 +153,7 @@ sealed class Pictograms(Sheet sheet)
         }
     }
 
-    /// Shapes laid over each other, with smooth edges.
+    /// <summary>Shapes laid over each other, with smooth edges.</summary>
     sealed class Drawing(int side)
     {
         readonly float pixelsPerUnit = side / Units;
@@ -161,7 +162,7 @@ sealed class Pictograms(Sheet sheet)
         public void Disc(float x, float y, float radius, Colour colour) =>
             Lay(colour.ToVector(), p => Vector2.Distance(p, new Vector2(x, y)) - radius);
 
-        /// Takes away what was drawn there.
+        /// <summary>Takes away what was drawn there.</summary>
         public void Hole(float x, float y, float radius) =>
             Lay(Vector4.Zero, p => Vector2.Distance(p, new Vector2(x, y)) - radius);
 
@@ -195,7 +196,7 @@ sealed class Pictograms(Sheet sheet)
             return bytes;
         }
 
-        /// The distance is negative inside the shape.
+        /// <summary>The distance is negative inside the shape.</summary>
         void Lay(Vector4 colour, Func<Vector2, float> distance)
         {
             for (int y = 0; y < side; y++)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Interface;
 
-/// Two discs, one sharp and one soft. Cut in nine they make every rounded shape and shadow.
+/// <summary>Two discs, one sharp and one soft. Cut in nine they make every rounded shape and shadow.</summary>
 sealed class Shapes
 {
     const int Side = 256;
@@ -11,7 +11,7 @@ sealed class Shapes
     public Picture Disc { get; }
     public Picture SoftDisc { get; }
 
-    /// A single white point.
+    /// <summary>A single white point.</summary>
     public Picture White { get; }
 
     public Shapes(Sheet sheet)

@@ -5,26 +5,26 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Interface;
 
-/// All pictures from which the interface is drawn: shapes, letters, icons. Their colours are multiplied by their alpha.
+/// <summary>All pictures from which the interface is drawn: shapes, letters, icons. Their colours are multiplied by their alpha.</summary>
 sealed class Sheet : IDisposable
 {
-    /// Of a page, in usual windows.
+    /// <summary>Of a page, in usual windows.</summary>
     const int Width = 2048, Height = 1024;
 
-    /// Free pixels round each picture, so that neighbours don't bleed into it.
+    /// <summary>Free pixels round each picture, so that neighbours don't bleed into it.</summary>
     const int Margin = 2;
 
-    /// Of each picture, itself included.
+    /// <summary>Of each picture, itself included.</summary>
     const int Copies = 4;
 
     readonly List<Page> pages = [];
 
-    /// How large pictures are drawn: 1, or 2 in large windows.
+    /// <summary>How large pictures are drawn: 1, or 2 in large windows.</summary>
     public int Detail { get; private set; }
 
     static int WantedDetail => Canvas.PixelsPerUnit > 1 ? 2 : 1;
 
-    /// Throws all pictures away when the window has grown too large for them, or small again; then it returns true.
+    /// <summary>Throws all pictures away when the window has grown too large for them, or small again; then it returns true.</summary>
     public bool Refresh()
     {
         if (Detail == WantedDetail)
@@ -34,7 +34,7 @@ sealed class Sheet : IDisposable
         return true;
     }
 
-    /// Takes rows of bytes, red, green, blue, alpha, from the top. The smaller copies stand in a column beside the picture.
+    /// <summary>Takes rows of bytes, red, green, blue, alpha, from the top. The smaller copies stand in a column beside the picture.</summary>
     public Picture Add(ReadOnlySpan<byte> pixels, int wide, int high)
     {
         var (page, x, y) = Reserve(wide + (wide + 1) / 2 + 2 * Margin, high + Copies * Margin);
@@ -51,7 +51,7 @@ sealed class Sheet : IDisposable
         return picture;
     }
 
-    /// Each pixel is the mean of four; what lies beyond the border is empty.
+    /// <summary>Each pixel is the mean of four; what lies beyond the border is empty.</summary>
     public static byte[] Halve(ReadOnlySpan<byte> pixels, int wide, int high)
     {
         int halfWide = (wide + 1) / 2;

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Interface;
 
-/// How far each pixel of a white picture is covered, from 0 to 1.
+/// <summary>How far each pixel of a white picture is covered, from 0 to 1.</summary>
 sealed class Stencil(int width, int height)
 {
     readonly float[] cover = new float[width * height];
@@ -24,8 +24,8 @@ sealed class Stencil(int width, int height)
         return pixels;
     }
 
-    /// Grows the covered part by that many pixels on all sides. How far the nearest covered pixel of the same row is
-    /// gives, together with its neighbours above and below, how far the nearest one of all is.
+    /// <summary>Grows the covered part by that many pixels on all sides. How far the nearest covered pixel of the same row is
+    /// gives, together with its neighbours above and below, how far the nearest one of all is.</summary>
     public void Fatten(float by)
     {
         int reach = (int)MathF.Ceiling(by) + 1;

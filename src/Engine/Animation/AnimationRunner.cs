@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Animation;
 
-/// Lets time pass for all animators of the scene.
+/// <summary>Lets time pass for all animators of the scene.</summary>
 internal static class AnimationRunner
 {
     static readonly CallList animators = new(static one => ((Animator)one).Advance());

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// Moves a figure. The game sets parameters or asks for states by name; time passes, clips tell what happens in them,
-/// and whoever shows the figure reads its pose.
+/// <summary>Moves a figure. The game sets parameters or asks for states by name; time passes, clips tell what happens in them,
+/// and whoever shows the figure reads its pose.</summary>
 public sealed class Animator : Component
 {
     readonly Dictionary<string, System.Action?> handlers = [];
@@ -23,7 +23,7 @@ public sealed class Animator : Component
 
     public float speed = 1;
 
-    /// What it can do. A new controller begins with its first states; parameters that both know keep their values.
+    /// <summary>What it can do. A new controller begins with its first states; parameters that both know keep their values.</summary>
     public required AnimatorController controller
     {
         get => ownController!;
@@ -39,10 +39,10 @@ public sealed class Animator : Component
         }
     }
 
-    /// Something happened in a clip: "OnExtraction", "PlayFootstepWalk".
+    /// <summary>Something happened in a clip: "OnExtraction", "PlayFootstepWalk".</summary>
     public event Action<string>? ClipEvent;
 
-    /// Once a frame, after the clips have moved on: the moment to say what the figure looks at and reaches for.
+    /// <summary>Once a frame, after the clips have moved on: the moment to say what the figure looks at and reaches for.</summary>
     public event Action<FigureGoals>? Aiming;
 
     public void On(string clipEvent, System.Action call) => handlers[clipEvent] = handlers.GetValueOrDefault(clipEvent) + call;
@@ -65,7 +65,7 @@ public sealed class Animator : Component
     public void SetTrigger(string name) => Set(name, ParameterType.Trigger, 1);
     public void ResetTrigger(string name) => Set(name, ParameterType.Trigger, 0);
 
-    /// Comes closer to the value, most of the way within the damping time.
+    /// <summary>Comes closer to the value, most of the way within the damping time.</summary>
     public void SetFloat(string name, float value, float dampTime, float deltaTime)
     {
         float now = GetFloat(name);
@@ -77,16 +77,16 @@ public sealed class Animator : Component
 
     public int LayerCount => controller.layers.Length;
     public StateInfo Current(int layer = 0) => Layers[layer].Current;
-    /// What fades in; <see cref="StateInfo.None"/> when nothing does.
+    /// <summary>What fades in; <see cref="StateInfo.None"/> when nothing does.</summary>
     public StateInfo Next(int layer = 0) => Layers[layer].Next;
     public bool IsInTransition(int layer = 0) => Layers[layer].IsFading;
-    /// "" when the layer does nothing.
+    /// <summary>"" when the layer does nothing.</summary>
     public string CurrentClip(int layer = 0) => Layers[layer].ClipName;
-    /// The first layer always moves the whole figure, whatever its weight.
+    /// <summary>The first layer always moves the whole figure, whatever its weight.</summary>
     public void SetLayerWeight(int layer, float weight) => Layers[layer].weight = layer == 0 ? 1 : Math.Clamp(weight, 0, 1);
 
-    /// Fades the state in, on the first layer that has it unless one is named. It may begin with a later moment, or an
-    /// earlier one for a loop that shall be at its start when the fade ends.
+    /// <summary>Fades the state in, on the first layer that has it unless one is named. It may begin with a later moment, or an
+    /// earlier one for a loop that shall be at its start when the fade ends.</summary>
     public void CrossFade(string state, float seconds, int layer = -1, float startSeconds = 0)
     {
         for (int i = Math.Max(layer, 0); i < Layers.Length && (layer < 0 || i == layer); i++)
@@ -102,7 +102,7 @@ public sealed class Animator : Component
 
     public void Play(string state, int layer = -1, float startSeconds = 0) => CrossFade(state, 0, layer, startSeconds);
 
-    /// Plays a clip over all states, which go on unseen and unheard.
+    /// <summary>Plays a clip over all states, which go on unseen and unheard.</summary>
     public ClipPlayback PlayClip(AnimationClip clip, float fade = 0.15f)
     {
         if (!clip.Skeleton.Bones.SequenceEqual(Skeleton.Bones))
@@ -116,7 +116,7 @@ public sealed class Animator : Component
         return new ClipPlayback(clipLayer, clip, fade);
     }
 
-    /// All that its states play, in their order.
+    /// <summary>All that its states play, in their order.</summary>
     public IEnumerable<AnimationClip> Clips
     {
         get
@@ -140,7 +140,7 @@ public sealed class Animator : Component
         }
     }
 
-    /// How the figure stands now; worked out when it is read.
+    /// <summary>How the figure stands now; worked out when it is read.</summary>
     public Pose Pose
     {
         get
@@ -153,7 +153,7 @@ public sealed class Animator : Component
         }
     }
 
-    /// Where a bone is in the world; the figure's own place when there is no such bone.
+    /// <summary>Where a bone is in the world; the figure's own place when there is no such bone.</summary>
     public Matrix4x4 BoneMatrix(string bone) =>
         Skeleton.Find(bone) is >= 0 and var i ? Pose.Matrices[i] * transform.LocalToWorld : transform.LocalToWorld;
 

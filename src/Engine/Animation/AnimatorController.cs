@@ -2,19 +2,19 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// What a kind of figure can do: layers of states and the parameters that lead from one to the other. Any number of
-/// animators may use one. <c>clips</c> names the model file that holds the clips, none for things without bones.
+/// <summary>What a kind of figure can do: layers of states and the parameters that lead from one to the other. Any number of
+/// animators may use one. <c>clips</c> names the model file that holds the clips, none for things without bones.</summary>
 public sealed class AnimatorController(string clips = "")
 {
     bool isReady;
 
     public AnimatorParameter[] parameters = [];
-    /// The first moves the whole figure, the next ones cover parts of it.
+    /// <summary>The first moves the whole figure, the next ones cover parts of it.</summary>
     public AnimatorLayer[] layers = [];
 
     internal Skeleton Skeleton { get; private set; } = Skeleton.None;
 
-    /// Finds the clips that the states name.
+    /// <summary>Finds the clips that the states name.</summary>
     internal void Prepare(Animator animator)
     {
         if (isReady)

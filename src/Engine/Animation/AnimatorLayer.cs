@@ -2,17 +2,17 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// States of which one plays at a time, the first one at the beginning. It moves the bone <c>from</c> and all below
-/// it, or the whole figure.
+/// <summary>States of which one plays at a time, the first one at the beginning. It moves the bone <c>from</c> and all below
+/// it, or the whole figure.</summary>
 public sealed class AnimatorLayer(string name, string from = "")
 {
     public readonly string name = name;
     public float weight = 1;
     public AnimatorState[] states = [];
-    /// These lead away from any state.
+    /// <summary>These lead away from any state.</summary>
     public AnimatorTransition[] transitions = [];
 
-    /// The first of its bones, −1 for the whole figure.
+    /// <summary>The first of its bones, −1 for the whole figure.</summary>
     internal int Root { get; private set; } = -1;
     internal bool[] Covers { get; private set; } = [];
 

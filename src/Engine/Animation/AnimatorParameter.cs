@@ -5,11 +5,11 @@ public enum ParameterType
     Float,
     Int,
     Bool,
-    /// True until a transition has used it.
+    /// <summary>True until a transition has used it.</summary>
     Trigger,
 }
 
-/// A value by which the game steers an animator.
+/// <summary>A value by which the game steers an animator.</summary>
 public readonly record struct AnimatorParameter(string Name, ParameterType Type, float Initial = 0)
 {
     public static AnimatorParameter Float(string name, float initial = 0) => new(name, ParameterType.Float, initial);

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Animation;
 
-/// One thing a figure does. Without a motion it does nothing: an upper layer then leaves the body to the ones below.
+/// <summary>One thing a figure does. Without a motion it does nothing: an upper layer then leaves the body to the ones below.</summary>
 public sealed class AnimatorState(string name, Motion? motion = null)
 {
     public readonly string name = name;
@@ -8,6 +8,6 @@ public sealed class AnimatorState(string name, Motion? motion = null)
     public string tag = "";
     public float speed = 1;
     public AnimatorTransition[] transitions = [];
-    /// Each animator works with its own copies.
+    /// <summary>Each animator works with its own copies.</summary>
     public StateBehaviour[] behaviours = [];
 }

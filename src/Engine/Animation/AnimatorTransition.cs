@@ -1,13 +1,13 @@
 namespace Dunefall.Engine.Animation;
 
-/// Leads to another state when all conditions are met; without conditions, when the clip has ended.
+/// <summary>Leads to another state when all conditions are met; without conditions, when the clip has ended.</summary>
 public sealed class AnimatorTransition(string to, params When[] conditions)
 {
     public string To { get; } = to;
 
-    /// The cycle of the state it waits for: 1 is the end. Below 1, a loop passes it in every round.
+    /// <summary>The cycle of the state it waits for: 1 is the end. Below 1, a loop passes it in every round.</summary>
     public float? exitTime = conditions.Length == 0 ? 1 : null;
-    /// How long one state fades into the other.
+    /// <summary>How long one state fades into the other.</summary>
     public float seconds = 0.15f;
 
     internal bool IsDue(Animator animator, double before, double now, bool isLooping)

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// Keeps a thing on a bone of the figure it belongs to: the tool in the hand, the pack on the back.
+/// <summary>Keeps a thing on a bone of the figure it belongs to: the tool in the hand, the pack on the back.</summary>
 [ExecutionOrder(ExecutionOrderAttribute.First)]
 public sealed class BoneFollower : Component
 {

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// Gives each bone of a figure an object, on which things can hang, bump and fall. While the animator is on it moves them;
-/// while it is off the figure follows them, however they got there.
+/// <summary>Gives each bone of a figure an object, on which things can hang, bump and fall. While the animator is on it moves them;
+/// while it is off the figure follows them, however they got there.</summary>
 [ExecutionOrder(ExecutionOrderAttribute.First)]
 public sealed class FigureBones : Component
 {
@@ -13,7 +13,7 @@ public sealed class FigureBones : Component
     readonly SceneObject[] bones;
     readonly BonePose[] sampled;
 
-    /// The object of that bone; throws when there is none.
+    /// <summary>The object of that bone; throws when there is none.</summary>
     public SceneObject this[string bone] => bones[animator.Skeleton.Find(bone)];
 
     FigureBones(Animator animator)
@@ -26,7 +26,7 @@ public sealed class FigureBones : Component
         Place(skeleton.Rest);
     }
 
-    /// To an object that has its animator already.
+    /// <summary>To an object that has its animator already.</summary>
     public static FigureBones AddTo(SceneObject figure)
     {
         var all = new FigureBones(figure.Get<Animator>()!);
@@ -37,7 +37,7 @@ public sealed class FigureBones : Component
         return all;
     }
 
-    /// Puts them as they are at the beginning of a clip.
+    /// <summary>Puts them as they are at the beginning of a clip.</summary>
     public void Sample(AnimationClip clip)
     {
         clip.Sample(0, sampled);

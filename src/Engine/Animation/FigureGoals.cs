@@ -6,13 +6,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Animation;
 
-/// What a figure looks at and reaches for with its right hand, over whatever its clips do. Weights go from 0 to 1.
+/// <summary>What a figure looks at and reaches for with its right hand, over whatever its clips do. Weights go from 0 to 1.</summary>
 public sealed class FigureGoals
 {
-    /// Nobody turns his neck further, in degrees.
+    /// <summary>Nobody turns his neck further, in degrees.</summary>
     const float FarthestTurn = 75;
 
-    /// An arm never quite straightens.
+    /// <summary>An arm never quite straightens.</summary>
     const float Reach = 0.999f;
 
     public float lookWeight, bodyWeight, headWeight;
@@ -20,7 +20,7 @@ public sealed class FigureGoals
 
     public float handPositionWeight, handRotationWeight;
 
-    /// In the world, as is the rotation. Before each pass it is where the clips have put the hand.
+    /// <summary>In the world, as is the rotation. Before each pass it is where the clips have put the hand.</summary>
     public Vector3 handPosition;
     public Quaternion handRotation;
 
@@ -34,7 +34,7 @@ public sealed class FigureGoals
 
     internal void Clear() => lookWeight = bodyWeight = headWeight = handPositionWeight = handRotationWeight = 0;
 
-    /// How the clips hold the hand.
+    /// <summary>How the clips hold the hand.</summary>
     internal void BeginWith(Pose clips, Transform figure)
     {
         if (hand < 0)
@@ -61,7 +61,7 @@ public sealed class FigureGoals
         }
     }
 
-    /// Turns the bone so that the face comes to look at the goal.
+    /// <summary>Turns the bone so that the face comes to look at the goal.</summary>
     void LookWith(Pose to, int bone, float weight, Transform figure)
     {
         if (weight <= 0)
@@ -74,7 +74,7 @@ public sealed class FigureGoals
         SetTurn(to, bone, Quaternion.Slerp(Quaternion.Identity, turn, weight) * Turn(to, bone));
     }
 
-    /// Bends the elbow to the side to which the clips bend it, until the hand is there or the arm is straight.
+    /// <summary>Bends the elbow to the side to which the clips bend it, until the hand is there or the arm is straight.</summary>
     void ReachFor(Pose to, Vector3 goal)
     {
         Vector3 shoulder = to.Matrices[arm].Translation, elbow = to.Matrices[forearm].Translation, wrist = to.Matrices[hand].Translation;
@@ -93,7 +93,7 @@ public sealed class FigureGoals
         SetTurn(to, forearm, Angles.FromTo(from, shoulder + way * distance - bent) * Turn(to, forearm));
     }
 
-    /// The bone's rotation in the axes of the whole figure.
+    /// <summary>The bone's rotation in the axes of the whole figure.</summary>
     static Quaternion Turn(Pose of, int bone)
     {
         var turn = Quaternion.Identity;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// Plays one layer of an animator: a state, and the one that fades in over it.
+/// <summary>Plays one layer of an animator: a state, and the one that fades in over it.</summary>
 internal sealed class LayerPlayer
 {
     readonly Animator animator;
@@ -27,7 +27,7 @@ internal sealed class LayerPlayer
     public StateInfo Current => Describe(current);
     public StateInfo Next => IsFading ? Describe(next) : StateInfo.None;
 
-    /// The state that is here to stay.
+    /// <summary>The state that is here to stay.</summary>
     public AnimatorState Goal => IsFading ? next.State : current.State;
     public string ClipName => Goal.motion?.Mix(animator).Main.Name ?? "";
 
@@ -43,7 +43,7 @@ internal sealed class LayerPlayer
     public double? SecondsOf(AnimatorState state) =>
         IsFading && next.State == state ? next.Seconds : current.State == state ? current.Seconds : null;
 
-    /// Fades a state in. What is still fading then stays as it is at this moment and fades out.
+    /// <summary>Fades a state in. What is still fading then stays as it is at this moment and fades out.</summary>
     public void Begin(AnimatorState state, float seconds, double startSeconds = 0)
     {
         beginnings++;
@@ -98,7 +98,7 @@ internal sealed class LayerPlayer
             FollowTransitions(from);
     }
 
-    /// Lays this layer over what the ones below it have made.
+    /// <summary>Lays this layer over what the ones below it have made.</summary>
     public void Apply(BonePose[] sum)
     {
         float share = Compose() * weight;
@@ -111,14 +111,14 @@ internal sealed class LayerPlayer
                 sum[i] = BonePose.Mix(sum[i], pose[i], share);
     }
 
-    /// Undoes what the clip below does to the bone under this layer, or a nozzle would swing with running hips.
+    /// <summary>Undoes what the clip below does to the bone under this layer, or a nozzle would swing with running hips.</summary>
     void KeepAiming(BonePose[] sum)
     {
         int under = animator.Skeleton.Parents[layer.Root];
         pose[layer.Root].Rotation = Quaternion.Inverse(sum[under].Rotation) * pose[under].Rotation * pose[layer.Root].Rotation;
     }
 
-    /// Writes the layer's own pose and answers how far it is there at all.
+    /// <summary>Writes the layer's own pose and answers how far it is there at all.</summary>
     float Compose()
     {
         float goal = Sample(IsFading ? next : current, pose);
@@ -154,7 +154,7 @@ internal sealed class LayerPlayer
 
     float CyclesPerSecond(AnimatorState state) => state.motion?.Mix(animator).CyclesPerSecond ?? 1;
 
-    /// Round by round, so that events across a loop's end come in their order.
+    /// <summary>Round by round, so that events across a loop's end come in their order.</summary>
     void FireEvents(in Playback playback, double from)
     {
         if (playback.State.motion is not { } motion)

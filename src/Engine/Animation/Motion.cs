@@ -5,10 +5,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Animation;
 
-/// What a state plays: a clip, or neighbouring clips mixed by a float, which share one phase so that their steps agree.
+/// <summary>What a state plays: a clip, or neighbouring clips mixed by a float, which share one phase so that their steps agree.</summary>
 public sealed class Motion
 {
-    /// Legs don't whirl faster than this, whatever speed is asked for.
+    /// <summary>Legs don't whirl faster than this, whatever speed is asked for.</summary>
     const float FastestPlayback = 1.5f;
 
     readonly string parameter;
@@ -17,7 +17,7 @@ public sealed class Motion
     readonly float[] places;
     readonly AnimationClip[] clips;
 
-    /// Known once they have been looked up.
+    /// <summary>Known once they have been looked up.</summary>
     internal IReadOnlyList<AnimationClip> Clips => clips;
 
     Motion(string[] names, float[] places, string parameter = "", float fullSpeed = 0)
@@ -30,15 +30,15 @@ public sealed class Motion
 
     public static implicit operator Motion(string clip) => new([clip], [0]);
 
-    /// Each clip plays alone where the parameter reaches its place; places go up.
+    /// <summary>Each clip plays alone where the parameter reaches its place; places go up.</summary>
     public static Motion Blend(string parameter, params (float place, string clip)[] clips) =>
         new(Array.ConvertAll(clips, c => c.clip), Array.ConvertAll(clips, c => c.place), parameter);
 
-    /// Standing, walking, running: whatever the speed, feet don't slide. Parameter 1 means <c>fullSpeed</c> metres a second.
+    /// <summary>Standing, walking, running: whatever the speed, feet don't slide. Parameter 1 means <c>fullSpeed</c> metres a second.</summary>
     public static Motion Gait(string parameter, float fullSpeed, params string[] clips) =>
         new(clips, new float[clips.Length], parameter, fullSpeed);
 
-    /// Looks the clips up; the figure stands still where one is missing.
+    /// <summary>Looks the clips up; the figure stands still where one is missing.</summary>
     internal void Prepare(Model? model, Animator animator)
     {
         for (int i = 0; i < names.Length; i++)
@@ -73,7 +73,7 @@ public sealed class Motion
     }
 }
 
-/// Two clips of a motion at one moment. The first may go by its own time: who stands doesn't breathe in step.
+/// <summary>Two clips of a motion at one moment. The first may go by its own time: who stands doesn't breathe in step.</summary>
 internal readonly record struct Mixture(AnimationClip First, AnimationClip Second, float Share, float CyclesPerSecond, bool OwnTime = false)
 {
     public AnimationClip Main => Share < 0.5f ? First : Second;

@@ -5,12 +5,12 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Animation;
 
-/// Bends people on the processor, so that all of them fit into one mesh and are drawn at once.
+/// <summary>Bends people on the processor, so that all of them fit into one mesh and are drawn at once.</summary>
 public static class PeopleSkinning
 {
     static BoneRows[] bones = new BoneRows[32];
 
-    /// Writes where the mesh's vertices are in the world. Bones are found by their names; one that the pose lacks stays at rest.
+    /// <summary>Writes where the mesh's vertices are in the world. Bones are found by their names; one that the pose lacks stays at rest.</summary>
     public static void Write(Mesh mesh, Pose pose, in Matrix4x4 world, Span<Vector3> positions, Span<Vector3> normals)
     {
         if (mesh.skeleton is not { } skeleton)
@@ -38,7 +38,7 @@ public static class PeopleSkinning
             bones[i] = new BoneRows(places[i] < 0 ? world : skeleton.Unbind[i] * pose.Matrices[places[i]] * world);
     }
 
-    /// A bone's matrix, twice side by side: a vertex and its normal move in one go, the normal without the translation.
+    /// <summary>A bone's matrix, twice side by side: a vertex and its normal move in one go, the normal without the translation.</summary>
     readonly struct BoneRows(in Matrix4x4 m)
     {
         readonly Vector256<float> x = Vector256.Create(m.M11, m.M12, m.M13, 0, m.M11, m.M12, m.M13, 0);

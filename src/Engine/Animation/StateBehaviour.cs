@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Animation;
 
-/// Does something while a state plays. The state ends when the one after it has faded in.
+/// <summary>Does something while a state plays. The state ends when the one after it has faded in.</summary>
 public abstract class StateBehaviour
 {
     public virtual void OnEnter(Animator animator, StateInfo state) { }

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Animation;
 
-/// A condition of a transition: <c>When.True("extract")</c>, <c>When.Above("move_z", 0.1f)</c>.
+/// <summary>A condition of a transition: <c>When.True("extract")</c>, <c>When.Above("move_z", 0.1f)</c>.</summary>
 public readonly struct When
 {
     enum Test

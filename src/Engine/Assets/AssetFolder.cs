@@ -3,12 +3,12 @@ using System.IO;
 
 namespace Dunefall.Engine.Assets;
 
-/// Where models, sounds, texts and tables lie: the folder "assets" beside the program.
+/// <summary>Where models, sounds, texts and tables lie: the folder "assets" beside the program.</summary>
 public static class AssetFolder
 {
     public static string Root { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
-    /// The full path of a file named relative to the folder; names that lead out of it are refused.
+    /// <summary>The full path of a file named relative to the folder; names that lead out of it are refused.</summary>
     public static string PathOf(string name)
     {
         string path = Path.GetFullPath(Path.Combine(Root, name));

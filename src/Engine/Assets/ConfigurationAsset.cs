@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Assets;
 
-/// Settings shared by scenes, one object each in the whole process. Its name is its key in saves and tables.
+/// <summary>Settings shared by scenes, one object each in the whole process. Its name is its key in saves and tables.</summary>
 public abstract class ConfigurationAsset : EngineObject
 {
     static readonly HashSet<ConfigurationAsset> enabled = [];
@@ -13,14 +13,14 @@ public abstract class ConfigurationAsset : EngineObject
 
     static ConfigurationAsset() => ProcessState.OnReset(enabled.Clear);
 
-    /// By whoever hands it out: a path or a database. Only the first time counts.
+    /// <summary>By whoever hands it out: a path or a database. Only the first time counts.</summary>
     public void Enable()
     {
         if (enabled.Add(this))
             OnEnable();
     }
 
-    /// Once per process, before the first scene, or when it is first loaded.
+    /// <summary>Once per process, before the first scene, or when it is first loaded.</summary>
     protected virtual void OnEnable() { }
 
     public override string ToString() => name;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Assets;
 
-/// Things found by path: configuration assets and templates, registered by the content in C# and made on first use.
+/// <summary>Things found by path: configuration assets and templates, registered by the content in C# and made on first use.</summary>
 public static class Resources
 {
     static readonly Dictionary<string, Func<object>> makers = [];
@@ -22,7 +22,7 @@ public static class Resources
         made.Remove(path);
     }
 
-    /// Null when nothing of that class is registered there.
+    /// <summary>Null when nothing of that class is registered there.</summary>
     public static T? Load<T>(string path) where T : class
     {
         if (!made.TryGetValue(path, out var thing))

@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// Gives its task up after that many seconds.
+/// <summary>Gives its task up after that many seconds.</summary>
 public sealed class AtMost(float seconds, TreeTask task) : TreeTask
 {
     double end;

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// One after the other, and going on where it was interrupted. What fails is left out.
+/// <summary>One after the other, and going on where it was interrupted. What fails is left out.</summary>
 public sealed class Continued(params TreeTask[] tasks) : TreeTask
 {
     int current;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// Again and again for that many seconds, which go on counting where an interruption stopped them.
+/// <summary>Again and again for that many seconds, which go on counting where an interruption stopped them.</summary>
 public sealed class For(float seconds, TreeTask task) : TreeTask
 {
     float passed;

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// One after the other. It fails with the first that fails.
+/// <summary>One after the other. It fails with the first that fails.</summary>
 public sealed class InTurn(params TreeTask[] tasks) : TreeTask
 {
     int current;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// Begins its task only while that is so. After a failure it waits before it tries again, each time twice as long.
+/// <summary>Begins its task only while that is so. After a failure it waits before it tries again, each time twice as long.</summary>
 public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
 {
     const float ShortestWait = 1, LongestWait = 60;
@@ -11,13 +11,13 @@ public sealed class OnlyIf(Func<bool> isSo, TreeTask task) : TreeTask
     double nextTry;
     float wait = ShortestWait;
 
-    /// Once begun, nothing more urgent interrupts it.
+    /// <summary>Once begun, nothing more urgent interrupts it.</summary>
     public bool isPatient;
 
-    /// Gives its task up as soon as it is no longer so.
+    /// <summary>Gives its task up as soon as it is no longer so.</summary>
     public bool isStrict;
 
-    /// Seconds after it has ended well until it may begin again.
+    /// <summary>Seconds after it has ended well until it may begin again.</summary>
     public float pause;
 
     public override bool IsPatient => isPatient || base.IsPatient;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// Lets that many seconds pass.
+/// <summary>Lets that many seconds pass.</summary>
 public sealed class Pause(float seconds) : TreeTask
 {
     double end;

@@ -1,27 +1,27 @@
 namespace Dunefall.Engine.BehaviourTrees;
 
-/// One thing that somebody does until it has succeeded or failed. A way of life is composed of them:
-/// <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.
+/// <summary>One thing that somebody does until it has succeeded or failed. A way of life is composed of them:
+/// <c>new FirstOf(new OnlyIf(IsThirsty, new InTurn(walk, drink)), stroll)</c>.</summary>
 public abstract class TreeTask
 {
-    /// A callback may end it between two frames; then its end is still to be told.
+    /// <summary>A callback may end it between two frames; then its end is still to be told.</summary>
     bool isRun, isUntold;
 
     public TaskState State { get; private set; }
 
-    /// What runs within it. It rests and is interrupted with it.
+    /// <summary>What runs within it. It rests and is interrupted with it.</summary>
     protected virtual TreeTask? Inner => null;
 
-    /// Nothing more urgent interrupts it just now.
+    /// <summary>Nothing more urgent interrupts it just now.</summary>
     public virtual bool IsPatient => Inner?.IsPatient == true;
 
-    /// Once, before the first frame of it. It may already end here.
+    /// <summary>Once, before the first frame of it. It may already end here.</summary>
     protected virtual void Begin() { }
 
-    /// In every frame until it ends.
+    /// <summary>In every frame until it ends.</summary>
     protected virtual void Go() { }
 
-    /// The tree rests for a while; what runs goes on afterwards.
+    /// <summary>The tree rests for a while; what runs goes on afterwards.</summary>
     public virtual void Rest() => Inner?.Rest();
 
     protected virtual void End(bool wasInterrupted) { }
@@ -29,7 +29,7 @@ public abstract class TreeTask
     protected void Succeed() => Finish(TaskState.Succeeded);
     protected void Fail() => Finish(TaskState.Failed);
 
-    /// Goes on with it, or begins it anew when it had ended.
+    /// <summary>Goes on with it, or begins it anew when it had ended.</summary>
     public TaskState Run()
     {
         if (isUntold)

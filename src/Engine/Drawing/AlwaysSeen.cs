@@ -2,13 +2,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Whoever has this is never hidden: what stands between him and the camera has a soft round hole there. Only one at a time,
-/// the last who came.
+/// <summary>Whoever has this is never hidden: what stands between him and the camera has a soft round hole there. Only one at a time,
+/// the last who came.</summary>
 public sealed class AlwaysSeen : Listed<AlwaysSeen>
 {
-    /// Of the hole, in metres.
+    /// <summary>Of the hole, in metres.</summary>
     public float radius = 1.7f;
 
-    /// Of his middle, to which the hole belongs, above his feet.
+    /// <summary>Of his middle, to which the hole belongs, above his feet.</summary>
     public float middle = 1.1f;
 }

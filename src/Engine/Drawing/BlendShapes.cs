@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Lets a thing change its form. Each shape is a model with the same corners in other places, mixed in from 0 to 100.
+/// <summary>Lets a thing change its form. Each shape is a model with the same corners in other places, mixed in from 0 to 100.</summary>
 public sealed class BlendShapes : Component
 {
-    /// Finer steps can't be seen. Each mixture is made once for all who look so.
+    /// <summary>Finer steps can't be seen. Each mixture is made once for all who look so.</summary>
     const int Step = 2;
 
     float[] weights = [];
@@ -27,7 +27,7 @@ public sealed class BlendShapes : Component
         Show();
     }
 
-    /// Back to the plain form.
+    /// <summary>Back to the plain form.</summary>
     public void ResetWeights()
     {
         if (weights.Length == 0)

@@ -5,25 +5,25 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// The eye of the player: looks along its object's +z. Screen points are pixels from the bottom left,
-/// viewport points go from 0 to 1; their z is the distance ahead of the camera.
+/// <summary>The eye of the player: looks along its object's +z. Screen points are pixels from the bottom left,
+/// viewport points go from 0 to 1; their z is the distance ahead of the camera.</summary>
 public sealed class Camera : Listed<Camera>
 {
-    /// The vertical angle of view, in degrees.
+    /// <summary>The vertical angle of view, in degrees.</summary>
     public float fieldOfView = 32;
     public float near = 1;
     public float far = 90;
 
-    /// Without perspective: half the height of what is seen, in metres. 0 for an ordinary camera.
+    /// <summary>Without perspective: half the height of what is seen, in metres. 0 for an ordinary camera.</summary>
     public float flatHalfHeight;
 
-    /// Width to height of what it sees, where that isn't the window's.
+    /// <summary>Width to height of what it sees, where that isn't the window's.</summary>
     public float? aspect;
 
-    /// Off for cameras that serve the interface.
+    /// <summary>Off for cameras that serve the interface.</summary>
     public bool showsWorld = true;
 
-    /// The first enabled camera that shows the world.
+    /// <summary>The first enabled camera that shows the world.</summary>
     public static Camera? Main
     {
         get
@@ -76,7 +76,7 @@ public sealed class Camera : Listed<Camera>
 
     public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(point / new Vector3(Screen.Width, Screen.Height, 1));
 
-    /// From the near plane into the world, through that pixel.
+    /// <summary>From the near plane into the world, through that pixel.</summary>
     public Ray RayThrough(Vector2 pixel)
     {
         var start = ScreenToWorld(new Vector3(pixel, near));
@@ -85,7 +85,7 @@ public sealed class Camera : Listed<Camera>
 
     float Aspect => aspect ?? Screen.Aspect;
 
-    /// Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points there come out mirrored.
+    /// <summary>Half of what is seen at that distance, in metres. Behind the camera it turns negative, so that points there come out mirrored.</summary>
     Vector2 HalfSize(float distance)
     {
         float high = flatHalfHeight > 0 ? flatHalfHeight

@@ -5,20 +5,25 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Drawing;
 
-/// The shape of lying sand: soft dunes that end like thick icing round what is cleared.
+/// <summary>The shape of lying sand: soft dunes that end like thick icing round what is cleared.</summary>
 public static class DuneShape
 {
     public const float MaxHeight = 1.5f;
 
-    /// The most by which the border of sand sways to either side, in metres.
+    /// <summary>The most by which the border of sand sways to either side, in metres.</summary>
     public const float Waviness = 0.175f;
 
     const float EdgeWidth = 0.8f;
 
-    /// With how far the sand's own border lies away, and the height of its valleys. A whole landscape is worked out at once,
-    /// so this is fast from the first call.
+    /// <summary>With how far the sand's own border lies away, and the height of its valleys. A whole landscape is worked out at once,
+    /// so this is fast from the first call.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static float Height(Vector2 point, IReadOnlyList<Strip> clearings, IReadOnlyList<(Strip place, float height)> mounds, float border = 99, float lowest = 0.5f)
+    public static float Height(
+        Vector2 point,
+        IReadOnlyList<Strip> clearings,
+        IReadOnlyList<(Strip place, float height)> mounds,
+        float border = 99,
+        float lowest = 0.5f)
     {
         float away = border;
         for (int i = 0; i < clearings.Count; i++)
@@ -33,13 +38,13 @@ public static class DuneShape
         return MathF.Min(dune, MaxHeight) * Edge(away / EdgeWidth);
     }
 
-    /// How far the border sways at a point of the ground, so that it never looks drawn with a ruler or a compass.
+    /// <summary>How far the border sways at a point of the ground, so that it never looks drawn with a ruler or a compass.</summary>
     public static float Wave(Vector2 point) => (Noise(point * 1.3f + new Vector2(7, 0)) - 0.5f) * 2 * Waviness;
 
-    /// The height on the way from the border, 0, to where the dune has its own height, 1: a steep side with a round shoulder.
+    /// <summary>The height on the way from the border, 0, to where the dune has its own height, 1: a steep side with a round shoulder.</summary>
     public static float Edge(float share) => MathF.Pow(Ramp(0, 1, share), 0.6f);
 
-    /// From 0 to 1 between two limits, flat at both ends.
+    /// <summary>From 0 to 1 between two limits, flat at both ends.</summary>
     static float Ramp(float from, float to, float value)
     {
         float t = Math.Clamp((value - from) / (to - from), 0, 1);
@@ -52,7 +57,7 @@ public static class DuneShape
         return b * (1 - share) + a * share - softness * share * (1 - share);
     }
 
-    /// Soft hills from 0 to 1, one a unit.
+    /// <summary>Soft hills from 0 to 1, one a unit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Noise(Vector2 at)
     {

@@ -5,19 +5,20 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// The planes round what a camera sees; their normals point inwards. Touching counts as seen.
+/// <summary>The planes round what a camera sees; their normals point inwards. Touching counts as seen.</summary>
 public readonly struct Frustum
 {
-    /// A lane for each plane, so that all are tried at once.
+    /// <summary>A lane for each plane, so that all are tried at once.</summary>
     readonly Vector256<float> x, y, z, distance;
 
-    /// Up to eight planes.
+    /// <summary>Up to eight planes.</summary>
     public Frustum(ReadOnlySpan<Plane> planes)
     {
         for (int i = 0; i < Vector256<float>.Count; i++)
         {
             var plane = planes[Math.Min(i, planes.Length - 1)];
-            (x, y, z, distance) = (x.WithElement(i, plane.Normal.X), y.WithElement(i, plane.Normal.Y), z.WithElement(i, plane.Normal.Z), distance.WithElement(i, plane.D));
+            (x, y, z, distance) =
+                (x.WithElement(i, plane.Normal.X), y.WithElement(i, plane.Normal.Y), z.WithElement(i, plane.Normal.Z), distance.WithElement(i, plane.D));
         }
     }
 

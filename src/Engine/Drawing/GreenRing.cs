@@ -4,13 +4,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Grass round its object: full inside the inner radius, gone outside the outer one.
+/// <summary>Grass round its object: full inside the inner radius, gone outside the outer one.</summary>
 public sealed class GreenRing : Listed<GreenRing>
 {
     public float innerRadius;
     public float outerRadius;
 
-    /// Metres from the nearest edge inwards; less than 0 on dry land.
+    /// <summary>Metres from the nearest edge inwards; less than 0 on dry land.</summary>
     public static float DepthAt(Vector3 place)
     {
         float deepest = float.NegativeInfinity;

@@ -4,18 +4,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// The ground of a scene at height 0, 128 by 128 m round its object: soil everywhere, paving along its paths,
-/// grass inside green rings, and scenery sand where nobody has to dig.
+/// <summary>The ground of a scene at height 0, 128 by 128 m round its object: soil everywhere, paving along its paths,
+/// grass inside green rings, and scenery sand where nobody has to dig.</summary>
 public sealed class Ground : Listed<Ground>
 {
     public const float Side = 128;
 
-    /// Paved strips.
+    /// <summary>Paved strips.</summary>
     public List<Strip> paths = [];
 
     public Dunes? dunes;
 
-    /// That of the running scene; one without ground, such as a map on a table, has none.
+    /// <summary>That of the running scene; one without ground, such as a map on a table, has none.</summary>
     public static Ground? Current => All is [.., var newest] ? newest : null;
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Drawing;
 
-/// Shows the frame: reads cameras, renderers and canvases of the running scene.
+/// <summary>Shows the frame: reads cameras, renderers and canvases of the running scene.</summary>
 public interface IDrawing
 {
     void Draw();

@@ -3,17 +3,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Makes a lamp, a window or a fire burn when its scene is dark: a bright core, a halo and a warm pool on the floor.
+/// <summary>Makes a lamp, a window or a fire burn when its scene is dark: a bright core, a halo and a warm pool on the floor.</summary>
 public sealed class LampGlow : Listed<LampGlow>
 {
-    /// In metres, of core, halo and pool; a window has only a halo.
+    /// <summary>In metres, of core, halo and pool; a window has only a halo.</summary>
     public float core = 0.42f, radius = 1.7f, pool = 2.6f;
 
-    /// How far down the floor is.
+    /// <summary>How far down the floor is.</summary>
     public float height = 2.2f;
 
     public Colour colour = Colour.Hex("#FFBE5A");
 
-    /// Fire is never still: by how much its strength sways, from 0 to 1.
+    /// <summary>Fire is never still: by how much its strength sways, from 0 to 1.</summary>
     public float flicker;
 }

@@ -4,17 +4,17 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// A ribbon through points of the world, always facing the camera.
+/// <summary>A ribbon through points of the world, always facing the camera.</summary>
 public sealed class LineView : Renderer
 {
     public List<Vector3> points = [];
     public float width = 0.1f;
     public Gradient colours = new(Colour.White, Colour.White);
 
-    /// How often the colours follow one another along it.
+    /// <summary>How often the colours follow one another along it.</summary>
     public float repeats = 1;
 
-    /// How far they have flowed along it, in such lengths.
+    /// <summary>How far they have flowed along it, in such lengths.</summary>
     public float flow;
 
     public LineView() => castsShadow = isStatic = false;

@@ -3,12 +3,12 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Shows a model at the place of its object.
+/// <summary>Shows a model at the place of its object.</summary>
 public sealed class MeshView : Renderer
 {
     string ownModel = "";
 
-    /// The name of the file in assets/models, without its ending.
+    /// <summary>The name of the file in assets/models, without its ending.</summary>
     public string model
     {
         get => ownModel;

@@ -4,29 +4,29 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Dust, chips, confetti. The game knows only whether it plays; the single particles live where the frame is drawn.
+/// <summary>Dust, chips, confetti. The game knows only whether it plays; the single particles live where the frame is drawn.</summary>
 public sealed class ParticleEffect : Renderer
 {
     public ParticleKind kind = ParticleKind.DustPuffs;
     public bool loop;
     public bool playOnEnable = true;
 
-    /// Raised once after each play, when its last particle is gone.
+    /// <summary>Raised once after each play, when its last particle is gone.</summary>
     public event System.Action? Finished;
 
-    /// New particles still appear.
+    /// <summary>New particles still appear.</summary>
     public bool IsEmitting { get; private set; }
 
-    /// From the start until the last particle is gone.
+    /// <summary>From the start until the last particle is gone.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// Seconds since the start.
+    /// <summary>Seconds since the start.</summary>
     public float Time { get; private set; }
 
-    /// Grows with each start, so that a restart can be told from going on.
+    /// <summary>Grows with each start, so that a restart can be told from going on.</summary>
     public int Plays { get; private set; }
 
-    /// Grows with each clearing.
+    /// <summary>Grows with each clearing.</summary>
     public int Clears { get; private set; }
 
     float fading;
@@ -42,7 +42,7 @@ public sealed class ParticleEffect : Renderer
         IsEmitting = IsPlaying = true;
     }
 
-    /// No new particles; those in the air fade in their time.
+    /// <summary>No new particles; those in the air fade in their time.</summary>
     public void Stop()
     {
         if (!IsEmitting)
@@ -51,7 +51,7 @@ public sealed class ParticleEffect : Renderer
         fading = kind.Life;
     }
 
-    /// All are gone at once, without the finished event.
+    /// <summary>All are gone at once, without the finished event.</summary>
     public void Clear()
     {
         Clears++;

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Drawing;
 
-/// Soft: light computed once for all that stands still. Full: light and shadows in every pixel.
+/// <summary>Soft: light computed once for all that stands still. Full: light and shadows in every pixel.</summary>
 public enum QualityLevel
 {
     Soft,

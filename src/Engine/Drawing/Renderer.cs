@@ -7,19 +7,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Something that can be seen. It only tells what is to be shown; whoever draws the frame reads it.
+/// <summary>Something that can be seen. It only tells what is to be shown; whoever draws the frame reads it.</summary>
 public abstract class Renderer : Component
 {
-    /// How far the colours of the thing are mixed with "_ColorLerp", from 0 to 1: flashes and blinks.
+    /// <summary>How far the colours of the thing are mixed with "_ColorLerp", from 0 to 1: flashes and blinks.</summary>
     public const string Lerp = "_Lerp";
     public const string LerpColour = "_ColorLerp";
 
-    /// How far the thing looks locked away, from 0 to 1: tinted, and greyed by a share of its own.
+    /// <summary>How far the thing looks locked away, from 0 to 1: tinted, and greyed by a share of its own.</summary>
     public const string Locked = "_Lerp2";
     public const string LockColour = "_Lerp2Color";
     public const string LockGrey = "_Lerp2Grayscale";
 
-    /// Where one was last looked for, and whether that still holds.
+    /// <summary>Where one was last looked for, and whether that still holds.</summary>
     internal record struct Sight(Bounds Box, bool IsKnown, bool IsSeen);
 
     static readonly List<Renderer> all = [];
@@ -29,12 +29,12 @@ public abstract class Renderer : Component
     readonly List<(string name, Vector4 value)> values = [];
     Colour ownTint = Colour.White;
 
-    /// In both lists; −1 while it is off.
+    /// <summary>In both lists; −1 while it is off.</summary>
     int place = -1;
 
     public bool castsShadow = true;
 
-    /// Stands still most of the time, so that it may be drawn together with its surroundings.
+    /// <summary>Stands still most of the time, so that it may be drawn together with its surroundings.</summary>
     public bool isStatic = true;
 
     public event System.Action? BecameVisible;
@@ -43,19 +43,19 @@ public abstract class Renderer : Component
     public static System.ReadOnlySpan<Renderer> All => CollectionsMarshal.AsSpan(all);
     internal static System.Span<Sight> Sights => CollectionsMarshal.AsSpan(sights);
 
-    /// The box round it in the world.
+    /// <summary>The box round it in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// Its box changes only when its object moves, or when it says so.
+    /// <summary>Its box changes only when its object moves, or when it says so.</summary>
     internal virtual bool IsFirm => false;
 
-    /// In the view of any camera that shows the world.
+    /// <summary>In the view of any camera that shows the world.</summary>
     public bool IsVisible => place >= 0 && sights[place].IsSeen;
 
-    /// Grows whenever its looks change.
+    /// <summary>Grows whenever its looks change.</summary>
     public int LooksVersion { get; protected set; }
 
-    /// Multiplies its colours.
+    /// <summary>Multiplies its colours.</summary>
     public Colour tint
     {
         get => ownTint;
@@ -102,7 +102,7 @@ public abstract class Renderer : Component
         place = -1;
     }
 
-    /// It has to be measured again.
+    /// <summary>It has to be measured again.</summary>
     protected void ChangeBox()
     {
         if (place >= 0)

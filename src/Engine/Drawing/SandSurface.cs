@@ -3,32 +3,32 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// A field of sand as the rules know it: 128 × 128 heights over 32 × 32 m, from the object's place towards +x and +z.
+/// <summary>A field of sand as the rules know it: 128 × 128 heights over 32 × 32 m, from the object's place towards +x and +z.</summary>
 public sealed class SandSurface : Renderer
 {
     public const int Cells = 128;
     public const float Side = 32;
     public const float CellSize = Side / Cells;
 
-    /// The cells that may hold sand, from the object's place on.
+    /// <summary>The cells that may hold sand, from the object's place on.</summary>
     public int columns = Cells, rows = Cells;
 
-    /// Metres that the greatest height stands for.
+    /// <summary>Metres that the greatest height stands for.</summary>
     public float height = 1.5f;
 
-    /// Row by row; row 0 lies at z = 0. Call <see cref="Touch"/> after writing.
+    /// <summary>Row by row; row 0 lies at z = 0. Call <see cref="Touch"/> after writing.</summary>
     public ushort[] Heights { get; } = new ushort[Cells * Cells];
 
-    /// Grows with every change of the heights.
+    /// <summary>Grows with every change of the heights.</summary>
     public int Version { get; private set; }
 
-    /// The box of cells that changed since the drawing side last looked.
+    /// <summary>The box of cells that changed since the drawing side last looked.</summary>
     public (int fromX, int fromZ, int toX, int toZ) Changed { get; private set; }
 
     public override Bounds Bounds =>
         Bounds.Between(transform.Position, transform.Position + new Vector3(columns * CellSize, height, rows * CellSize));
 
-    /// Metres of sand at a point of the world; 0 outside.
+    /// <summary>Metres of sand at a point of the world; 0 outside.</summary>
     public float HeightAt(Vector3 world)
     {
         var local = (world - transform.Position) / CellSize;
@@ -36,7 +36,7 @@ public sealed class SandSurface : Renderer
         return local.X < 0 || local.Z < 0 || x >= Cells || z >= Cells ? 0 : Heights[z * Cells + x] * height / ushort.MaxValue;
     }
 
-    /// Some heights have been written; without limits, all of them.
+    /// <summary>Some heights have been written; without limits, all of them.</summary>
     public void Touch(int fromX = 0, int fromZ = 0, int toX = Cells, int toZ = Cells)
     {
         Version++;
@@ -45,6 +45,6 @@ public sealed class SandSurface : Renderer
             : (System.Math.Min(old.fromX, fromX), System.Math.Min(old.fromZ, fromZ), System.Math.Max(old.toX, toX), System.Math.Max(old.toZ, toZ));
     }
 
-    /// For whoever draws: the changes so far have been taken over.
+    /// <summary>For whoever draws: the changes so far have been taken over.</summary>
     public void TakeChanges() => Changed = default;
 }

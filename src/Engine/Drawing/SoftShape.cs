@@ -1,21 +1,21 @@
 namespace Dunefall.Engine.Drawing;
 
-/// Flat shapes with soft edges; sprite.glsl draws them in this order.
+/// <summary>Flat shapes with soft edges; sprite.glsl draws them in this order.</summary>
 public enum SoftShape
 {
-    /// Dust, darker below.
+    /// <summary>Dust, darker below.</summary>
     Puff,
-    /// Fades from the middle.
+    /// <summary>Fades from the middle.</summary>
     Shadow,
     Disc,
     Ring,
     Star,
-    /// Sunbeams from the middle.
+    /// <summary>Sunbeams from the middle.</summary>
     Rays,
-    /// A band, soft on both sides.
+    /// <summary>A band, soft on both sides.</summary>
     Band,
-    /// A square whose rim fades.
+    /// <summary>A square whose rim fades.</summary>
     Patch,
-    /// Two sides of a round frame, meeting at the far right.
+    /// <summary>Two sides of a round frame, meeting at the far right.</summary>
     Corner,
 }

@@ -6,32 +6,32 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Drawing;
 
-/// A ribbon that its object leaves behind while it moves, as the edge of a tool does when it swings.
+/// <summary>A ribbon that its object leaves behind while it moves, as the edge of a tool does when it swings.</summary>
 public sealed class TrailRenderer : Renderer
 {
-    /// Less far than that it hasn't moved.
+    /// <summary>Less far than that it hasn't moved.</summary>
     const float Step = 0.02f;
 
-    /// A point that it passed, and when.
+    /// <summary>A point that it passed, and when.</summary>
     public readonly record struct Passed(Vector3 Place, double At);
 
     readonly List<Passed> points = [];
 
-    /// Seconds until a piece of it is gone.
+    /// <summary>Seconds until a piece of it is gone.</summary>
     public float time = 0.3f;
 
-    /// At its head; it ends in a point.
+    /// <summary>At its head; it ends in a point.</summary>
     public float width = 0.2f;
 
-    /// From its head to its end.
+    /// <summary>From its head to its end.</summary>
     public Gradient colours = new(Colour.White, Colour.Clear);
 
-    /// Without it, what is there fades and nothing new appears.
+    /// <summary>Without it, what is there fades and nothing new appears.</summary>
     public bool emitting = true;
 
     public TrailRenderer() => castsShadow = isStatic = false;
 
-    /// The oldest comes first.
+    /// <summary>The oldest comes first.</summary>
     public System.ReadOnlySpan<Passed> Points => CollectionsMarshal.AsSpan(points);
 
     public override Bounds Bounds

@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Drawing;
 
-/// Tells renderers when a camera begins or ceases to see them.
+/// <summary>Tells renderers when a camera begins or ceases to see them.</summary>
 public static class Visibility
 {
     static readonly List<Frustum> views = [];

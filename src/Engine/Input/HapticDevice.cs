@@ -10,10 +10,10 @@ public enum HapticStrength
     Heavy,
 }
 
-/// Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to <see cref="Played"/>.
+/// <summary>Short impulses that the player feels in the hand. Whoever owns a device that can give them listens to <see cref="Played"/>.</summary>
 public static class HapticDevice
 {
-    /// The player's own setting, for the whole game.
+    /// <summary>The player's own setting, for the whole game.</summary>
     public static bool isEnabled = true;
 
     public static event Action<HapticStrength>? Played;

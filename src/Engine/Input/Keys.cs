@@ -3,26 +3,26 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// The keyboard for short cuts and for writing; players steer through <see cref="Touches"/>.
+/// <summary>The keyboard for short cuts and for writing; players steer through <see cref="Touches"/>.</summary>
 public static class Keys
 {
     static IInputDevices? devices;
 
     static Keys() => ProcessState.OnReset(() => (devices, writer, Typed, Arrows, AreUsed) = (null, null, "", default, false));
 
-    /// Who gets what is typed. As long as there is somebody, keys don't steer.
+    /// <summary>Who gets what is typed. As long as there is somebody, keys don't steer.</summary>
     public static object? writer;
 
-    /// In this frame, with \b for a step back and \n for the end.
+    /// <summary>In this frame, with \b for a step back and \n for the end.</summary>
     public static string Typed { get; private set; } = "";
 
-    /// Where arrows and stick point, also while they lead through the buttons of a screen instead of steering.
+    /// <summary>Where arrows and stick point, also while they lead through the buttons of a screen instead of steering.</summary>
     public static Vector2 Arrows { get; private set; }
 
-    /// Whether the player's last move was with keys or gamepad rather than with a finger.
+    /// <summary>Whether the player's last move was with keys or gamepad rather than with a finger.</summary>
     public static bool AreUsed { get; private set; }
 
-    /// And with which of the two.
+    /// <summary>And with which of the two.</summary>
     public static bool IsGamepadUsed => devices is { IsGamepadUsed: true };
 
     public static bool WentDown(char key) => devices is not null && devices.WentDown(key);

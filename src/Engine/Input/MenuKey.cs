@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Input;
 
-/// What keys and gamepad buttons say to screens.
+/// <summary>What keys and gamepad buttons say to screens.</summary>
 public enum MenuKey
 {
     Confirm,
@@ -8,7 +8,7 @@ public enum MenuKey
     Pause,
     Settings,
 
-    /// To the buttons round the screen while the game is played.
+    /// <summary>To the buttons round the screen while the game is played.</summary>
     Buttons,
     Picture,
 }

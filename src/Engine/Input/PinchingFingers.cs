@@ -5,18 +5,18 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// The wheel as two fingers left and right of the mouse that move apart or together.
+/// <summary>The wheel as two fingers left and right of the mouse that move apart or together.</summary>
 internal sealed class PinchingFingers
 {
     const int FirstId = -2;
     const int SecondId = -3;
 
-    /// Canvas units.
+    /// <summary>Canvas units.</summary>
     const float RestingHalf = 200;
     const float PerNotch = 30;
     const float Seconds = 0.15f;
 
-    /// How far each finger is from the middle: now, in the next frame, and at the end.
+    /// <summary>How far each finger is from the middle: now, in the next frame, and at the end.</summary>
     float half, next, wanted;
     float timeLeft;
     Vector2 centre;

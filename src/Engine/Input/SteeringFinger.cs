@@ -4,19 +4,19 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Engine.Input;
 
-/// Keys and stick as a finger that rests where the joystick has its place and is pulled from there.
+/// <summary>Keys and stick as a finger that rests where the joystick has its place and is pulled from there.</summary>
 internal sealed class SteeringFinger
 {
     public const int Id = -1;
 
-    /// Canvas units from rest to full deflection.
+    /// <summary>Canvas units from rest to full deflection.</summary>
     const float Travel = 75;
 
     bool isDown, wasLifted;
 
     static Vector2 Home => Canvas.IsPortrait ? new Vector2(Canvas.PortraitWidth / 2, 250) : new Vector2(236, 224);
 
-    /// It comes down only where no finger is yet: the oldest touch is the one that steers.
+    /// <summary>It comes down only where no finger is yet: the oldest touch is the one that steers.</summary>
     public void Read(Vector2 direction, bool isFree, Span<Finger> fingers, ref int count)
     {
         if (direction == Vector2.Zero || !(isDown || isFree) || wasLifted)
@@ -29,6 +29,6 @@ internal sealed class SteeringFinger
         fingers[count++] = new Finger(Id, (Home + pull) * Canvas.PixelsPerUnit);
     }
 
-    /// For a frame at least; then keys that are still held pull it anew.
+    /// <summary>For a frame at least; then keys that are still held pull it anew.</summary>
     public void Lift() => wasLifted = true;
 }

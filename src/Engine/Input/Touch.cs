@@ -11,11 +11,11 @@ public enum TouchPhase
     Cancelled,
 }
 
-/// A finger on the screen; the position is in pixels from the bottom left.
+/// <summary>A finger on the screen; the position is in pixels from the bottom left.</summary>
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position)
 {
     public bool IsDown => Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Stationary;
 
-    /// Made by keys, stick or wheel: it steers and zooms but presses no buttons.
+    /// <summary>Made by keys, stick or wheel: it steers and zooms but presses no buttons.</summary>
     public bool IsVirtual => Id < 0;
 }

@@ -5,8 +5,8 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Engine.Input;
 
-/// Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, some frames, <c>Release()</c>.
-/// What it is told counts from the next frame on.
+/// <summary>Fingers and keys moved by code instead of by a player: <c>Touches.Script.Press(point)</c>, some frames, <c>Release()</c>.
+/// What it is told counts from the next frame on.</summary>
 public sealed class TouchScript : IInputDevices
 {
     readonly List<Finger> fingers = [];
@@ -39,21 +39,21 @@ public sealed class TouchScript : IInputDevices
 
     public void Release(int finger = 0) => Lift(finger);
 
-    /// As when the system takes the screen away: the touches end as cancelled.
+    /// <summary>As when the system takes the screen away: the touches end as cancelled.</summary>
     public void Cancel()
     {
         IsCancelling = true;
         fingers.Clear();
     }
 
-    /// Down in the next frame, up in the one after.
+    /// <summary>Down in the next frame, up in the one after.</summary>
     public void Tap(Vector2 point, int finger = 0)
     {
         Press(point, finger);
         tapping.Add(finger);
     }
 
-    /// As arrow keys and stick do; zero lets go.
+    /// <summary>As arrow keys and stick do; zero lets go.</summary>
     public void Steer(Vector2 direction) => steering = direction.LengthSquared() > 1 ? Vector2.Normalize(direction) : direction;
 
     public void TurnWheel(float notches) => wheel = notches;
@@ -61,7 +61,7 @@ public sealed class TouchScript : IInputDevices
     public void PressKey(char letter) => key = letter;
     public void PressKey(MenuKey wanted) => menuKey = wanted;
 
-    /// For whoever is being written to; \b steps back.
+    /// <summary>For whoever is being written to; \b steps back.</summary>
     public void Type(string text) => typing += text;
 
     (int Width, int Height) IInputDevices.WindowSize => (Screen.Width, Screen.Height);
@@ -71,7 +71,7 @@ public sealed class TouchScript : IInputDevices
     bool IInputDevices.IsGamepadUsed => false;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
 
-    /// Whatever pauses also leads back, as on keyboard and gamepad.
+    /// <summary>Whatever pauses also leads back, as on keyboard and gamepad.</summary>
     bool IInputDevices.WentDown(MenuKey wanted) => wanted == menuKeyNow || (wanted == MenuKey.Back && menuKeyNow == MenuKey.Pause);
 
     string IInputDevices.ReadTyped()

@@ -6,8 +6,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Input;
 
-/// The touches of this frame, the oldest first. The left mouse button is a finger, and keys and gamepad steer
-/// through a touch of their own, so that a player with a keyboard is no special case anywhere.
+/// <summary>The touches of this frame, the oldest first. The left mouse button is a finger, and keys and gamepad steer
+/// through a touch of their own, so that a player with a keyboard is no special case anywhere.</summary>
 public static class Touches
 {
     const int Most = 10;
@@ -23,10 +23,10 @@ public static class Touches
         pinch.Lift();
     });
 
-    /// The wheel acts as two fingers that pinch; for scenes that can be zoomed.
+    /// <summary>The wheel acts as two fingers that pinch; for scenes that can be zoomed.</summary>
     public static bool wheelPinches;
 
-    /// Otherwise it rolls the list under the mouse: by so many notches in this frame.
+    /// <summary>Otherwise it rolls the list under the mouse: by so many notches in this frame.</summary>
     internal static float Wheel { get; private set; }
     internal static Vector2 Pointer { get; private set; }
 
@@ -34,12 +34,12 @@ public static class Touches
 
     public static ReadOnlySpan<Touch> All => touches.AsSpan(0, Count);
 
-    /// Plays touches by code: in tests and in the playthrough. While it holds a finger it replaces the devices.
+    /// <summary>Plays touches by code: in tests and in the playthrough. While it holds a finger it replaces the devices.</summary>
     public static TouchScript Script { get; private set; } = new();
 
     public static Touch Get(int index) => All[index];
 
-    /// Keys and stick that are held count as pressed anew from the next frame on.
+    /// <summary>Keys and stick that are held count as pressed anew from the next frame on.</summary>
     public static void SteerAnew() => steering.Lift();
 
     internal static void Read(IInputDevices? devices)

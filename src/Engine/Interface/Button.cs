@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Answers when it is pressed and let go. Its face goes down while the finger is on it.
+/// <summary>Answers when it is pressed and let go. Its face goes down while the finger is on it.</summary>
 public sealed class Button : Component, ITouchable
 {
     const float TravelSeconds = 0.05f;
@@ -15,7 +15,7 @@ public sealed class Button : Component, ITouchable
 
     public bool interactable = true;
 
-    /// What moves when pressed, and how far: by the height of the lip below it.
+    /// <summary>What moves when pressed, and how far: by the height of the lip below it.</summary>
     public RectTransform? face;
     public float travel = 10;
 
@@ -25,7 +25,7 @@ public sealed class Button : Component, ITouchable
 
     bool ITouchable.CanBeTouched => interactable;
 
-    /// As if a finger had pressed it; does nothing while it is locked.
+    /// <summary>As if a finger had pressed it; does nothing while it is locked.</summary>
     public void Click()
     {
         if (interactable && IsActiveAndEnabled)

@@ -4,49 +4,49 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// The sheet on which interface elements lie: over the whole screen, or as a thing in the world.
+/// <summary>The sheet on which interface elements lie: over the whole screen, or as a thing in the world.</summary>
 public sealed class Canvas : Listed<Canvas>
 {
     public const float PortraitWidth = 828;
     public const float WideHeight = 1200;
 
-    /// World metres per canvas unit, for the screen's canvas before its camera and for those in the world.
+    /// <summary>World metres per canvas unit, for the screen's canvas before its camera and for those in the world.</summary>
     public const float Scale = 0.01f;
 
-    /// Has its own place and size in the world instead of filling the screen.
+    /// <summary>Has its own place and size in the world instead of filling the screen.</summary>
     public bool isInWorld;
 
-    /// In the world: hidden by what stands before it, as a panel on the ground is.
+    /// <summary>In the world: hidden by what stands before it, as a panel on the ground is.</summary>
     public bool isHiddenByThings;
 
-    /// Higher ones are drawn later and touched first. A canvas below another one follows its own order only when told.
+    /// <summary>Higher ones are drawn later and touched first. A canvas below another one follows its own order only when told.</summary>
     public int order;
     public bool overridesOrder;
 
-    /// Before which a screen's canvas hangs, or which sees a canvas in the world: the main camera unless set.
+    /// <summary>Before which a screen's canvas hangs, or which sees a canvas in the world: the main camera unless set.</summary>
     public Camera? camera;
 
-    /// Metres between the camera and the screen's canvas.
+    /// <summary>Metres between the camera and the screen's canvas.</summary>
     public float planeDistance = 10;
 
     public static bool IsPortrait => Screen.Height > Screen.Width;
 
     public static float PixelsPerUnit => IsPortrait ? Screen.Width / PortraitWidth : Screen.Height / WideHeight;
 
-    /// What the whole screen measures in canvas units.
+    /// <summary>What the whole screen measures in canvas units.</summary>
     public static Vector2 ScreenSize => new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
 
     public RectTransform Rect => (RectTransform)transform;
 
     internal bool IsRoot => transform.Parent?.sceneObject.GetInParents<Canvas>() is null;
 
-    /// Switching a camera off hides the canvases that were given to it.
+    /// <summary>Switching a camera off hides the canvases that were given to it.</summary>
     internal bool IsSeen => camera == null || camera.IsActiveAndEnabled;
 
-    /// The camera that sees a canvas in the world.
+    /// <summary>The camera that sees a canvas in the world.</summary>
     public Camera? Seer => camera == null ? Camera.Main : camera;
 
-    /// The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or behind the camera.
+    /// <summary>The point of the canvas under a pixel, in the canvas's own frame; null when the canvas lies edge on or behind the camera.</summary>
     public Vector2? PointUnder(Vector2 pixel)
     {
         if (!isInWorld)
@@ -63,7 +63,7 @@ public sealed class Canvas : Listed<Canvas>
         return new Vector2(local.X, local.Y);
     }
 
-    /// Where a point on it is seen.
+    /// <summary>Where a point on it is seen.</summary>
     internal Vector2 PixelOver(Vector3 point)
     {
         if (isInWorld)
@@ -72,7 +72,7 @@ public sealed class Canvas : Listed<Canvas>
         return (new Vector2(local.X, local.Y) + ScreenSize * Rect.pivot) * PixelsPerUnit;
     }
 
-    /// The screen's canvas fills its camera's view, and a metre there is always a hundred canvas units.
+    /// <summary>The screen's canvas fills its camera's view, and a metre there is always a hundred canvas units.</summary>
     internal void FillScreen()
     {
         var rect = Rect;

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// One thing to draw or to touch, with its place on the canvas. Later ones lie over earlier ones.
+/// <summary>One thing to draw or to touch, with its place on the canvas. Later ones lie over earlier ones.</summary>
 public readonly struct CanvasElement
 {
-    /// Null for a place that is only touched.
+    /// <summary>Null for a place that is only touched.</summary>
     public Graphic? Graphic { get; init; }
 
-    /// The outermost canvas on which it lies.
+    /// <summary>The outermost canvas on which it lies.</summary>
     public Canvas Canvas { get; init; }
 
-    /// From the element's frame to the canvas's.
+    /// <summary>From the element's frame to the canvas's.</summary>
     public Matrix4x4 Place { get; init; }
     public Rect Area { get; init; }
 
-    /// Of all groups above it together.
+    /// <summary>Of all groups above it together.</summary>
     public float Alpha { get; init; }
 
-    /// What of the canvas it may cover.
+    /// <summary>What of the canvas it may cover.</summary>
     public Clip Clip { get; init; }
 
     internal RectTransform Rect { get; init; }

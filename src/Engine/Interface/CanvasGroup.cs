@@ -2,14 +2,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Fades, locks or frees everything on and below its object together.
+/// <summary>Fades, locks or frees everything on and below its object together.</summary>
 public sealed class CanvasGroup : Component
 {
     public float alpha = 1;
 
-    /// Whether buttons and sliders below it answer.
+    /// <summary>Whether buttons and sliders below it answer.</summary>
     public bool interactable = true;
 
-    /// Off: touches pass through to what lies behind.
+    /// <summary>Off: touches pass through to what lies behind.</summary>
     public bool blocksTouches = true;
 }

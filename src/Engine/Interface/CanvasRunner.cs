@@ -8,10 +8,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Lays out all canvases at the end of a frame and lists what is on them, from the back to the front.
+/// <summary>Lays out all canvases at the end of a frame and lists what is on them, from the back to the front.</summary>
 public static class CanvasRunner
 {
-    /// Everything in the world lies behind everything on the screen.
+    /// <summary>Everything in the world lies behind everything on the screen.</summary>
     const long WorldIsBehind = -1L << 40;
 
     static readonly List<CanvasElement> elements = [];
@@ -20,7 +20,7 @@ public static class CanvasRunner
 
     static CanvasRunner() => ProcessState.OnReset(elements.Clear);
 
-    /// What every group above an element agrees on.
+    /// <summary>What every group above an element agrees on.</summary>
     record struct Surroundings(Canvas Canvas, long Rank, float Alpha, bool Interactable, bool BlocksTouches, Clip Clip);
 
     public static ReadOnlySpan<CanvasElement> Elements => CollectionsMarshal.AsSpan(elements);
@@ -41,7 +41,7 @@ public static class CanvasRunner
             CollectionsMarshal.AsSpan(ranks).Sort(CollectionsMarshal.AsSpan(elements));
     }
 
-    /// In the world the farther ones come first.
+    /// <summary>In the world the farther ones come first.</summary>
     static void CollectRoots()
     {
         roots.Clear();
@@ -83,7 +83,7 @@ public static class CanvasRunner
             }
     }
 
-    /// Sizes and groups count for everything on the object, whatever the order of its components.
+    /// <summary>Sizes and groups count for everything on the object, whatever the order of its components.</summary>
     static void Settle(Component one, ref Surroundings around, ref Mask? mask)
     {
         switch (one)

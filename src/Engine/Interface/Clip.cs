@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// An upright part of a canvas outside which nothing shows. Towards its upper and lower edge things may fade.
+/// <summary>An upright part of a canvas outside which nothing shows. Towards its upper and lower edge things may fade.</summary>
 public readonly record struct Clip(Vector2 Min, Vector2 Max, float Softness = 0)
 {
     public static readonly Clip None = new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));

@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Something on a canvas that is seen.
+/// <summary>Something on a canvas that is seen.</summary>
 public abstract class Graphic : Component
 {
     public Colour colour = Colour.White;
 
-    /// Stops touches, so that they reach neither what lies behind nor the joystick.
+    /// <summary>Stops touches, so that they reach neither what lies behind nor the joystick.</summary>
     public bool isTouchTarget;
 
     public RectTransform Rect => (RectTransform)transform;

@@ -7,17 +7,17 @@ public enum FillMethod
     FromRight,
     FromBottom,
     FromTop,
-    /// Clockwise from the top.
+    /// <summary>Clockwise from the top.</summary>
     Radial,
 }
 
-/// A picture or a shape, stretched over its rectangle. A pill that is filled only partly keeps its round end.
+/// <summary>A picture or a shape, stretched over its rectangle. A pill that is filled only partly keeps its round end.</summary>
 public sealed class Image : Graphic
 {
     public Sprite? sprite = Sprite.Square;
     public bool keepsAspect;
     public FillMethod fill;
 
-    /// The share that is shown, from 0 to 1.
+    /// <summary>The share that is shown, from 0 to 1.</summary>
     public float fillAmount = 1;
 }

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next, Enter presses it, Escape leaves.
-/// Meanwhile nobody is steered. Of several open screens the latest has the keys.
+/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next, Enter presses it, Escape leaves.
+/// Meanwhile nobody is steered. Of several open screens the latest has the keys.</summary>
 public sealed class KeyFocus : Component
 {
     const float Push = 0.5f, SecondsToRepeat = 0.4f, SecondsBetweenRepeats = 0.15f;
@@ -23,16 +23,16 @@ public sealed class KeyFocus : Component
     int takenInFrame;
     bool isHeldDown;
 
-    /// Lies behind the chosen button while keys are used.
+    /// <summary>Lies behind the chosen button while keys are used.</summary>
     public Template? frame;
 
-    /// Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play.
+    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play.</summary>
     public bool isModest;
 
-    /// Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.
+    /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
     public bool coversScreen;
 
-    /// What is chosen at first, if it can be pressed; otherwise the first button that can, or the one in the middle of the screen.
+    /// <summary>What is chosen at first, if it can be pressed; otherwise the first button that can, or the one in the middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack, onPress;
@@ -43,10 +43,10 @@ public sealed class KeyFocus : Component
         answeredInFrame = -1;
     });
 
-    /// Whose buttons the arrows go through now.
+    /// <summary>Whose buttons the arrows go through now.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
 
-    /// Enter while no screen has the keys. It means whatever stands before the hero: the first who asks in a frame.
+    /// <summary>Enter while no screen has the keys. It means whatever stands before the hero: the first who asks in a frame.</summary>
     public static bool IsPressedInWorld()
     {
         if (Owner is not null || Keys.writer is not null || answeredInFrame == GameTime.frameCount || !Keys.WentDown(MenuKey.Confirm))
@@ -104,7 +104,7 @@ public sealed class KeyFocus : Component
             WaitForPush();
     }
 
-    /// Who was still steering, or who only now sees what is chosen, has to let go or to insist.
+    /// <summary>Who was still steering, or who only now sees what is chosen, has to let go or to insist.</summary>
     void WaitForPush() => (isHeldDown, nextMove) = (true, GameTime.unscaledTime + SecondsToRepeat);
 
     void Walk(Vector2 arrows)
@@ -175,7 +175,7 @@ public sealed class KeyFocus : Component
         return null;
     }
 
-    /// The nearest one that way; what lies aside counts as further off.
+    /// <summary>The nearest one that way; what lies aside counts as further off.</summary>
     Component? FindNearest(Vector2 from, Vector2 way)
     {
         Component? next = null;

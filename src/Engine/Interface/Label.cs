@@ -18,7 +18,7 @@ public enum VerticalAlignment
     Bottom,
 }
 
-/// A text. <c>&lt;color=#FFC23D&gt;gold&lt;/color&gt;</c> colours a part of it.
+/// <summary>A text. <c>&lt;color=#FFC23D&gt;gold&lt;/color&gt;</c> colours a part of it.</summary>
 public sealed class Label : Graphic
 {
     readonly TextLayout layout = new();
@@ -28,24 +28,24 @@ public sealed class Label : Graphic
 
     public string text = "";
 
-    /// The height of a line.
+    /// <summary>The height of a line.</summary>
     public float size = 46;
 
-    /// When above 0, the text shrinks from its size down to this to fit its rectangle.
+    /// <summary>When above 0, the text shrinks from its size down to this to fit its rectangle.</summary>
     public float minSize;
     public Alignment alignment = Alignment.Centre;
     public VerticalAlignment verticalAlignment = VerticalAlignment.Middle;
 
-    /// The colour of an edge round the letters, a tenth of their size wide.
+    /// <summary>The colour of an edge round the letters, a tenth of their size wide.</summary>
     public Colour? outline;
 
-    /// Breaks lines that are longer than the rectangle is wide.
+    /// <summary>Breaks lines that are longer than the rectangle is wide.</summary>
     public bool wraps;
 
-    /// Makes the rectangle as wide as the text.
+    /// <summary>Makes the rectangle as wide as the text.</summary>
     public bool fitsWidth;
 
-    /// What the text needs at its full size, without breaking lines.
+    /// <summary>What the text needs at its full size, without breaking lines.</summary>
     public Vector2 PreferredSize
     {
         get
@@ -56,7 +56,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// Where the letters stand, in the frame of the rectangle.
+    /// <summary>Where the letters stand, in the frame of the rectangle.</summary>
     public TextLayout Layout
     {
         get
@@ -72,7 +72,7 @@ public sealed class Label : Graphic
             Rect.sizeDelta.X = System.MathF.Min(PreferredSize.X, room);
     }
 
-    /// In a group that is too narrow for all.
+    /// <summary>In a group that is too narrow for all.</summary>
     internal void FitInto(float width)
     {
         room = width;

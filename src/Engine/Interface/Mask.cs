@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Shows of everything below its object only what lies inside its rectangle.
+/// <summary>Shows of everything below its object only what lies inside its rectangle.</summary>
 public sealed class Mask : Component
 {
-    /// The height of the band in which things fade, at the upper and the lower edge.
+    /// <summary>The height of the band in which things fade, at the upper and the lower edge.</summary>
     public float softness;
 
     internal Clip Cut(Rect area, Matrix4x4 place, Clip outer)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface;
 
-/// An upright rectangle from its lower left corner; y points up.
+/// <summary>An upright rectangle from its lower left corner; y points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Vector2 Min => new(X, Y);
@@ -13,6 +13,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public bool Contains(Vector2 point) =>
         point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 
-    /// The point that lies at that share of the width and height.
+    /// <summary>The point that lies at that share of the width and height.</summary>
     public Vector2 At(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
 }

@@ -3,17 +3,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// The place of an interface element: a rectangle held at anchors of its parent's.
+/// <summary>The place of an interface element: a rectangle held at anchors of its parent's.</summary>
 public sealed class RectTransform : Transform
 {
-    /// The point in the parent from which the anchored position counts, as of the last layout.
+    /// <summary>The point in the parent from which the anchored position counts, as of the last layout.</summary>
     Vector2 origin;
 
     public Vector2 anchorMin = new(0.5f);
     public Vector2 anchorMax = new(0.5f);
     public Vector2 pivot = new(0.5f);
 
-    /// The size added to what the anchors span: the whole size when they are one point.
+    /// <summary>The size added to what the anchors span: the whole size when they are one point.</summary>
     public Vector2 sizeDelta = new(100);
 
     public RectTransform()
@@ -27,7 +27,7 @@ public sealed class RectTransform : Transform
         anchoredPosition = at;
     }
 
-    /// The pivot's place, counted from the anchors.
+    /// <summary>The pivot's place, counted from the anchors.</summary>
     public Vector2 anchoredPosition
     {
         get => LocalPoint - origin;
@@ -36,10 +36,10 @@ public sealed class RectTransform : Transform
 
     public Vector2 Size => Rect.Size;
 
-    /// In its own frame, whose zero is the pivot.
+    /// <summary>In its own frame, whose zero is the pivot.</summary>
     public Rect Rect => AreaIn(Outer);
 
-    /// The rectangle in which it lies; an empty one outside a canvas.
+    /// <summary>The rectangle in which it lies; an empty one outside a canvas.</summary>
     internal Rect Outer => Parent is RectTransform parent ? parent.Rect : default;
 
     Vector2 LocalPoint => new(LocalPosition.X, LocalPosition.Y);
@@ -58,7 +58,7 @@ public sealed class RectTransform : Transform
         return new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
     }
 
-    /// Keeps the anchored position while the outer rectangle changes.
+    /// <summary>Keeps the anchored position while the outer rectangle changes.</summary>
     internal void FollowAnchors(Rect outer)
     {
         var anchor = AnchorIn(outer);
@@ -69,7 +69,7 @@ public sealed class RectTransform : Transform
         anchoredPosition = position;
     }
 
-    /// Sets the lower left corner, in the parent's frame.
+    /// <summary>Sets the lower left corner, in the parent's frame.</summary>
     internal void PutAt(Vector2 corner)
     {
         var outer = Outer;

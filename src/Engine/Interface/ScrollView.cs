@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Shows a part of something higher than itself, which is moved by dragging and rolls on a little.
+/// <summary>Shows a part of something higher than itself, which is moved by dragging and rolls on a little.</summary>
 public sealed class ScrollView : Component, IDraggable
 {
     const float SecondsToRest = 0.12f, Still = 1, SpeedOfNotch = 1400, Margin = 14;
@@ -15,14 +15,14 @@ public sealed class ScrollView : Component, IDraggable
     float? held;
     float speed;
 
-    /// Its anchors are at the top of this rectangle; its anchored position grows as it is scrolled up.
+    /// <summary>Its anchors are at the top of this rectangle; its anchored position grows as it is scrolled up.</summary>
     public required RectTransform content;
 
     public event Action? onValueChanged;
 
     bool ITouchable.CanBeTouched => true;
 
-    /// How far the content is scrolled, in canvas units.
+    /// <summary>How far the content is scrolled, in canvas units.</summary>
     public float Position
     {
         get => content.anchoredPosition.Y;
@@ -36,10 +36,10 @@ public sealed class ScrollView : Component, IDraggable
         }
     }
 
-    /// How far it can be scrolled.
+    /// <summary>How far it can be scrolled.</summary>
     public float Length => Math.Max(0, content.Size.Y - ((RectTransform)transform).Size.Y);
 
-    /// Scrolls as little as it takes to see the whole row in which that lies.
+    /// <summary>Scrolls as little as it takes to see the whole row in which that lies.</summary>
     public void Reveal(Transform one)
     {
         if (FindRow(one) is not { } row)
@@ -49,7 +49,7 @@ public sealed class ScrollView : Component, IDraggable
         Position = Math.Min(top, Math.Max(Position, top + row.Size.Y + 2 * Margin - height));
     }
 
-    /// The position at which a row of the content is whole at the upper edge.
+    /// <summary>The position at which a row of the content is whole at the upper edge.</summary>
     public float PlaceOf(RectTransform row)
     {
         if (content.Get<LayoutGroup>() is { } rows)
@@ -57,7 +57,7 @@ public sealed class ScrollView : Component, IDraggable
         return content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y - Margin;
     }
 
-    /// By the wheel of the mouse.
+    /// <summary>By the wheel of the mouse.</summary>
     internal void Roll(float notches) => speed -= notches * SpeedOfNotch;
 
     RectTransform? FindRow(Transform one)

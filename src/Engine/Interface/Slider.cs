@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// A value between two bounds, shown by a fill and a handle and set by dragging from left to right.
+/// <summary>A value between two bounds, shown by a fill and a handle and set by dragging from left to right.</summary>
 public sealed class Slider : Component, ITouchable
 {
     float value;
@@ -14,9 +14,9 @@ public sealed class Slider : Component, ITouchable
     public float min;
     public float max = 1;
 
-    /// An image whose fill amount follows the value.
+    /// <summary>An image whose fill amount follows the value.</summary>
     public Image? fill;
-    /// A rectangle whose anchors follow the value along its parent.
+    /// <summary>A rectangle whose anchors follow the value along its parent.</summary>
     public RectTransform? handle;
 
     public event Action<float>? onValueChanged;
@@ -35,7 +35,7 @@ public sealed class Slider : Component, ITouchable
 
     bool ITouchable.CanBeTouched => interactable;
 
-    /// Without raising the event.
+    /// <summary>Without raising the event.</summary>
     public void SetSilently(float newValue)
     {
         value = Math.Clamp(newValue, min, max);

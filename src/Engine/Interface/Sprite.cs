@@ -4,19 +4,19 @@ namespace Dunefall.Engine.Interface;
 
 public enum SpriteKind
 {
-    /// A plain white surface.
+    /// <summary>A plain white surface.</summary>
     Square,
-    /// White with round corners.
+    /// <summary>White with round corners.</summary>
     Rounded,
-    /// White with round corners, fading outwards: for shadows and glows.
+    /// <summary>White with round corners, fading outwards: for shadows and glows.</summary>
     Soft,
-    /// A model seen from the front.
+    /// <summary>A model seen from the front.</summary>
     Icon,
-    /// A small white drawing, such as a gear or an arrow.
+    /// <summary>A small white drawing, such as a gear or an arrow.</summary>
     Pictogram,
 }
 
-/// What an image shows. Equal ones are the same object.
+/// <summary>What an image shows. Equal ones are the same object.</summary>
 public sealed class Sprite
 {
     static readonly Dictionary<(SpriteKind, string, float), Sprite> known = [];
@@ -24,17 +24,17 @@ public sealed class Sprite
 
     public static readonly Sprite Square = Of(SpriteKind.Square);
 
-    /// A circle, or a pill when its rectangle is longer than high.
+    /// <summary>A circle, or a pill when its rectangle is longer than high.</summary>
     public static readonly Sprite Disc = Rounded(float.MaxValue);
     public static readonly Sprite SoftDisc = Soft(float.MaxValue);
 
-    /// Whatever somebody wants to show, now or later, in the order in which it was first named.
+    /// <summary>Whatever somebody wants to show, now or later, in the order in which it was first named.</summary>
     public static IReadOnlyList<Sprite> All => all;
 
     public SpriteKind Kind { get; }
     public string Name { get; }
 
-    /// Of the corners, in canvas units; never more than half the rectangle.
+    /// <summary>Of the corners, in canvas units; never more than half the rectangle.</summary>
     public float Radius { get; }
 
     Sprite(SpriteKind kind, string name, float radius) => (Kind, Name, Radius) = (kind, name, radius);
@@ -42,7 +42,7 @@ public sealed class Sprite
     public static Sprite Rounded(float radius) => Of(SpriteKind.Rounded, "", radius);
     public static Sprite Soft(float radius) => Of(SpriteKind.Soft, "", radius);
 
-    /// A model rendered as picture: a thing has the same face on the ground and on a panel.
+    /// <summary>A model rendered as picture: a thing has the same face on the ground and on a panel.</summary>
     public static Sprite Icon(string model) => Of(SpriteKind.Icon, model);
     public static Sprite Pictogram(string name) => Of(SpriteKind.Pictogram, name);
 

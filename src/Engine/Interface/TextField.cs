@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// A line of text that the player can change: a touch begins, Enter or a touch elsewhere ends.
+/// <summary>A line of text that the player can change: a touch begins, Enter or a touch elsewhere ends.</summary>
 public sealed class TextField : Component, ITouchable
 {
     const string Caret = "|";
@@ -15,7 +15,7 @@ public sealed class TextField : Component, ITouchable
     public required Label label;
     public int longest = 20;
 
-    /// At every letter.
+    /// <summary>At every letter.</summary>
     public event System.Action? onChange;
 
     public string text

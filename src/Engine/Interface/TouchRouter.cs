@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of its buttons, and
-/// in the world nobody does.
+/// <summary>Leads each touch to the button or slider on which it began. A list takes over when a finger drags one of its buttons, and
+/// in the world nobody does.</summary>
 internal static class TouchRouter
 {
     static readonly List<Hold> holds = [];

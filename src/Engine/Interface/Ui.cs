@@ -4,21 +4,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// Composes interface objects and tells what lies under a point.
+/// <summary>Composes interface objects and tells what lies under a point.</summary>
 public static class Ui
 {
-    /// Canvas units.
+    /// <summary>Canvas units.</summary>
     const float DragBegins = 24;
 
-    /// An object on a canvas: held at an anchor, of that size, moved by <paramref name="at"/>; then its components and children.
+    /// <summary>An object on a canvas: held at an anchor, of that size, moved by <paramref name="at"/>; then its components and children.</summary>
     public static SceneObject Object(string name, Anchor anchor, Vector2 size = default, Vector2 at = default, params ReadOnlySpan<EngineObject> parts) =>
         With(new SceneObject(name, transform: new RectTransform(anchor, size, at)), parts);
 
-    /// The canvas of the whole screen.
+    /// <summary>The canvas of the whole screen.</summary>
     public static SceneObject OnScreen(string name, params ReadOnlySpan<EngineObject> parts) =>
         With(new SceneObject(name, transform: new RectTransform()) { new Canvas() }, parts);
 
-    /// A canvas in the world, a hundred units a metre. It faces −z; pitch 90 lays it on the ground.
+    /// <summary>A canvas in the world, a hundred units a metre. It faces −z; pitch 90 lays it on the ground.</summary>
     public static SceneObject InWorld(string name, Vector3 at, Vector2 size, float pitch = 0, params ReadOnlySpan<EngineObject> parts)
     {
         var place = new RectTransform(Anchor.Centre, size);
@@ -29,10 +29,10 @@ public static class Ui
         return With(one, parts);
     }
 
-    /// Whether a finger has moved so far from where it came down that it no longer means the button there.
+    /// <summary>Whether a finger has moved so far from where it came down that it no longer means the button there.</summary>
     public static bool IsDrag(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragBegins * Canvas.PixelsPerUnit;
 
-    /// Whether no group locks what lies there.
+    /// <summary>Whether no group locks what lies there.</summary>
     public static bool IsFree(Transform? place)
     {
         for (; place is not null; place = place.Parent)
@@ -41,7 +41,7 @@ public static class Ui
         return true;
     }
 
-    /// Where the middle of a rectangle is seen. It may lie beside the screen.
+    /// <summary>Where the middle of a rectangle is seen. It may lie beside the screen.</summary>
     public static Vector2 PixelOf(RectTransform rect)
     {
         var canvas = rect.GetInParents<Canvas>(includeInactive: true)!;
@@ -50,10 +50,10 @@ public static class Ui
         return canvas.PixelOver(rect.Point(new Vector3(rect.Rect.Centre, 0)));
     }
 
-    /// Whether something that stops touches lies under that pixel.
+    /// <summary>Whether something that stops touches lies under that pixel.</summary>
     public static bool IsOverInterface(Vector2 pixel) => Find(pixel) is not null;
 
-    /// The foremost rectangle under that pixel that stops touches.
+    /// <summary>The foremost rectangle under that pixel that stops touches.</summary>
     public static RectTransform? Find(Vector2 pixel) => Find(pixel, out _);
 
     internal static RectTransform? Find(Vector2 pixel, out CanvasElement found)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// Turning, in degrees. Positive yaw turns +z towards +x; Euler angles (pitch, yaw, roll) apply roll, then pitch, then yaw.
+/// <summary>Turning, in degrees. Positive yaw turns +z towards +x; Euler angles (pitch, yaw, roll) apply roll, then pitch, then yaw.</summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180;
@@ -14,7 +14,7 @@ public static class Angles
 
     public static Quaternion FromEuler(float pitch, float yaw, float roll) => FromEuler(new Vector3(pitch, yaw, roll));
 
-    /// Each angle in [0, 360). Straight up or down, all turning is yaw and the roll is 0.
+    /// <summary>Each angle in [0, 360). Straight up or down, all turning is yaw and the roll is 0.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
@@ -29,7 +29,7 @@ public static class Angles
             Wrap(MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z)) * ToDegrees));
     }
 
-    /// Into [0, 360).
+    /// <summary>Into [0, 360).</summary>
     public static float Wrap(float degrees)
     {
         degrees %= 360;
@@ -38,25 +38,25 @@ public static class Angles
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// The shorter way from one angle to the other, in (−180, 180].
+    /// <summary>The shorter way from one angle to the other, in (−180, 180].</summary>
     public static float Difference(float from, float to)
     {
         float turn = Wrap(to - from);
         return turn > 180 ? turn - 360 : turn;
     }
 
-    /// The angle between two rotations.
+    /// <summary>The angle between two rotations.</summary>
     public static float Between(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * ToDegrees;
 
-    /// The angle between two directions; 0 without a length.
+    /// <summary>The angle between two directions; 0 without a length.</summary>
     public static float Between(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * ToDegrees;
     }
 
-    /// The rotation that looks along the direction, upright as far as possible; no turning for no direction.
+    /// <summary>The rotation that looks along the direction, upright as far as possible; no turning for no direction.</summary>
     public static Quaternion Look(Vector3 direction) => Look(direction, Vector3.UnitY);
 
     public static Quaternion Look(Vector3 direction, Vector3 up)
@@ -76,7 +76,7 @@ public static class Angles
             0, 0, 0, 1)));
     }
 
-    /// The shortest turn from one direction to another. What turns right round stays upright.
+    /// <summary>The shortest turn from one direction to another. What turns right round stays upright.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
         from = Vector3.Normalize(from);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// An upright box round something: its centre and half its size.
+/// <summary>An upright box round something: its centre and half its size.</summary>
 public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 {
     public Vector3 Min => Center - Extents;
@@ -12,7 +12,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
-    /// The smallest box round all points; an empty one at 0 for none.
+    /// <summary>The smallest box round all points; an empty one at 0 for none.</summary>
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)
@@ -33,7 +33,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return away.X <= Extents.X && away.Y <= Extents.Y && away.Z <= Extents.Z;
     }
 
-    /// Touching counts.
+    /// <summary>Touching counts.</summary>
     public bool Intersects(Bounds other)
     {
         var away = Vector3.Abs(other.Center - Center);
@@ -41,10 +41,10 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return away.X <= reach.X && away.Y <= reach.Y && away.Z <= reach.Z;
     }
 
-    /// The point itself when it is inside.
+    /// <summary>The point itself when it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
-    /// The upright box round this one after the matrix has moved it.
+    /// <summary>The upright box round this one after the matrix has moved it.</summary>
     public Bounds Transform(in Matrix4x4 matrix) => new(Vector3.Transform(Center, matrix),
         Vector3.Abs(new Vector3(matrix.M11, matrix.M12, matrix.M13)) * Extents.X
         + Vector3.Abs(new Vector3(matrix.M21, matrix.M22, matrix.M23)) * Extents.Y

@@ -3,10 +3,10 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// A key of a curve; the tangents are slopes.
+/// <summary>A key of a curve; the tangents are slopes.</summary>
 public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
 
-/// A smooth line through keys, flat before the first and after the last.
+/// <summary>A smooth line through keys, flat before the first and after the last.</summary>
 public sealed class Curve
 {
     readonly CurveKey[] keys;
@@ -25,7 +25,7 @@ public sealed class Curve
         return new Curve(new CurveKey(fromTime, fromValue, slope, slope), new CurveKey(toTime, toValue, slope, slope));
     }
 
-    /// Through the points, each inner one leaving as steeply as its neighbours lie apart.
+    /// <summary>Through the points, each inner one leaving as steeply as its neighbours lie apart.</summary>
     public static Curve Through(params ReadOnlySpan<(float time, float value)> points)
     {
         var keys = new CurveKey[points.Length];

@@ -26,7 +26,7 @@ public static class Easing
 {
     public const float DefaultOvershoot = 1.70158f;
 
-    /// How far a motion is when its time has passed by that share.
+    /// <summary>How far a motion is when its time has passed by that share.</summary>
     public static float Apply(Ease ease, float t, float overshoot = DefaultOvershoot) => ease switch
     {
         Ease.Linear => t,

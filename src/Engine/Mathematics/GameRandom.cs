@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// The one source of chance. Until somebody seeds it otherwise a game goes the same way each time, as tests need it.
+/// <summary>The one source of chance. Until somebody seeds it otherwise a game goes the same way each time, as tests need it.</summary>
 public static class GameRandom
 {
     const int FirstSeed = 20_260_101;
@@ -13,20 +13,20 @@ public static class GameRandom
 
     static GameRandom() => ProcessState.OnReset(() => Seed(FirstSeed));
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public static float Value => source.NextSingle();
 
     public static void Seed(int seed) => source = new Random(seed);
 
-    /// For a generator of one's own, such as a shuffle's.
+    /// <summary>For a generator of one's own, such as a shuffle's.</summary>
     public static int NextSeed() => source.Next();
 
     public static float Range(float from, float to) => from + (to - from) * source.NextSingle();
 
-    /// From the first, included, to the second, excluded.
+    /// <summary>From the first, included, to the second, excluded.</summary>
     public static int Range(int from, int to) => to <= from ? from : source.Next(from, to);
 
-    /// On the level circle of radius 1.
+    /// <summary>On the level circle of radius 1.</summary>
     public static Vector3 OnCircle()
     {
         float angle = Range(0, MathF.Tau);

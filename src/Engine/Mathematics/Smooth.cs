@@ -3,8 +3,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Mathematics;
 
-/// Critically damped following: reaches its goal in about the smoothing time without overshoot. The caller
-/// keeps the velocity. In a frame without time nothing moves.
+/// <summary>Critically damped following: reaches its goal in about the smoothing time without overshoot. The caller
+/// keeps the velocity. In a frame without time nothing moves.</summary>
 public static class Smooth
 {
     public static float Damp(float current, float target, ref float velocity, float smoothTime, float deltaTime, float maxSpeed = float.PositiveInfinity)
@@ -29,7 +29,13 @@ public static class Smooth
         return result;
     }
 
-    public static Vector2 Damp(Vector2 current, Vector2 target, ref Vector2 velocity, float smoothTime, float deltaTime, float maxSpeed = float.PositiveInfinity) => new(
+    public static Vector2 Damp(
+        Vector2 current,
+        Vector2 target,
+        ref Vector2 velocity,
+        float smoothTime,
+        float deltaTime,
+        float maxSpeed = float.PositiveInfinity) => new(
         Damp(current.X, target.X, ref velocity.X, smoothTime, deltaTime, maxSpeed),
         Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime, maxSpeed));
 
@@ -38,7 +44,7 @@ public static class Smooth
         Damp(current.Y, target.Y, ref velocity.Y, smoothTime, deltaTime),
         Damp(current.Z, target.Z, ref velocity.Z, smoothTime, deltaTime));
 
-    /// Degrees, along the shorter way.
+    /// <summary>Degrees, along the shorter way.</summary>
     public static float DampAngle(float current, float target, ref float velocity, float smoothTime, float deltaTime) =>
         Damp(current, current + Angles.Difference(current, target), ref velocity, smoothTime, deltaTime);
 }

@@ -2,24 +2,24 @@ using System;
 
 namespace Dunefall.Engine.Models;
 
-/// A movement of a skeleton, kept as one key a frame.
+/// <summary>A movement of a skeleton, kept as one key a frame.</summary>
 public sealed class AnimationClip(string name, Skeleton skeleton, float length, BonePose[] keys)
 {
     public string Name { get; } = name;
     public Skeleton Skeleton { get; } = skeleton;
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float Length { get; } = length;
-    /// Ends as it begins.
+    /// <summary>Ends as it begins.</summary>
     public bool IsLooping { get; init; }
-    /// How far a figure of scale 1 comes in one cycle; 0 when it stands.
+    /// <summary>How far a figure of scale 1 comes in one cycle; 0 when it stands.</summary>
     public float Metres { get; init; }
-    /// In order of their times.
+    /// <summary>In order of their times.</summary>
     public ClipEvent[] Events { get; init; } = [];
 
-    /// Nothing but the skeleton at rest.
+    /// <summary>Nothing but the skeleton at rest.</summary>
     internal static AnimationClip Still(string name, Skeleton skeleton) => new(name, skeleton, 1, skeleton.Rest.ToArray());
 
-    /// Writes the moment after so many cycles. A loop goes round, others stay at their ends.
+    /// <summary>Writes the moment after so many cycles. A loop goes round, others stay at their ends.</summary>
     internal void Sample(double cycles, BonePose[] into)
     {
         int bones = Skeleton.Count;
@@ -33,5 +33,5 @@ public sealed class AnimationClip(string name, Skeleton skeleton, float length, 
     }
 }
 
-/// Something that happens so many seconds into a clip: a strike, a step.
+/// <summary>Something that happens so many seconds into a clip: a strike, a step.</summary>
 public readonly record struct ClipEvent(float Time, string Name);

@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Models;
 
-/// A surface of triangles. Corners run so that the cross product of a triangle's first two sides points outward.
+/// <summary>A surface of triangles. Corners run so that the cross product of a triangle's first two sides points outward.</summary>
 public sealed class Mesh
 {
     Bounds? bounds;
@@ -13,21 +13,21 @@ public sealed class Mesh
     public required Vector3[] positions;
     public required int[] triangles;
     public Vector3[] normals = [];
-    /// Red, green, blue as in the palette; alpha is the ambient occlusion.
+    /// <summary>Red, green, blue as in the palette; alpha is the ambient occlusion.</summary>
     public Vector4[] colours = [];
     public Vector2[] textureCoordinates = [];
 
-    /// Metres by which the wind moves its top; below 0, the foot of what hangs.
+    /// <summary>Metres by which the wind moves its top; below 0, the foot of what hangs.</summary>
     public float sway;
 
-    /// What moves it, and how each vertex hangs on its bones; none for a thing that doesn't bend.
+    /// <summary>What moves it, and how each vertex hangs on its bones; none for a thing that doesn't bend.</summary>
     public Skeleton? skeleton;
     public BoneWeight[] weights = [];
 
-    /// At rest.
+    /// <summary>At rest.</summary>
     public Bounds Bounds => bounds ??= Bounds.Around(positions);
 
-    /// At each corner the middle of its triangles' directions; larger ones count more.
+    /// <summary>At each corner the middle of its triangles' directions; larger ones count more.</summary>
     public static Vector3[] SmoothNormals(ReadOnlySpan<Vector3> positions, ReadOnlySpan<int> triangles)
     {
         var normals = new Vector3[positions.Length];
@@ -45,5 +45,5 @@ public sealed class Mesh
     }
 }
 
-/// A vertex hangs on one bone or between two.
+/// <summary>A vertex hangs on one bone or between two.</summary>
 public readonly record struct BoneWeight(byte First, byte Second, float ShareOfSecond);

@@ -10,7 +10,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Models;
 
-/// What one model file holds: the meshes of a thing, the skeleton that moves them and its clips.
+/// <summary>What one model file holds: the meshes of a thing, the skeleton that moves them and its clips.</summary>
 public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Dictionary<string, AnimationClip> clips)
 {
     static readonly ConcurrentDictionary<string, Model> found = [];
@@ -22,21 +22,21 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
     public Skeleton Skeleton { get; } = skeleton;
     public IReadOnlyDictionary<string, AnimationClip> Clips { get; } = clips;
 
-    /// The main one; further meshes are parts such as a hose.
+    /// <summary>The main one; further meshes are parts such as a hose.</summary>
     public Mesh Mesh => Meshes[0];
     public Bounds Bounds => Mesh.Bounds;
 
-    /// A file was read, on whatever thread: whoever draws it can make it ready there.
+    /// <summary>A file was read, on whatever thread: whoever draws it can make it ready there.</summary>
     public static event Action<Model>? WasRead;
 
-    /// Makes a mesh known that was put together while the game runs.
+    /// <summary>Makes a mesh known that was put together while the game runs.</summary>
     public static void Add(string name, Mesh mesh) => found[name] = new Model(name, [mesh], Skeleton.None, []);
 
-    /// The same for one that many may ask for: it is put together for the first.
+    /// <summary>The same for one that many may ask for: it is put together for the first.</summary>
     public static Model FindOrMake(string name, Func<Mesh> make) =>
         found.TryGetValue(name, out var model) ? model : found[name] = new Model(name, [make()], Skeleton.None, []);
 
-    /// Reads all of them ahead. This may run on another thread while the game goes on.
+    /// <summary>Reads all of them ahead. This may run on another thread while the game goes on.</summary>
     public static void ReadAll() => Parallel.ForEach(Directory.EnumerateFiles(AssetFolder.PathOf("models"), "*.glb"), static file =>
     {
         string name = Path.GetFileNameWithoutExtension(file);
@@ -51,8 +51,8 @@ public sealed class Model(string name, Mesh[] meshes, Skeleton skeleton, Diction
         }
     });
 
-    /// The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and a
-    /// blue block takes its place.
+    /// <summary>The model "hero" lies in assets/models/hero.glb and is read once. When that fails, the log says so and a
+    /// blue block takes its place.</summary>
     public static Model Find(string name, EngineObject? wantedBy = null)
     {
         if (found.TryGetValue(name, out var model))

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Models;
 
-/// Stands where a model is missing.
+/// <summary>Stands where a model is missing.</summary>
 internal static class Placeholder
 {
     const float Half = .5f;
@@ -11,7 +11,7 @@ internal static class Placeholder
 
     static readonly Vector4 Blue = new(.13f, .39f, .96f, 1);
 
-    /// A bevelled cube of one metre on the ground: each corner has a vertex on all three faces that meet there.
+    /// <summary>A bevelled cube of one metre on the ground: each corner has a vertex on all three faces that meet there.</summary>
     public static Mesh Block()
     {
         var positions = new Vector3[24];

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Models;
 
-/// One moment of a skeleton.
+/// <summary>One moment of a skeleton.</summary>
 public sealed class Pose
 {
     readonly Matrix4x4[] matrices;
@@ -11,7 +11,7 @@ public sealed class Pose
     public Skeleton Skeleton { get; }
     internal BonePose[] Bones { get; }
 
-    /// Each bone in the axes of the whole figure.
+    /// <summary>Each bone in the axes of the whole figure.</summary>
     public ReadOnlySpan<Matrix4x4> Matrices => matrices;
 
     public Pose(Skeleton skeleton)
@@ -22,7 +22,7 @@ public sealed class Pose
         PlaceBones();
     }
 
-    /// Works the matrices out after bones have moved.
+    /// <summary>Works the matrices out after bones have moved.</summary>
     internal void PlaceBones()
     {
         var parents = Skeleton.Parents;

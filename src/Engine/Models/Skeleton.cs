@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Models;
 
-/// Named bones, parents before children.
+/// <summary>Named bones, parents before children.</summary>
 public sealed class Skeleton(string[] bones, int[] parents, BonePose[] rest, Matrix4x4[] unbind)
 {
     public static readonly Skeleton None = new([], [], [], []);
@@ -13,16 +13,16 @@ public sealed class Skeleton(string[] bones, int[] parents, BonePose[] rest, Mat
 
     public int Count => bones.Length;
     public ReadOnlySpan<string> Bones => bones;
-    /// −1 for the root.
+    /// <summary>−1 for the root.</summary>
     public ReadOnlySpan<int> Parents => parents;
     public ReadOnlySpan<BonePose> Rest => rest;
-    /// From the model at rest to each bone.
+    /// <summary>From the model at rest to each bone.</summary>
     public ReadOnlySpan<Matrix4x4> Unbind => unbind;
 
-    /// −1 when there is no such bone.
+    /// <summary>−1 when there is no such bone.</summary>
     public int Find(string bone) => Array.IndexOf(bones, bone);
 
-    /// For each bone the number of its namesake on the other skeleton, so that clothes fit everybody.
+    /// <summary>For each bone the number of its namesake on the other skeleton, so that clothes fit everybody.</summary>
     internal int[] PlacesOn(Skeleton other) =>
         placesElsewhere.GetValue(other, target => Array.ConvertAll(bones, target.Find));
 }

@@ -3,27 +3,27 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Steers somebody who moves by himself round others who have one too.
+/// <summary>Steers somebody who moves by himself round others who have one too.</summary>
 public sealed class LocalAvoidance : Listed<LocalAvoidance>
 {
-    /// Metres ahead at which he begins to step aside.
+    /// <summary>Metres ahead at which he begins to step aside.</summary>
     const float Sight = 1;
 
-    /// Who is less than that to the left is still straight ahead: both then pass on the same side.
+    /// <summary>Who is less than that to the left is still straight ahead: both then pass on the same side.</summary>
     const float Ahead = 0.2f;
 
     public float radius = 0.35f;
 
-    /// Whoever has the higher number steps aside; of two equal ones, both.
+    /// <summary>Whoever has the higher number steps aside; of two equal ones, both.</summary>
     public float priority = 50;
 
-    /// Keeps to its way, whoever comes.
+    /// <summary>Keeps to its way, whoever comes.</summary>
     public bool isLocked;
 
-    /// Where its owner wants to go; others see it come.
+    /// <summary>Where its owner wants to go; others see it come.</summary>
     public Vector3 DesiredVelocity { get; private set; }
 
-    /// As fast as wanted, past whoever is in the way.
+    /// <summary>As fast as wanted, past whoever is in the way.</summary>
     public Vector3 Avoid(Vector3 desired)
     {
         DesiredVelocity = desired;

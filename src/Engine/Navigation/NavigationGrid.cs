@@ -4,12 +4,12 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// The surveyed ground in squares: how high each lies, what kind it is and who can get from where to where.
+/// <summary>The surveyed ground in squares: how high each lies, what kind it is and who can get from where to where.</summary>
 internal sealed class NavigationGrid
 {
     public const float Cell = 0.25f;
 
-    /// How high one can step from a square to the next.
+    /// <summary>How high one can step from a square to the next.</summary>
     const float Step = 0.35f;
 
     public static readonly (int x, int z)[] Neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
@@ -17,7 +17,7 @@ internal sealed class NavigationGrid
     readonly Vector3 corner;
     readonly float[] heights;
 
-    /// −1 where one can't be: as surveyed, and with the obstacles of this moment.
+    /// <summary>−1 where one can't be: as surveyed, and with the obstacles of this moment.</summary>
     readonly sbyte[] surveyed, kinds;
     readonly List<NavigationRegions> regions = [];
 
@@ -25,7 +25,7 @@ internal sealed class NavigationGrid
     public int Depth { get; }
     public int Count => kinds.Length;
 
-    /// All ground is missing at first. In the outermost squares it stays so, and no step leads out of the grid.
+    /// <summary>All ground is missing at first. In the outermost squares it stays so, and no step leads out of the grid.</summary>
     public NavigationGrid(Vector3 min, Vector3 max)
     {
         corner = min - new Vector3(Cell, 0, Cell);
@@ -46,7 +46,7 @@ internal sealed class NavigationGrid
 
     public bool IsFree(int cell, uint areas) => cell >= 0 && kinds[cell] >= 0 && (areas >> kinds[cell] & 1) != 0;
 
-    /// From a free square to one beside it; diagonally only when both squares beside the way are free, too.
+    /// <summary>From a free square to one beside it; diagonally only when both squares beside the way are free, too.</summary>
     public bool CanStep(int from, int x, int z, uint areas) =>
         IsLevel(from, from + x + z * Width, areas)
         && (x == 0 || z == 0 || IsLevel(from, from + x, areas) && IsLevel(from, from + z * Width, areas));
@@ -66,7 +66,7 @@ internal sealed class NavigationGrid
         }
     }
 
-    /// On those kinds of ground.
+    /// <summary>On those kinds of ground.</summary>
     public NavigationRegions Regions(uint areas)
     {
         foreach (var one in regions)
@@ -76,7 +76,7 @@ internal sealed class NavigationGrid
         return regions[^1];
     }
 
-    /// The free square nearest to the point, in the given region or in any; −1 when none is within the distance.
+    /// <summary>The free square nearest to the point, in the given region or in any; −1 when none is within the distance.</summary>
     public int FindNearest(Vector3 point, float distance, uint areas, int region = 0)
     {
         int column = Math.Clamp(Column(point.X), 0, Width - 1), row = Math.Clamp(Row(point.Z), 0, Depth - 1);
@@ -102,7 +102,7 @@ internal sealed class NavigationGrid
         return nearest;
     }
 
-    /// The point of the square's ground nearest to the given one.
+    /// <summary>The point of the square's ground nearest to the given one.</summary>
     public Vector3 Within(int cell, Vector3 point)
     {
         const float half = Cell / 2 - 0.001f;
@@ -113,7 +113,7 @@ internal sealed class NavigationGrid
         return inside with { Y = HeightAt(cell, inside) };
     }
 
-    /// Walks straight on as far as possible and tells where that ends.
+    /// <summary>Walks straight on as far as possible and tells where that ends.</summary>
     public bool IsClear(Vector3 from, Vector3 to, uint areas, out Vector3 end)
     {
         end = from;
@@ -149,7 +149,7 @@ internal sealed class NavigationGrid
 
     bool IsLevel(int from, int to, uint areas) => IsFree(to, areas) && MathF.Abs(heights[from] - heights[to]) <= Step;
 
-    /// Between the middles of the squares around, so that slopes are smooth.
+    /// <summary>Between the middles of the squares around, so that slopes are smooth.</summary>
     float HeightAt(int cell, Vector3 point)
     {
         float x = (point.X - corner.X) / Cell - 0.5f, z = (point.Z - corner.Z) / Cell - 0.5f;

@@ -2,12 +2,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Says how the next survey takes the colliders on this object and below.
+/// <summary>Says how the next survey takes the colliders on this object and below.</summary>
 public sealed class NavigationModifier : Component
 {
-    /// The kind of ground, when it differs from the rest.
+    /// <summary>The kind of ground, when it differs from the rest.</summary>
     public int? area { get; set; }
 
-    /// As if they weren't there.
+    /// <summary>As if they weren't there.</summary>
     public bool isIgnored { get; set; }
 }

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Keeps agents away from where it stands, while it is enabled: a rock, a closed gate.
+/// <summary>Keeps agents away from where it stands, while it is enabled: a rock, a closed gate.</summary>
 public sealed class NavigationObstacle : Component
 {
     const float AgentRadius = 0.3f, Tolerance = 0.1f;
@@ -14,10 +14,10 @@ public sealed class NavigationObstacle : Component
     public Vector3 center { get; set { field = value; NavigationWorld.Changed(); } }
     public Vector3 size { get; set { field = value; NavigationWorld.Changed(); } } = Vector3.One;
 
-    /// What kind of ground it makes of its place; without one nobody gets through.
+    /// <summary>What kind of ground it makes of its place; without one nobody gets through.</summary>
     public int? area { get; set; }
 
-    /// Where that differs from square to square. Who changes it says so: <see cref="LookAgain"/>.
+    /// <summary>Where that differs from square to square. Who changes it says so: <see cref="LookAgain"/>.</summary>
     public Func<Vector3, int>? areaAt { get; set; }
 
     public void LookAgain() => NavigationWorld.Changed();
@@ -34,7 +34,7 @@ public sealed class NavigationObstacle : Component
         NavigationWorld.Remove(this);
     }
 
-    /// Far enough from where it was marked to be marked anew; a rock that is struck only trembles.
+    /// <summary>Far enough from where it was marked to be marked anew; a rock that is struck only trembles.</summary>
     internal bool HasMoved()
     {
         var (min, max) = Reach();
@@ -47,7 +47,7 @@ public sealed class NavigationObstacle : Component
         (markedAt, markedReach) = (min, max - min);
     }
 
-    /// The upright box round everything that it keeps agents from.
+    /// <summary>The upright box round everything that it keeps agents from.</summary>
     internal (Vector3 min, Vector3 max) Reach()
     {
         var half = Vector3.Abs(size * transform.Scale) / 2;

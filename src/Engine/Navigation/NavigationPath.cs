@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// A way over the ground, from corner to corner. The caller keeps it and has it filled again and again.
+/// <summary>A way over the ground, from corner to corner. The caller keeps it and has it filled again and again.</summary>
 public sealed class NavigationPath
 {
     internal List<Vector3> Points { get; } = [];
 
-    /// From where it begins to where it ends; empty when there is none.
+    /// <summary>From where it begins to where it ends; empty when there is none.</summary>
     public IReadOnlyList<Vector3> Corners => Points;
 
-    /// False when it ends short of where it should lead, as near as one can get.
+    /// <summary>False when it ends short of where it should lead, as near as one can get.</summary>
     public bool IsComplete { get; internal set; }
 }

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Which squares can be reached from which, on some kinds of ground.
+/// <summary>Which squares can be reached from which, on some kinds of ground.</summary>
 internal sealed class NavigationRegions(NavigationGrid grid, uint areas)
 {
     readonly int[] numbers = new int[grid.Count];
@@ -12,7 +12,7 @@ internal sealed class NavigationRegions(NavigationGrid grid, uint areas)
     public uint Areas => areas;
     public bool IsStale { get; set; } = true;
 
-    /// Squares from which one can get to one another have the same number.
+    /// <summary>Squares from which one can get to one another have the same number.</summary>
     public int Of(int cell)
     {
         if (IsStale)

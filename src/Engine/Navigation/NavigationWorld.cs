@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Answers where one can walk on all surfaces of the running scene, and moves the agents. The areas are a
-/// bit for each kind of ground that counts.
+/// <summary>Answers where one can walk on all surfaces of the running scene, and moves the agents. The areas are a
+/// bit for each kind of ground that counts.</summary>
 public static class NavigationWorld
 {
     public const uint AllAreas = uint.MaxValue;
@@ -16,23 +16,23 @@ public static class NavigationWorld
     static readonly List<NavigationAgent> agents = [];
     static bool hasChanged, mayHaveMoved;
 
-    /// Grows with every change of the ground.
+    /// <summary>Grows with every change of the ground.</summary>
     internal static int Version { get; private set; }
 
     internal static List<NavigationAgent> Agents => agents;
 
-    /// The walkable point nearest to the given one, within the distance.
+    /// <summary>The walkable point nearest to the given one, within the distance.</summary>
     public static bool FindNearest(Vector3 point, out Vector3 nearest, float distance = float.PositiveInfinity, uint areas = AllAreas) =>
         Locate(point, distance, areas, out nearest) is not null;
 
-    /// Whether one can walk straight from one point to the other; if not, where one gets stuck.
+    /// <summary>Whether one can walk straight from one point to the other; if not, where one gets stuck.</summary>
     public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = AllAreas)
     {
         end = from;
         return Locate(from, float.PositiveInfinity, areas, out from) is { } surface && surface.Grid!.IsClear(from, to, areas, out end);
     }
 
-    /// Fills the path, whose ends are the walkable points nearest to the given ones. False when there is no ground at all.
+    /// <summary>Fills the path, whose ends are the walkable points nearest to the given ones. False when there is no ground at all.</summary>
     public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, uint areas = AllAreas)
     {
         path.Points.Clear();
@@ -50,7 +50,7 @@ public static class NavigationWorld
         return true;
     }
 
-    /// Takes all ground away, until a surface is switched on.
+    /// <summary>Takes all ground away, until a surface is switched on.</summary>
     public static void Clear()
     {
         surfaces.Clear();
@@ -86,7 +86,7 @@ public static class NavigationWorld
             agents[i].Walk(GameTime.deltaTime);
     }
 
-    /// The surface with the nearest walkable point.
+    /// <summary>The surface with the nearest walkable point.</summary>
     static NavigationSurface? Locate(Vector3 point, float distance, uint areas, out Vector3 nearest)
     {
         Refresh();

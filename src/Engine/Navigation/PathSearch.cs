@@ -4,22 +4,22 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Finds a short way over the squares of a grid and pulls it straight.
+/// <summary>Finds a short way over the squares of a grid and pulls it straight.</summary>
 internal sealed class PathSearch(NavigationGrid grid)
 {
-    /// Above 1 the search hurries towards the goal and looks at far fewer squares, for hardly longer ways.
+    /// <summary>Above 1 the search hurries towards the goal and looks at far fewer squares, for hardly longer ways.</summary>
     const float Haste = 1.2f;
 
     readonly float[] costs = new float[grid.Count];
     readonly int[] origins = new int[grid.Count];
 
-    /// The search that reached the square last.
+    /// <summary>The search that reached the square last.</summary>
     readonly int[] reachedBy = new int[grid.Count];
     readonly PriorityQueue<int, float> open = new();
     readonly List<int> way = [];
     int searches;
 
-    /// Both ends lie on free squares. The way ends where one gets nearest to the goal.
+    /// <summary>Both ends lie on free squares. The way ends where one gets nearest to the goal.</summary>
     public void Find(Vector3 from, Vector3 to, uint areas, NavigationPath path)
     {
         path.Points.Clear();
@@ -79,7 +79,7 @@ internal sealed class PathSearch(NavigationGrid grid)
         return Haste * (Math.Max(x, z) + (MathF.Sqrt(2) - 1) * Math.Min(x, z));
     }
 
-    /// Keeps a square as a corner only where the next one can't be seen from the corner before.
+    /// <summary>Keeps a square as a corner only where the next one can't be seen from the corner before.</summary>
     void Straighten(Vector3 from, Vector3 to, int end, uint areas, List<Vector3> corners)
     {
         way.Clear();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Navigation;
 
-/// Whoever tries to let others pass and hardly gets on loses his patience, and heeds nobody for a while.
+/// <summary>Whoever tries to let others pass and hardly gets on loses his patience, and heeds nobody for a while.</summary>
 struct Patience
 {
     const float Seconds = 0.8f;

@@ -6,7 +6,7 @@ public sealed class BoxCollider : RoundedCollider
 {
     public Vector3 size { get; set => Set(ref field, value); } = Vector3.One;
 
-    /// Without asking the physics: also for a box that is off.
+    /// <summary>Without asking the physics: also for a box that is off.</summary>
     public bool Contains(Vector3 point)
     {
         var away = Vector3.Abs(transform.InversePoint(point) - center) * 2;

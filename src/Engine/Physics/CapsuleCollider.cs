@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// An upright cylinder with round ends, which are part of its height.
+/// <summary>An upright cylinder with round ends, which are part of its height.</summary>
 public sealed class CapsuleCollider : RoundedCollider
 {
     public float radius { get; set => Set(ref field, value); } = 0.5f;

@@ -7,8 +7,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// Hangs the body beside it on another one like a limb: by its object's place, and so far bent and twisted as a limb can be.
-/// The two don't push each other away.
+/// <summary>Hangs the body beside it on another one like a limb: by its object's place, and so far bent and twisted as a limb can be.
+/// The two don't push each other away.</summary>
 public sealed class CharacterJoint : Component
 {
     static readonly HashSet<(RigidBody, RigidBody)> joined = [];
@@ -20,13 +20,13 @@ public sealed class CharacterJoint : Component
 
     public Rigidbody? connectedBody;
 
-    /// Degrees to each side of how it hangs at first.
+    /// <summary>Degrees to each side of how it hangs at first.</summary>
     public float swing = 40;
     public float twist = 20;
 
     internal static bool Connects(RigidBody a, RigidBody b) => joined.Count > 0 && (joined.Contains((a, b)) || joined.Contains((b, a)));
 
-    /// Also anew when one of the bodies was off.
+    /// <summary>Also anew when one of the bodies was off.</summary>
     protected override void OnStep()
     {
         if (socket is { Handle.IsZero: false } || Get<Rigidbody>()?.Anchor is not { } own || connectedBody?.Anchor is not { } other)

@@ -8,8 +8,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// A solid or, as a trigger, an area that only notices who enters. It belongs to the nearest
-/// <see cref="Rigidbody"/> on its object or above; without one it stays where its object is.
+/// <summary>A solid or, as a trigger, an area that only notices who enters. It belongs to the nearest
+/// <see cref="Rigidbody"/> on its object or above; without one it stays where its object is.</summary>
 public abstract class Collider : Component
 {
     static int count;
@@ -18,27 +18,27 @@ public abstract class Collider : Component
     bool isChanged;
     bool wasTrigger;
 
-    /// Its age among all colliders, by which results are ordered.
+    /// <summary>Its age among all colliders, by which results are ordered.</summary>
     internal int Number { get; } = ++count;
 
-    /// What carries its shapes in the simulation: a body's, or one of its own.
+    /// <summary>What carries its shapes in the simulation: a body's, or one of its own.</summary>
     internal RigidBody? Anchor => anchor;
 
-    /// The last search that has dealt with it.
+    /// <summary>The last search that has dealt with it.</summary>
     internal int SeenBy { get; set; }
 
     internal List<RigidBodyShape> Shapes { get; } = new(1);
 
-    /// Its middle, seen from the object.
+    /// <summary>Its middle, seen from the object.</summary>
     public Vector3 center { get; set => Set(ref field, value); }
     public bool isTrigger { get; set => Set(ref field, value); }
 
-    /// Without one it is smooth.
+    /// <summary>Without one it is smooth.</summary>
     public PhysicsMaterial? material { get; set => Set(ref field, value); }
 
     public Rigidbody? Body { get; private set; }
 
-    /// The upright box round it, in the world; without size while it is off.
+    /// <summary>The upright box round it, in the world; without size while it is off.</summary>
     public Bounds Bounds
     {
         get
@@ -53,7 +53,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// The point itself when it is inside.
+    /// <summary>The point itself when it is inside.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         Simulation.Refresh();
@@ -83,7 +83,7 @@ public abstract class Collider : Component
         Detach();
     }
 
-    /// To be looked at before the next step or question.
+    /// <summary>To be looked at before the next step or question.</summary>
     internal void Change()
     {
         if (isChanged || !IsActiveAndEnabled)
@@ -92,7 +92,7 @@ public abstract class Collider : Component
         Simulation.Changed(this);
     }
 
-    /// Brings its shapes in line with its settings and its object's pose.
+    /// <summary>Brings its shapes in line with its settings and its object's pose.</summary>
     internal void Refresh()
     {
         isChanged = false;
@@ -128,7 +128,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// Gives the anchor the shapes that the settings ask for, at that place on it. False when it has them.
+    /// <summary>Gives the anchor the shapes that the settings ask for, at that place on it. False when it has them.</summary>
     private protected abstract bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale);
 
     private protected void Set<T>(ref T field, T value)
@@ -160,7 +160,7 @@ public abstract class Collider : Component
         return null;
     }
 
-    /// Worked out along the parents, so that it stays exactly the same however the body moves.
+    /// <summary>Worked out along the parents, so that it stays exactly the same however the body moves.</summary>
     void PlaceOn(Rigidbody body, out Vector3 middle, out Quaternion turn)
     {
         (middle, turn) = (center, Quaternion.Identity);

@@ -4,16 +4,16 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// Triangles to walk on or bump into, each solid on the side from which its corners run clockwise. To
-/// reshape a collider again and again, refill the same mesh and set it anew.
+/// <summary>Triangles to walk on or bump into, each solid on the side from which its corners run clockwise. To
+/// reshape a collider again and again, refill the same mesh and set it anew.</summary>
 public sealed class ColliderMesh
 {
     public List<Vector3> Positions { get; } = [];
 
-    /// Three places in <see cref="Positions"/> for each triangle.
+    /// <summary>Three places in <see cref="Positions"/> for each triangle.</summary>
     public List<int> Triangles { get; } = [];
 
-    /// One for each position, or none.
+    /// <summary>One for each position, or none.</summary>
     public List<Vector2> TextureCoordinates { get; } = [];
 
     public ColliderMesh()

@@ -5,12 +5,12 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// Two solids touch; the normal points away from the other one.
+/// <summary>Two solids touch; the normal points away from the other one.</summary>
 public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Normal)
 {
     const uint ContactPoints = 15;
 
-    /// What touches the object's body, or its collider when it has none, since the last step. Each collider counts once.
+    /// <summary>What touches the object's body, or its collider when it has none, since the last step. Each collider counts once.</summary>
     public static void Find(SceneObject one, List<Contact> found)
     {
         found.Clear();

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Physics;
 
-/// The three corners of a triangle.
+/// <summary>The three corners of a triangle.</summary>
 internal readonly record struct Corners(Vector3 A, Vector3 B, Vector3 C)
 {
-    /// Its edges belong to it. The weights say how near the hit is to the second and third corner.
+    /// <summary>Its edges belong to it. The weights say how near the hit is to the second and third corner.</summary>
     public bool Meets(Vector3 origin, Vector3 direction, bool isTwoSided, out float distance, out Vector3 normal, out Vector2 weights)
     {
         const float slack = 1e-5f;

@@ -6,13 +6,13 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// How pieces of colliders lie to points, rays and one another, in the world.
+/// <summary>How pieces of colliders lie to points, rays and one another, in the world.</summary>
 internal static class Geometry
 {
-    /// As small as a sphere can be.
+    /// <summary>As small as a sphere can be.</summary>
     const float AlmostNothing = 1e-4f;
 
-    /// The point itself when it is inside.
+    /// <summary>The point itself when it is inside.</summary>
     public static Vector3 ClosestPoint(RigidBodyShape shape, Vector3 point)
     {
         if (shape is RoundedBoxShape rounded)
@@ -47,7 +47,7 @@ internal static class Geometry
         return NarrowPhase.Overlap(a, b, rotationA, rotationB, positionA, positionB);
     }
 
-    /// The direction has length 1. A piece that contains the origin isn't met.
+    /// <summary>The direction has length 1. A piece that contains the origin isn't met.</summary>
     public static bool Raycast(RigidBodyShape shape, Vector3 origin, Vector3 direction, out RayHit hit)
     {
         hit = default;
@@ -68,7 +68,7 @@ internal static class Geometry
         return true;
     }
 
-    /// As a ray, but a ball flies.
+    /// <summary>As a ray, but a ball flies.</summary>
     public static bool SphereCast(RigidBodyShape shape, Vector3 origin, float radius, Vector3 direction, out RayHit hit)
     {
         hit = default;

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Physics;
 
-/// A piece of a collider in the simulation.
+/// <summary>A piece of a collider in the simulation.</summary>
 internal interface IColliderShape
 {
     Collider Owner { get; }

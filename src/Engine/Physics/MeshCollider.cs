@@ -7,12 +7,12 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// Any surface made of triangles. Its mesh may be replaced at any time, and who is in touch with it stays so.
+/// <summary>Any surface made of triangles. Its mesh may be replaced at any time, and who is in touch with it stays so.</summary>
 public sealed class MeshCollider : Collider
 {
     static readonly List<JTriangle> soup = [];
 
-    /// For each triangle in the simulation its place in the mesh's list.
+    /// <summary>For each triangle in the simulation its place in the mesh's list.</summary>
     readonly List<int> sources = [];
     readonly SheetList sheets;
     (Vector3 middle, Quaternion turn, Vector3 scale, bool isTrigger) built;
@@ -20,13 +20,13 @@ public sealed class MeshCollider : Collider
 
     public MeshCollider() => sheets = new SheetList(this);
 
-    /// Setting the same mesh again takes over what has changed in it.
+    /// <summary>Setting the same mesh again takes over what has changed in it.</summary>
     public ColliderMesh? mesh { get; set { field = value; Rebuild(); } }
 
-    /// The tightest hull round the mesh in place of its surface.
+    /// <summary>The tightest hull round the mesh in place of its surface.</summary>
     public bool convex { get; set { if (field != value) { field = value; Rebuild(); } } }
 
-    /// Solid from behind, too. Such a mesh can be refilled often: only what has changed in it costs anything.
+    /// <summary>Solid from behind, too. Such a mesh can be refilled often: only what has changed in it costs anything.</summary>
     public bool isTwoSided { get; set { if (field != value) { field = value; Rebuild(); } } }
 
     internal Vector2 TextureCoordinate(RigidBodyShape triangle, Vector2 weights)
@@ -98,6 +98,6 @@ public sealed class MeshCollider : Collider
             Shapes.Add(new TriangleOfMesh(this, surface, i));
     }
 
-    /// From the mesh to the body.
+    /// <summary>From the mesh to the body.</summary>
     internal Vector3 Place(Vector3 point) => built.middle + Vector3.Transform(point * built.scale, built.turn);
 }

@@ -6,7 +6,7 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// Lets an object be moved by velocity, impulses and what it bumps into, with all colliders on it and below.
+/// <summary>Lets an object be moved by velocity, impulses and what it bumps into, with all colliders on it and below.</summary>
 public sealed class Rigidbody : Component
 {
     const float StandingFriction = 1;
@@ -16,16 +16,16 @@ public sealed class Rigidbody : Component
     Quaternion seenRotation;
     bool isChanged;
 
-    /// Moves by its velocity alone; nothing stops or pushes it.
+    /// <summary>Moves by its velocity alone; nothing stops or pushes it.</summary>
     public bool isKinematic { get; set { field = value; Configure(); } }
     public bool useGravity { get; set { field = value; Configure(); } }
 
-    /// A character: never tips over or gets turned by what it touches, and stands firm while its velocity
-    /// is upright.
+    /// <summary>A character: never tips over or gets turned by what it touches, and stands firm while its velocity
+    /// is upright.</summary>
     public bool isUpright { get; set { field = value; Configure(); } }
     public float mass { get; set { field = value; Configure(); } } = 1;
 
-    /// Where it balances, seen from the object.
+    /// <summary>Where it balances, seen from the object.</summary>
     public Vector3 centerOfMass { get; init; }
 
     public Vector3 velocity
@@ -38,18 +38,18 @@ public sealed class Rigidbody : Component
         }
     }
 
-    /// Radians per second round each axis.
+    /// <summary>Radians per second round each axis.</summary>
     public Vector3 angularVelocity
     {
         get => Anchor?.AngularVelocity ?? Vector3.Zero;
         set => Anchor?.AngularVelocity = value;
     }
 
-    /// Setting it takes the body there at once, as does moving the object.
+    /// <summary>Setting it takes the body there at once, as does moving the object.</summary>
     public Vector3 Position { get => transform.Position; set => transform.Position = value; }
     public Quaternion Rotation { get => transform.Rotation; set => transform.Rotation = value; }
 
-    /// What it is in the simulation, while enabled.
+    /// <summary>What it is in the simulation, while enabled.</summary>
     internal RigidBody? Anchor { get; private set; }
 
     public void MoveRotation(Quaternion rotation) => Rotation = rotation;
@@ -85,7 +85,7 @@ public sealed class Rigidbody : Component
         Simulation.Changed(this);
     }
 
-    /// Takes the body to where something else has put the object.
+    /// <summary>Takes the body to where something else has put the object.</summary>
     internal void Refresh()
     {
         isChanged = false;
@@ -99,7 +99,7 @@ public sealed class Rigidbody : Component
             Anchor.Position = position + Vector3.Transform(centerOfMass * transform.Scale, rotation);
     }
 
-    /// Takes the object to where the body has got.
+    /// <summary>Takes the object to where the body has got.</summary>
     internal void Follow()
     {
         Quaternion rotation = isUpright ? seenRotation : Anchor!.Orientation;
@@ -112,8 +112,8 @@ public sealed class Rigidbody : Component
         (seenPosition, seenRotation) = (transform.Position, transform.Rotation);
     }
 
-    /// The roughest of its solids counts. Without friction a standing character would slide down slopes,
-    /// and with it a walking one would cling to walls.
+    /// <summary>The roughest of its solids counts. Without friction a standing character would slide down slopes,
+    /// and with it a walking one would cling to walls.</summary>
     internal void Grip()
     {
         var now = Anchor!.Velocity;
@@ -124,7 +124,7 @@ public sealed class Rigidbody : Component
         Simulation.SetFriction(Anchor, friction);
     }
 
-    /// Its colliders have changed. A character needs no inertia, since nothing turns it.
+    /// <summary>Its colliders have changed. A character needs no inertia, since nothing turns it.</summary>
     internal void Weigh()
     {
         if (isUpright || isKinematic || Anchor!.Shapes.Count == 0)

@@ -5,8 +5,8 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// A box with round edges, somewhere on its body. Without roundness it is a plain box, without size a
-/// sphere, and with height alone a capsule.
+/// <summary>A box with round edges, somewhere on its body. Without roundness it is a plain box, without size a
+/// sphere, and with height alone a capsule.</summary>
 internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, IColliderShape
 {
     Vector3 half;
@@ -16,7 +16,7 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
 
     public Collider Owner { get; } = owner;
 
-    /// False when it was like that already.
+    /// <summary>False when it was like that already.</summary>
     public bool Fit(Vector3 newHalf, float newRadius, Vector3 newMiddle, Quaternion newTurn)
     {
         if (half == newHalf && radius == newRadius && middle == newMiddle && turn == newTurn)
@@ -25,7 +25,7 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         return true;
     }
 
-    /// The point of it nearest to the given one, which is returned itself when inside. Both in the world.
+    /// <summary>The point of it nearest to the given one, which is returned itself when inside. Both in the world.</summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         var (position, rotation) = Pose();
@@ -43,7 +43,7 @@ internal sealed class RoundedBoxShape(Collider owner) : RigidBodyShape, ICollide
         return Vector3.DistanceSquared(local, Vector3.Clamp(local, -half, half)) <= reach * reach;
     }
 
-    /// Its middle and radius when it is a sphere.
+    /// <summary>Its middle and radius when it is a sphere.</summary>
     public bool IsSphere(out Vector3 center, out float size)
     {
         (center, size) = (Pose().position, radius);

@@ -4,15 +4,15 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// What boxes, spheres and capsules have in common: one shape that is a box with round edges.
+/// <summary>What boxes, spheres and capsules have in common: one shape that is a box with round edges.</summary>
 public abstract class RoundedCollider : Collider
 {
-    /// The search for what touches can't hold anything larger.
+    /// <summary>The search for what touches can't hold anything larger.</summary>
     const float Largest = 10_000;
 
     RoundedBoxShape? shape;
 
-    /// Half the size of the box inside the rounding, and the rounding.
+    /// <summary>Half the size of the box inside the rounding, and the rounding.</summary>
     private protected abstract (Vector3 half, float radius) Measure(Vector3 scale);
 
     private protected sealed override bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale)

@@ -6,10 +6,10 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// Whoever slides along a wall made of many sheets feels one smooth face: each pushes only straight away from itself.
+/// <summary>Whoever slides along a wall made of many sheets feels one smooth face: each pushes only straight away from itself.</summary>
 internal sealed class SheetContacts : INarrowPhaseFilter
 {
-    /// Who meets a sheet so much from the side touches only its rim, and the neighbour holds him.
+    /// <summary>Who meets a sheet so much from the side touches only its rim, and the neighbour holds him.</summary>
     const float RimOnly = 0.3f;
 
     readonly TriangleEdgeCollisionFilter others = new();

@@ -4,8 +4,8 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// The two-sided triangles of a mesh collider. When its mesh changes, those that are no longer needed move to where new
-/// ones are.
+/// <summary>The two-sided triangles of a mesh collider. When its mesh changes, those that are no longer needed move to where new
+/// ones are.</summary>
 internal sealed class SheetList(MeshCollider collider)
 {
     readonly Dictionary<Corners, SheetShape> placed = [];
@@ -44,7 +44,7 @@ internal sealed class SheetList(MeshCollider collider)
             missing.Add((corners, source));
     }
 
-    /// Superfluous ones take the places of missing ones, or are laid aside.
+    /// <summary>Superfluous ones take the places of missing ones, or are laid aside.</summary>
     void Move(RigidBody anchor)
     {
         var shapes = collider.Shapes;

@@ -4,16 +4,16 @@ using Jitter2.LinearMath;
 
 namespace Dunefall.Engine.Physics;
 
-/// A triangle without thickness, solid from both sides. It can be put somewhere else.
+/// <summary>A triangle without thickness, solid from both sides. It can be put somewhere else.</summary>
 internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShape
 {
     public Collider Owner { get; } = owner;
     public Corners Corners { get; set; }
 
-    /// The place of its triangle in the mesh's list.
+    /// <summary>The place of its triangle in the mesh's list.</summary>
     public int Source { get; set; }
 
-    /// The last rebuilding of its collider that needed it.
+    /// <summary>The last rebuilding of its collider that needed it.</summary>
     public int NeededBy { get; set; }
 
     public override void SupportMap(in JVector direction, out JVector result)
@@ -39,11 +39,14 @@ internal sealed class SheetShape(Collider owner) : RigidBodyShape, IColliderShap
         {
             Vector3 place = RigidBody!.Position;
             Quaternion turn = RigidBody.Orientation;
-            return new Corners(place + Vector3.Transform(Corners.A, turn), place + Vector3.Transform(Corners.B, turn), place + Vector3.Transform(Corners.C, turn));
+            return new Corners(
+                place + Vector3.Transform(Corners.A, turn),
+                place + Vector3.Transform(Corners.B, turn),
+                place + Vector3.Transform(Corners.C, turn));
         }
     }
 
-    /// Of one of its sides.
+    /// <summary>Of one of its sides.</summary>
     public Vector3 WorldNormal =>
         Vector3.Transform(Vector3.Normalize(Vector3.Cross(Corners.B - Corners.A, Corners.C - Corners.A)), RigidBody!.Orientation);
 }

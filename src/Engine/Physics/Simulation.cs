@@ -7,8 +7,8 @@ using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
 
-/// The bodies behind the colliders. What has changed since they were last looked at is brought up to date
-/// before anything moves or is asked. The simulation begins with a scene's first collider and ends with its last.
+/// <summary>The bodies behind the colliders. What has changed since they were last looked at is brought up to date
+/// before anything moves or is asked. The simulation begins with a scene's first collider and ends with its last.</summary>
 internal static class Simulation
 {
     static readonly List<Collider> changedColliders = [];
@@ -30,7 +30,7 @@ internal static class Simulation
     public static void Changed(Collider collider) => changedColliders.Add(collider);
     public static void Changed(Rigidbody body) => changedBodies.Add(body);
 
-    /// For a collider that belongs to no body.
+    /// <summary>For a collider that belongs to no body.</summary>
     public static RigidBody AddStatic()
     {
         var anchor = Add();
@@ -38,7 +38,7 @@ internal static class Simulation
         return anchor;
     }
 
-    /// Unlike what stands still, it never falls asleep: it must notice at once what changes round it.
+    /// <summary>Unlike what stands still, it never falls asleep: it must notice at once what changes round it.</summary>
     public static RigidBody Add(Rigidbody body)
     {
         bodies.Add(body);
@@ -84,7 +84,7 @@ internal static class Simulation
             body.Follow();
     }
 
-    /// Also for what the body touches already.
+    /// <summary>Also for what the body touches already.</summary>
     public static void SetFriction(RigidBody anchor, float friction)
     {
         if (anchor.Friction == friction)
@@ -110,11 +110,11 @@ internal static class Simulation
         return World.CreateRigidBody();
     }
 
-    /// Triggers stop nobody. Asked once for each two shapes that come close.
+    /// <summary>Triggers stop nobody. Asked once for each two shapes that come close.</summary>
     static bool CanCollide(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
         !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger && World.DefaultDynamicTreeFilter(a, b);
 
-    /// Nor do limbs stop their neighbours.
+    /// <summary>Nor do limbs stop their neighbours.</summary>
     sealed class LimbsApart : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>

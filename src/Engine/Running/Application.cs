@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// What happens to the program as a whole: its window is put away or closed.
+/// <summary>What happens to the program as a whole: its window is put away or closed.</summary>
 public static class Application
 {
     static Application() => ProcessState.OnReset(() =>
@@ -12,32 +12,32 @@ public static class Application
         (AddressOpener, Clipboard) = (null, null);
     });
 
-    /// The last moment to save, before the scene ends.
+    /// <summary>The last moment to save, before the scene ends.</summary>
     public static event System.Action? Quitting;
 
-    /// Minimised or back.
+    /// <summary>Minimised or back.</summary>
     public static event Action<bool>? PauseChanged;
     public static event Action<bool>? FocusChanged;
 
-    /// Of the game, as its saves note it.
+    /// <summary>Of the game, as its saves note it.</summary>
     public static string Version { get; } = typeof(Application).Assembly.GetName().Version!.ToString(3);
 
     public static bool IsPaused { get; private set; }
     public static bool HasFocus { get; private set; } = true;
 
-    /// Whether the game's services are in reach; yes unless they say otherwise.
+    /// <summary>Whether the game's services are in reach; yes unless they say otherwise.</summary>
     public static bool IsOnline { get; set; } = true;
 
-    /// The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows better.
+    /// <summary>The player's, as systems name it: "de" or "de_AT.UTF-8". English unless somebody knows better.</summary>
     public static string Language { get; set; } = "en";
 
-    /// Set by the program; gets only absolute http and https addresses.
+    /// <summary>Set by the program; gets only absolute http and https addresses.</summary>
     public static Action<Uri>? AddressOpener { get; set; }
 
-    /// Set by the program; takes texts that the player copies.
+    /// <summary>Set by the program; takes texts that the player copies.</summary>
     public static Action<string>? Clipboard { get; set; }
 
-    /// False when the text is no absolute http or https address or nothing can open it.
+    /// <summary>False when the text is no absolute http or https address or nothing can open it.</summary>
     public static bool Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https") || AddressOpener is null)
@@ -67,7 +67,7 @@ public static class Application
         Guard.Raise(FocusChanged, value);
     }
 
-    /// Raises the quit event and ends the scene.
+    /// <summary>Raises the quit event and ends the scene.</summary>
     public static void End()
     {
         try

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// Who is called when: components waiting for their start, and those that answer the calls of a frame.
+/// <summary>Who is called when: components waiting for their start, and those that answer the calls of a frame.</summary>
 internal static class FrameCalls
 {
     static readonly List<Component> starting = [];
@@ -46,7 +46,7 @@ internal static class FrameCalls
             steps.Remove(component);
     }
 
-    /// What a start brings to life in turn is started in the same frame.
+    /// <summary>What a start brings to life in turn is started in the same frame.</summary>
     public static void RunStarts()
     {
         while (starting.Count > 0)

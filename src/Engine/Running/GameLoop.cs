@@ -10,7 +10,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Engine.Running;
 
-/// One frame after the other, each in the same order.
+/// <summary>One frame after the other, each in the same order.</summary>
 public sealed class GameLoop(IPlatform platform)
 {
     public void RunFrame()

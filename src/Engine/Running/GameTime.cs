@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// The clocks of the game, set once a frame. Scaled time stands still while the game is paused.
+/// <summary>The clocks of the game, set once a frame. Scaled time stands still while the game is paused.</summary>
 public static class GameTime
 {
     const float UsualStep = 1 / 60f;
@@ -18,10 +18,10 @@ public static class GameTime
 
     public static float timeScale = 1;
 
-    /// Nothing in the game moves, whatever the time scale: something else has the screen.
+    /// <summary>Nothing in the game moves, whatever the time scale: something else has the screen.</summary>
     public static bool isHeld;
 
-    /// About how long a physics step is.
+    /// <summary>About how long a physics step is.</summary>
     public static float stepAim = UsualStep;
 
     public static float deltaTime { get; private set; }
@@ -30,12 +30,12 @@ public static class GameTime
     public static double unscaledTime { get; private set; }
     public static double timeSinceSceneLoad => time - sceneBegan;
 
-    /// Seconds since the start, going on while the window is away.
+    /// <summary>Seconds since the start, going on while the window is away.</summary>
     public static double realTime { get; private set; }
     public static DateTime utcNow { get; private set; } = DateTime.UnixEpoch;
     public static int frameCount { get; private set; }
 
-    /// Physics steps in this frame, all of the length <see cref="stepTime"/>; none while paused.
+    /// <summary>Physics steps in this frame, all of the length <see cref="stepTime"/>; none while paused.</summary>
     public static int stepCount { get; private set; }
     public static float stepTime { get; private set; } = UsualStep;
 

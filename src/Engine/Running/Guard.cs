@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// Ends a failing callback alone: the error is logged with its owner's path and the frame goes on.
+/// <summary>Ends a failing callback alone: the error is logged with its owner's path and the frame goes on.</summary>
 internal static class Guard
 {
     public static void Run<T>(T owner, System.Action<T> call) where T : EngineObject
@@ -18,7 +18,7 @@ internal static class Guard
         }
     }
 
-    /// For events of the engine's own; the listeners after a failing one aren't called.
+    /// <summary>For events of the engine's own; the listeners after a failing one aren't called.</summary>
     public static void Raise<T>(System.Action<T>? listeners, T value)
     {
         try

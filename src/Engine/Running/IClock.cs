@@ -2,13 +2,13 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// Where real time and the date come from.
+/// <summary>Where real time and the date come from.</summary>
 public interface IClock
 {
-    /// Seconds since some fixed moment.
+    /// <summary>Seconds since some fixed moment.</summary>
     double Seconds { get; }
     DateTime UtcNow { get; }
 
-    /// A new frame begins.
+    /// <summary>A new frame begins.</summary>
     void Tick();
 }

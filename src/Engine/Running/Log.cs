@@ -10,7 +10,7 @@ public enum LogLevel
     Error,
 }
 
-/// The game's log. Whoever writes it to a file or checks it in a test listens to <see cref="Written"/>.
+/// <summary>The game's log. Whoever writes it to a file or checks it in a test listens to <see cref="Written"/>.</summary>
 public static class Log
 {
     public static event System.Action<LogLevel, string>? Written;

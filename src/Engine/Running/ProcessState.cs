@@ -3,15 +3,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// One game runs per process and much of it is static. Each owner of static state names here how to
-/// return to the state of a fresh process, so that a game can be started again.
+/// <summary>One game runs per process and much of it is static. Each owner of static state names here how to
+/// return to the state of a fresh process, so that a game can be started again.</summary>
 public static class ProcessState
 {
     static readonly List<System.Action> resets = [];
 
     public static void OnReset(System.Action reset) => resets.Add(reset);
 
-    /// The scene ends first, as at the end of a process.
+    /// <summary>The scene ends first, as at the end of a process.</summary>
     public static void Reset()
     {
         SceneManager.End();

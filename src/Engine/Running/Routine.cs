@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// The handle of a running routine. Stopping it disposes its steps, so that their finally blocks run.
+/// <summary>The handle of a running routine. Stopping it disposes its steps, so that their finally blocks run.</summary>
 public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Running;
 
-/// All running routines, in the order in which they began.
+/// <summary>All running routines, in the order in which they began.</summary>
 internal static class Routines
 {
     static readonly List<Routine> running = [];

@@ -2,8 +2,8 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// The clock of a game without a window: each frame lasts exactly a 60th of a second, and it can be
-/// put forward or back to see what an absence does.
+/// <summary>The clock of a game without a window: each frame lasts exactly a 60th of a second, and it can be
+/// put forward or back to see what an absence does.</summary>
 public sealed class SteadyClock : IClock
 {
     public int framesPerSecond = 60;

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Running;
 
-/// What a routine yields to say when it goes on.
+/// <summary>What a routine yields to say when it goes on.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte { Frame, Seconds, RealSeconds, EndOfFrame, Until, Routine }
@@ -11,14 +11,14 @@ public readonly struct Wait
     internal double Length { get; private init; }
     internal object? On { get; private init; }
 
-    /// At the next frame.
+    /// <summary>At the next frame.</summary>
     public static Wait Frame => default;
 
-    /// After that much scaled time, in a later frame even when it is 0.
+    /// <summary>After that much scaled time, in a later frame even when it is 0.</summary>
     public static Wait Seconds(float seconds) => new() { What = Kind.Seconds, Length = seconds };
     public static Wait RealSeconds(float seconds) => new() { What = Kind.RealSeconds, Length = seconds };
 
-    /// When this frame has been drawn.
+    /// <summary>When this frame has been drawn.</summary>
     public static Wait EndOfFrame => new() { What = Kind.EndOfFrame };
     public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, On = condition };
     public static Wait For(Routine routine) => new() { What = Kind.Routine, On = routine };

@@ -3,11 +3,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// Switches a whole tree of objects on or off: components are created and enabled in execution order,
-/// ties depth first.
+/// <summary>Switches a whole tree of objects on or off: components are created and enabled in execution order,
+/// ties depth first.</summary>
 internal static class Activation
 {
-    /// Lists to use again. Several are in use at a time, when one switch leads to the next.
+    /// <summary>Lists to use again. Several are in use at a time, when one switch leads to the next.</summary>
     static readonly Stack<List<(Component component, int place)>> idle = [];
 
     public static void Activate(SceneObject root)
@@ -17,7 +17,7 @@ internal static class Activation
         Enable(waiting);
     }
 
-    /// Several trees at once, as when a scene begins: one order for all of them.
+    /// <summary>Several trees at once, as when a scene begins: one order for all of them.</summary>
     public static void Activate(IReadOnlyList<SceneObject> roots)
     {
         var waiting = TakeList();

@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// A piece of behaviour on a scene object. In its life it is created, enabled, started, called every
-/// frame, disabled and destroyed; a subclass overrides the calls it wants.
+/// <summary>A piece of behaviour on a scene object. In its life it is created, enabled, started, called every
+/// frame, disabled and destroyed; a subclass overrides the calls it wants.</summary>
 public abstract class Component : EngineObject
 {
     SceneObject? owner;
@@ -23,7 +23,7 @@ public abstract class Component : EngineObject
     public SceneObject sceneObject => owner ?? throw new InvalidOperationException($"{GetType().Name} is on no object yet");
     public Transform transform => sceneObject.transform;
 
-    /// The component's own switch, apart from its object's activity.
+    /// <summary>The component's own switch, apart from its object's activity.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -41,7 +41,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// Enabled, on an active object and past its creation.
+    /// <summary>Enabled, on an active object and past its creation.</summary>
     public bool IsActiveAndEnabled => IsRunning && !IsDestroyed;
 
     public void Destroy(float delay = 0) => Destruction.Request(this, delay);
@@ -51,14 +51,14 @@ public abstract class Component : EngineObject
     public T? GetInChildren<T>(bool includeInactive = false) where T : class => sceneObject.GetInChildren<T>(includeInactive);
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class => sceneObject.GetAllInChildren<T>(includeInactive);
 
-    /// Runs the routine's first part at once and goes on with it frame by frame; it ends with the object's activity.
+    /// <summary>Runs the routine's first part at once and goes on with it frame by frame; it ends with the object's activity.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
     public void StopAllRoutines() => Routines.StopAll(this);
 
     protected virtual void OnCreate() { }
     protected virtual void OnEnable() { }
     protected virtual void OnStart() { }
-    /// Once per physics step, before the bodies move.
+    /// <summary>Once per physics step, before the bodies move.</summary>
     protected virtual void OnStep() { }
     protected virtual void Update() { }
     protected virtual void LateUpdate() { }

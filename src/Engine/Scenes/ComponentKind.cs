@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Dunefall.Engine.Scenes;
 
-/// What the engine must know of a component class, looked up once: its order and which calls it answers.
+/// <summary>What the engine must know of a component class, looked up once: its order and which calls it answers.</summary>
 internal sealed class ComponentKind
 {
     static readonly Dictionary<Type, ComponentKind> known = [];

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// Objects and components told to go; they do at the end of the frame in which their time is up.
+/// <summary>Objects and components told to go; they do at the end of the frame in which their time is up.</summary>
 internal static class Destruction
 {
     static readonly List<(EngineObject thing, double at)> waiting = [];

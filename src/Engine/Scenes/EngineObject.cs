@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Engine.Scenes;
 
-/// What a scene is made of. A destroyed one equals null, so a reference kept too long is noticed
-/// by <c>== null</c>; <c>is null</c>, <c>?.</c> and <c>??</c> don't notice it.
+/// <summary>What a scene is made of. A destroyed one equals null, so a reference kept too long is noticed
+/// by <c>== null</c>; <c>is null</c>, <c>?.</c> and <c>??</c> don't notice it.</summary>
 public abstract class EngineObject
 {
     public bool IsDestroyed { get; internal set; }

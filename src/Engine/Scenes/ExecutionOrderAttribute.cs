@@ -2,11 +2,11 @@ using System;
 
 namespace Dunefall.Engine.Scenes;
 
-/// Components with a lower order are created, started and called earlier; the default is 0.
+/// <summary>Components with a lower order are created, started and called earlier; the default is 0.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = true)]
 public sealed class ExecutionOrderAttribute(int order) : Attribute
 {
-    /// Before anybody else.
+    /// <summary>Before anybody else.</summary>
     public const int First = -1000;
 
     public int Order { get; } = order;

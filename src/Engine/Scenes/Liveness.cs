@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Dunefall.Engine.Scenes;
 
-/// The null test for references whose type is an interface or a type parameter.
+/// <summary>The null test for references whose type is an interface or a type parameter.</summary>
 public static class Liveness
 {
     public static bool IsAlive([NotNullWhen(true)] this object? thing) =>

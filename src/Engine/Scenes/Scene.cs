@@ -3,14 +3,14 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Scenes;
 
-/// The root objects that live and go together.
+/// <summary>The root objects that live and go together.</summary>
 public sealed class Scene(string name, int index = -1)
 {
     readonly List<SceneObject> roots = [];
 
     public string Name { get; } = name;
 
-    /// Its place in the scene list, or −1.
+    /// <summary>Its place in the scene list, or −1.</summary>
     public int Index { get; } = index;
 
     public IReadOnlyList<SceneObject> Roots => roots;
@@ -24,7 +24,7 @@ public sealed class Scene(string name, int index = -1)
         return root;
     }
 
-    /// The first active component of that class or interface, in depth-first order.
+    /// <summary>The first active component of that class or interface, in depth-first order.</summary>
     public T? Find<T>(bool includeInactive = false) where T : class
     {
         for (int i = 0; i < roots.Count; i++)
@@ -41,11 +41,11 @@ public sealed class Scene(string name, int index = -1)
         return found;
     }
 
-    /// The first object of that name, active or not; null when there is none.
+    /// <summary>The first object of that name, active or not; null when there is none.</summary>
     public SceneObject? FindObject(string name) => FindObject(one => one.name == name);
     public SceneObject? FindTagged(string tag) => FindObject(one => one.IsActive && one.tag == tag);
 
-    /// All at once: one creation order over the whole scene.
+    /// <summary>All at once: one creation order over the whole scene.</summary>
     internal void Begin(IReadOnlyList<SceneObject> composed)
     {
         foreach (var root in composed)

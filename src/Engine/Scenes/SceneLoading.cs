@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Dunefall.Engine.Scenes;
 
-/// A scene being made ready while the old one runs on. It halts at 0.9 until it may be activated.
+/// <summary>A scene being made ready while the old one runs on. It halts at 0.9 until it may be activated.</summary>
 public sealed class SceneLoading
 {
     readonly Task preparing;

@@ -4,10 +4,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Scenes;
 
-/// The list of scenes, the one that runs, and the switch between them, which happens between two frames.
+/// <summary>The list of scenes, the one that runs, and the switch between them, which happens between two frames.</summary>
 public static class SceneManager
 {
-    /// Where the game goes on when another scene can't be built.
+    /// <summary>Where the game goes on when another scene can't be built.</summary>
     const int Refuge = 1;
 
     static readonly List<SceneBlueprint> list = [];
@@ -30,7 +30,7 @@ public static class SceneManager
 
     public static Scene Active { get; private set; } = new("Empty");
 
-    /// What stays when scenes change, such as the user layer.
+    /// <summary>What stays when scenes change, such as the user layer.</summary>
     public static Scene Kept => kept;
 
     public static IReadOnlyList<SceneBlueprint> List => list;
@@ -39,13 +39,13 @@ public static class SceneManager
 
     public static int IndexOf(string name) => list.FindIndex(s => s.Name == name);
 
-    /// Switches after this frame; an unknown scene is an error of the caller.
+    /// <summary>Switches after this frame; an unknown scene is an error of the caller.</summary>
     public static SceneLoading Load(int index) => Begin(index, inBackground: false);
     public static SceneLoading Load(string name) => Load(Known(name));
     public static SceneLoading LoadInBackground(int index) => Begin(index, inBackground: true);
     public static SceneLoading LoadInBackground(string name) => LoadInBackground(Known(name));
 
-    /// Adds another scene's objects to the running one after this frame. They go with it.
+    /// <summary>Adds another scene's objects to the running one after this frame. They go with it.</summary>
     public static void LoadBeside(string name) => beside.Add(list[Known(name)]);
 
     public static T? Find<T>(bool includeInactive = false) where T : class =>
@@ -65,7 +65,7 @@ public static class SceneManager
         root.SpreadScene(kept);
     }
 
-    /// Between frames: the old scene ends with all its callbacks before the new one is composed.
+    /// <summary>Between frames: the old scene ends with all its callbacks before the new one is composed.</summary>
     internal static void SwitchWhenReady()
     {
         if (next is { IsReady: true } loading)

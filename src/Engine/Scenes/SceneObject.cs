@@ -4,8 +4,8 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Scenes;
 
-/// A thing in the world: a name, a pose, components and children. Scenes and templates compose it with
-/// collection initialisers; nothing on it runs before it is added to a scene and active.
+/// <summary>A thing in the world: a name, a pose, components and children. Scenes and templates compose it with
+/// collection initialisers; nothing on it runs before it is added to a scene and active.</summary>
 public sealed class SceneObject : EngineObject, IEnumerable
 {
     readonly List<Component> components = new(4);
@@ -17,13 +17,13 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     public Transform transform { get; }
 
-    /// On, together with every ancestor, and part of a scene.
+    /// <summary>On, together with every ancestor, and part of a scene.</summary>
     public bool IsActive { get; private set; }
 
-    /// The object's own switch.
+    /// <summary>The object's own switch.</summary>
     public bool ActiveSelf => active;
 
-    /// The scene it lives in; none while it is being composed.
+    /// <summary>The scene it lives in; none while it is being composed.</summary>
     public Scene? Scene { get; private set; }
 
     public SceneObject? Parent => transform.Parent?.sceneObject;
@@ -46,7 +46,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
         }
     }
 
-    /// The names from the root down, joined by "/".
+    /// <summary>The names from the root down, joined by "/".</summary>
     public string Path => Parent is { } parent ? parent.Path + "/" + name : name;
 
     public void Add(Component component)
@@ -60,7 +60,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     public void Add(SceneObject child) => child.transform.SetParent(transform, keepWorldPose: false);
 
-    /// Components and children alike, in their order.
+    /// <summary>Components and children alike, in their order.</summary>
     public void Add(params System.ReadOnlySpan<EngineObject> parts)
     {
         foreach (var part in parts)
@@ -85,10 +85,10 @@ public sealed class SceneObject : EngineObject, IEnumerable
         RefreshActivity();
     }
 
-    /// Goes at the end of the frame, or that many scaled seconds later.
+    /// <summary>Goes at the end of the frame, or that many scaled seconds later.</summary>
     public void Destroy(float delay = 0) => Destruction.Request(this, delay);
 
-    /// Moves to the root and stays when the scene changes.
+    /// <summary>Moves to the root and stays when the scene changes.</summary>
     public void KeepAcrossScenes()
     {
         transform.SetParent(null);
@@ -130,7 +130,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
         return found;
     }
 
-    /// Appends to the caller's list, in depth-first order.
+    /// <summary>Appends to the caller's list, in depth-first order.</summary>
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive)
@@ -151,7 +151,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     IEnumerator IEnumerable.GetEnumerator() => components.GetEnumerator();
 
-    /// Called when its parent, its scene or its own switch changed.
+    /// <summary>Called when its parent, its scene or its own switch changed.</summary>
     internal void RefreshActivity()
     {
         var scene = Parent is { } parent ? parent.Scene : Scene;
@@ -192,7 +192,7 @@ public sealed class SceneObject : EngineObject, IEnumerable
 
     internal void Forget(Component component) => components.Remove(component);
 
-    /// Ends everything on it and below it, deepest object last, as at a scene's end.
+    /// <summary>Ends everything on it and below it, deepest object last, as at a scene's end.</summary>
     internal void End()
     {
         if (IsDestroyed)

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Scenes;
 
-/// A named recipe for a scene object, from which any number of copies are made.
+/// <summary>A named recipe for a scene object, from which any number of copies are made.</summary>
 public sealed class Template(string name, Func<SceneObject> compose)
 {
     public string Name { get; } = name;
 
-    /// Composed, but in no scene yet: the caller may set it up and add it where it belongs.
+    /// <summary>Composed, but in no scene yet: the caller may set it up and add it where it belongs.</summary>
     public SceneObject Compose()
     {
         var copy = compose();
@@ -16,7 +16,7 @@ public sealed class Template(string name, Func<SceneObject> compose)
         return copy;
     }
 
-    /// Below an inactive parent its creation waits until the parent is activated.
+    /// <summary>Below an inactive parent its creation waits until the parent is activated.</summary>
     public SceneObject Spawn(Transform parent)
     {
         var copy = Compose();

@@ -6,7 +6,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Scenes;
 
-/// Where a scene object stands, and its place among parent and children. +x is right, +y up, +z forward.
+/// <summary>Where a scene object stands, and its place among parent and children. +x is right, +y up, +z forward.</summary>
 public class Transform : Component
 {
     readonly List<Transform> children = [];
@@ -18,18 +18,18 @@ public class Transform : Component
     Vector3 worldScale = Vector3.One;
     bool isStale;
 
-    /// Raised by the first change of the world pose since it was last read.
+    /// <summary>Raised by the first change of the world pose since it was last read.</summary>
     internal event System.Action? BecameStale;
 
-    /// It got another parent, or a child came or went.
+    /// <summary>It got another parent, or a child came or went.</summary>
     public event System.Action? FamilyChanged;
 
     public Transform? Parent { get; private set; }
 
-    /// In order; new children go last. Take a copy before adding or removing in a loop over it.
+    /// <summary>In order; new children go last. Take a copy before adding or removing in a loop over it.</summary>
     public ReadOnlySpan<Transform> Children => CollectionsMarshal.AsSpan(children);
 
-    /// Grows whenever the world pose may have changed since it was last read.
+    /// <summary>Grows whenever the world pose may have changed since it was last read.</summary>
     public int Version { get; private set; }
 
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }
@@ -51,7 +51,7 @@ public class Transform : Component
 
     public Vector3 EulerAngles { get => Angles.ToEuler(Rotation); set => Rotation = Angles.FromEuler(value); }
 
-    /// The product of all scales up to the root.
+    /// <summary>The product of all scales up to the root.</summary>
     public Vector3 Scale { get { Refresh(); return worldScale; } }
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -149,7 +149,7 @@ public class Transform : Component
 
     protected virtual void OnReparented(bool keptWorldPose) { }
 
-    /// The pose has to be worked out anew when it is next read.
+    /// <summary>The pose has to be worked out anew when it is next read.</summary>
     protected void Touch()
     {
         Version++;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// A sound file. Its length is known at once; it is decoded only when there are speakers. A missing or broken file is silence.
+/// <summary>A sound file. Its length is known at once; it is decoded only when there are speakers. A missing or broken file is silence.</summary>
 public sealed class AudioClip
 {
     const float LongestInMemory = 10;
@@ -33,27 +33,27 @@ public sealed class AudioClip
 
     public string name { get; }
 
-    /// In seconds, at pitch 1.
+    /// <summary>In seconds, at pitch 1.</summary>
     public float Length => (float)File.Frames / SoundFile.Rate;
 
     internal string Path { get; }
     internal SoundFile File { get; }
 
-    /// While one plays, the music steps back.
+    /// <summary>While one plays, the music steps back.</summary>
     internal bool IsJingle => name.StartsWith("jingle_", StringComparison.Ordinal) || name.StartsWith("fanfare_", StringComparison.Ordinal);
 
-    /// Long clips are decoded while they play, each time anew.
+    /// <summary>Long clips are decoded while they play, each time anew.</summary>
     internal bool IsStreamed => inMemory is null;
     internal ClipSamples Samples => inMemory as ClipSamples ?? new StreamedSamples(this);
 
-    /// The later it was heard, the higher; 0 before the first time.
+    /// <summary>The later it was heard, the higher; 0 before the first time.</summary>
     internal long Turn { get; private set; }
 
     internal void TakeTurn() => Turn = ++turns;
 
     internal void Fail(string what) => fault = what;
 
-    /// Logs once why there is silence, and who wanted to be heard.
+    /// <summary>Logs once why there is silence, and who wanted to be heard.</summary>
     internal void TellFault(EngineObject who)
     {
         if (fault is null)

@@ -6,14 +6,14 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// All sounds of the asset folder, by name.
+/// <summary>All sounds of the asset folder, by name.</summary>
 public static class AudioClips
 {
     static readonly Dictionary<string, AudioClip> found = [];
 
     static AudioClips() => ProcessState.OnReset(found.Clear);
 
-    /// The clip of "sounds/NAME.ogg".
+    /// <summary>The clip of "sounds/NAME.ogg".</summary>
     public static AudioClip Find(string name)
     {
         if (found.TryGetValue(name, out var clip))
@@ -24,7 +24,7 @@ public static class AudioClips
         return clip;
     }
 
-    /// The variations of a sound: NAME_1, NAME_2 and so on.
+    /// <summary>The variations of a sound: NAME_1, NAME_2 and so on.</summary>
     public static AudioClip[] FindAll(string name)
     {
         var clips = new List<AudioClip>();
@@ -33,7 +33,7 @@ public static class AudioClips
         return clips.Count > 0 ? [.. clips] : [Find(name)];
     }
 
-    /// One of a sound's variations, and never the one that was heard last. Null when there is none.
+    /// <summary>One of a sound's variations, and never the one that was heard last. Null when there is none.</summary>
     public static AudioClip? PickOther(this IReadOnlyList<AudioClip> variations)
     {
         AudioClip? last = null;

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Sound;
 
-/// Where a source's sound goes before everything meets in the master.
+/// <summary>Where a source's sound goes before everything meets in the master.</summary>
 public enum AudioGroup
 {
     Master,

@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// The game's one mixer: sources feed its groups, the groups its master. Its parameters may change at any time; volumes are
-/// in decibels (−80 is silence), filters in hertz.
+/// <summary>The game's one mixer: sources feed its groups, the groups its master. Its parameters may change at any time; volumes are
+/// in decibels (−80 is silence), filters in hertz.</summary>
 public static class AudioMixer
 {
     static readonly Dictionary<string, float> parameters = [];
@@ -15,12 +15,12 @@ public static class AudioMixer
         Open();
     }
 
-    /// Whether there are speakers; without them nothing is decoded or mixed.
+    /// <summary>Whether there are speakers; without them nothing is decoded or mixed.</summary>
     public static bool IsHeard { get; private set; }
 
     public static void PlayThrough(ISoundOutput speakers) => IsHeard = speakers.Play(new Mixdown().Read);
 
-    /// False when there is no such parameter.
+    /// <summary>False when there is no such parameter.</summary>
     public static bool Set(string parameter, float value)
     {
         lock (Voices.Gate)
@@ -32,7 +32,7 @@ public static class AudioMixer
         }
     }
 
-    /// 0 when there is no such parameter.
+    /// <summary>0 when there is no such parameter.</summary>
     public static float Get(string parameter) => parameters.GetValueOrDefault(parameter);
 
     static void Open()

@@ -4,33 +4,33 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Sound;
 
-/// Makes an object heard. Whether something still plays follows the clock, also where there are no speakers.
+/// <summary>Makes an object heard. Whether something still plays follows the clock, also where there are no speakers.</summary>
 public sealed class AudioSource : Component
 {
     public AudioClip? clip;
 
-    /// Of what repeats, another one becomes the clip each time it begins.
+    /// <summary>Of what repeats, another one becomes the clip each time it begins.</summary>
     public AudioClip[] variations = [];
 
     public float volume = 1;
     public float pitch = 1;
 
-    /// Counts for the clip, never for one-shots.
+    /// <summary>Counts for the clip, never for one-shots.</summary>
     public bool loop;
 
     public AudioGroup group = AudioGroup.Sfx;
 
-    /// 0 is heard everywhere alike, 1 comes from where the object is.
+    /// <summary>0 is heard everywhere alike, 1 comes from where the object is.</summary>
     public float spatialBlend;
 
-    /// Full up to the one, silent from the other on, in metres.
+    /// <summary>Full up to the one, silent from the other on, in metres.</summary>
     public float minDistance = 4;
     public float maxDistance = 16;
 
-    /// Also true while a delayed sound waits, and false while paused.
+    /// <summary>Also true while a delayed sound waits, and false while paused.</summary>
     public bool isPlaying => Voices.IsPlaying(this);
 
-    /// From the beginning, or on from where it was paused.
+    /// <summary>From the beginning, or on from where it was paused.</summary>
     public void Play()
     {
         if (!Voices.Resume(this))
@@ -45,7 +45,7 @@ public sealed class AudioSource : Component
             Begin(clip, 1, isOneShot: false, seconds);
     }
 
-    /// Over whatever this source plays already.
+    /// <summary>Over whatever this source plays already.</summary>
     public void PlayOneShot(AudioClip? clip, float volumeScale = 1)
     {
         if (clip is not null)
@@ -58,7 +58,7 @@ public sealed class AudioSource : Component
 
     protected override void OnDisable() => Stop();
 
-    /// By the distance alone, from 1 to 0.
+    /// <summary>By the distance alone, from 1 to 0.</summary>
     internal float LoudnessAt(Vector3 ear)
     {
         float near = (maxDistance - Vector3.Distance(transform.Position, ear)) / Math.Max(maxDistance - minDistance, 0.01f);

@@ -4,7 +4,7 @@ using NVorbis;
 
 namespace Dunefall.Engine.Sound;
 
-/// Decodes a clip's frames one after the other. What can't be read is silence, and the clip learns why.
+/// <summary>Decodes a clip's frames one after the other. What can't be read is silence, and the clip learns why.</summary>
 sealed class ClipDecoder(AudioClip clip)
 {
     VorbisReader? file;
@@ -26,6 +26,6 @@ sealed class ClipDecoder(AudioClip clip)
         to.Clear();
     }
 
-    /// Only for files of many pages: in a short one the decoder doesn't find its way back.
+    /// <summary>Only for files of many pages: in a short one the decoder doesn't find its way back.</summary>
     public void Restart() => file?.SeekTo(0);
 }

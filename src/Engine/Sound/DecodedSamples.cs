@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// A short clip, wholly in memory and shared by all who play it.
+/// <summary>A short clip, wholly in memory and shared by all who play it.</summary>
 sealed class DecodedSamples(AudioClip clip) : ClipSamples
 {
     readonly int channels = clip.File.Channels, length = clip.File.Frames * clip.File.Channels;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// Thins out crowds: of equal sounds that come too close together only the first is heard; the others count as playing.
+/// <summary>Thins out crowds: of equal sounds that come too close together only the first is heard; the others count as playing.</summary>
 public static class EqualSounds
 {
     sealed record Kind(string Name, float Gap)
@@ -16,7 +16,7 @@ public static class EqualSounds
 
     static EqualSounds() => ProcessState.OnReset(kinds.Clear);
 
-    /// For all clips whose names begin so.
+    /// <summary>For all clips whose names begin so.</summary>
     public static void KeepApart(string name, float seconds) => kinds.Add(new Kind(name, seconds));
 
     internal static bool IsTooSoon(AudioClip clip)

@@ -2,12 +2,12 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// The speakers, lent by the program.
+/// <summary>The speakers, lent by the program.</summary>
 public interface ISoundOutput
 {
-    /// From now on asks for sound from a thread of its own, whenever it needs some. False when there is no device.
+    /// <summary>From now on asks for sound from a thread of its own, whenever it needs some. False when there is no device.</summary>
     bool Play(SoundFeed feed);
 }
 
-/// Fills the span with the next stereo frames, left and right in turn, 44,100 a second.
+/// <summary>Fills the span with the next stereo frames, left and right in turn, 44,100 a second.</summary>
 public delegate void SoundFeed(Span<float> frames);

@@ -3,11 +3,11 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait until it is over;
-/// of equal ones one is enough.
+/// <summary>Only one jingle is heard at a time, the longest. The others of that moment give way, though some can wait until it is over;
+/// of equal ones one is enough.</summary>
 public static class Jingles
 {
-    /// After so many seconds nobody remembers what it was for.
+    /// <summary>After so many seconds nobody remembers what it was for.</summary>
     const float LongestWait = 4;
 
     static readonly List<string> patient = [];
@@ -16,7 +16,7 @@ public static class Jingles
 
     public static void LetWait(string name) => patient.Add(name);
 
-    /// Once a frame, before the mixer learns what has begun.
+    /// <summary>Once a frame, before the mixer learns what has begun.</summary>
     internal static void Arrange(List<Voice> all)
     {
         Voice? heard = null;

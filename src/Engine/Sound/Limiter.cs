@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// Keeps the loudest moments under −1 dB. It holds each block back until it knows the next, so it turns down in time and softly.
+/// <summary>Keeps the loudest moments under −1 dB. It holds each block back until it knows the next, so it turns down in time and softly.</summary>
 sealed class Limiter
 {
     const float Ceiling = 0.891f, RecoveredEachBlock = 0.02f;
@@ -10,7 +10,7 @@ sealed class Limiter
     readonly float[] held = new float[Mixdown.Block * 2];
     float heldNeed = 1, gain = 1;
 
-    /// Takes a block and gives back the one before it.
+    /// <summary>Takes a block and gives back the one before it.</summary>
     public void Pass(float[] frames)
     {
         float peak = 0;

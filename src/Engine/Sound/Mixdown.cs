@@ -2,10 +2,10 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// Adds up what plays, block after block, on the speakers' thread. Volumes glide for the length of a block, so nothing clicks.
+/// <summary>Adds up what plays, block after block, on the speakers' thread. Volumes glide for the length of a block, so nothing clicks.</summary>
 sealed class Mixdown
 {
-    /// Stereo frames, just under 6 ms.
+    /// <summary>Stereo frames, just under 6 ms.</summary>
     public const int Block = 256;
     public const float BlockSeconds = (float)Block / SoundFile.Rate;
 

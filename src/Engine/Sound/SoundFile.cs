@@ -5,15 +5,15 @@ using System.IO;
 
 namespace Dunefall.Engine.Sound;
 
-/// What an Ogg Vorbis file tells without being decoded. A loop repeats its first frames at the end, as many as its
-/// comment "LOOP" says; they don't count as length.
+/// <summary>What an Ogg Vorbis file tells without being decoded. A loop repeats its first frames at the end, as many as its
+/// comment "LOOP" says; they don't count as length.</summary>
 readonly record struct SoundFile(int Channels, int Frames, int Overlap)
 {
     public const int Rate = 44100;
 
     const int PageHeader = 27, LargestPage = PageHeader + 255 + 255 * 255;
 
-    /// Throws an <see cref="InvalidDataException"/> that says what is wrong with the file.
+    /// <summary>Throws an <see cref="InvalidDataException"/> that says what is wrong with the file.</summary>
     public static SoundFile Read(string path)
     {
         using var file = File.OpenRead(path);
@@ -40,7 +40,7 @@ readonly record struct SoundFile(int Channels, int Frames, int Overlap)
         return comment >= 0 && Utf8Parser.TryParse(start[(comment + 5)..], out int overlap, out _) ? overlap : 0;
     }
 
-    /// The last page counts all frames. Without a whole last page the file was cut short.
+    /// <summary>The last page counts all frames. Without a whole last page the file was cut short.</summary>
     static int ReadFrames(ReadOnlySpan<byte> end)
     {
         int place = end.LastIndexOf("OggS"u8);

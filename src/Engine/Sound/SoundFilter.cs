@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Sound;
 
-/// Takes away what lies above or below a frequency, 12 dB an octave. The frequency may glide while it runs.
+/// <summary>Takes away what lies above or below a frequency, 12 dB an octave. The frequency may glide while it runs.</summary>
 sealed class SoundFilter
 {
     const float Damping = 1.41421356f;

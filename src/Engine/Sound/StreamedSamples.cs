@@ -3,8 +3,8 @@ using System.Threading;
 
 namespace Dunefall.Engine.Sound;
 
-/// A long clip, decoded up to three seconds ahead of the mixer. It goes round and round, and its frames are counted on
-/// through every repetition.
+/// <summary>A long clip, decoded up to three seconds ahead of the mixer. It goes round and round, and its frames are counted on
+/// through every repetition.</summary>
 sealed class StreamedSamples(AudioClip clip) : ClipSamples
 {
     const int Ahead = 1 << 17, Chunk = 4096;
@@ -17,7 +17,7 @@ sealed class StreamedSamples(AudioClip clip) : ClipSamples
 
     public override bool LacksSamples => Volatile.Read(ref decoded) - wanted < Ahead / 2;
 
-    /// Never waits, so that layers which begin together stay together: what isn't there in time is skipped.
+    /// <summary>Never waits, so that layers which begin together stay together: what isn't there in time is skipped.</summary>
     public override bool Read(long from, Span<float> to, bool loops)
     {
         Volatile.Write(ref wanted, from);

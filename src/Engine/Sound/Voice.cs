@@ -5,18 +5,18 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// One playing of a clip. For the game its place follows the clock, so that all goes the same way without speakers; the
-/// mixer follows what was heard. Once a frame the game tells the mixer how loud and how fast it is.
+/// <summary>One playing of a clip. For the game its place follows the clock, so that all goes the same way without speakers; the
+/// mixer follows what was heard. Once a frame the game tells the mixer how loud and how fast it is.</summary>
 sealed class Voice
 {
     const float WidestPan = 0.6f, HighestPitch = 4;
 
-    /// How long what is over for the game may still be heard, because speakers are late.
+    /// <summary>How long what is over for the game may still be heard, because speakers are late.</summary>
     const float Echo = 0.5f;
 
     const float SecondsToGiveWay = 0.2f;
 
-    /// What a block at the highest pitch needs, in stereo.
+    /// <summary>What a block at the highest pitch needs, in stereo.</summary>
     public const int LargestRead = (int)(HighestPitch * Mixdown.Block + 4) * 2;
 
     // The game's side.
@@ -39,25 +39,25 @@ sealed class Voice
 
     public bool IsPlaying => !isStopped && !isPaused && !HasEnded;
 
-    /// For choosing who is heard when there are too many.
+    /// <summary>For choosing who is heard when there are too many.</summary>
     public float Loudness => Math.Max(left, right);
 
     public bool IsHeardJingle => clip.IsJingle && HasBegun && !isOver && Loudness > 0;
 
-    /// Whether it is a jingle that is to be heard now.
+    /// <summary>Whether it is a jingle that is to be heard now.</summary>
     public bool IsJingleNow => clip.IsJingle && !givesWay && IsPlaying && since <= GameTime.realTime;
 
-    /// Seconds since it was to be heard.
+    /// <summary>Seconds since it was to be heard.</summary>
     public float Age => (float)(GameTime.realTime - asked);
 
-    /// The mixer knows of it.
+    /// <summary>The mixer knows of it.</summary>
     public bool HasBegun { get; private set; }
 
     bool Loops => !isOneShot && source.loop;
     bool HasEnded => !Loops && Played >= clip.Length;
     float Pitch => Math.Clamp(source.pitch, 0, HighestPitch);
 
-    /// Seconds of the clip. A delayed voice began in the future.
+    /// <summary>Seconds of the clip. A delayed voice began in the future.</summary>
     double Played => played + (isPaused ? 0 : Math.Max(0, GameTime.realTime - since) * Pitch);
 
     public void Begin(AudioSource source, AudioClip clip, float scale, bool isOneShot, float delay)
@@ -75,10 +75,10 @@ sealed class Voice
         isPaused = value;
     }
 
-    /// Begins a moment later.
+    /// <summary>Begins a moment later.</summary>
     public void Wait() => since = GameTime.realTime + Mixdown.BlockSeconds;
 
-    /// Falls silent but counts as playing.
+    /// <summary>Falls silent but counts as playing.</summary>
     public void GiveWay()
     {
         givesWay = true;
@@ -86,7 +86,7 @@ sealed class Voice
             scale = 0;
     }
 
-    /// False once it is over for game and mixer.
+    /// <summary>False once it is over for game and mixer.</summary>
     public bool Tell(Vector3? ear, Camera? eye)
     {
         Mark();
@@ -110,14 +110,14 @@ sealed class Voice
 
     public void Hush() => (left, right) = (0, 0);
 
-    /// Reads on where the clip isn't decoded yet, and reports what can't be.
+    /// <summary>Reads on where the clip isn't decoded yet, and reports what can't be.</summary>
     public void Prepare()
     {
         samples.GoOn();
         clip.TellFault(source);
     }
 
-    /// Adds the next block to a group, gliding to the volume it was told.
+    /// <summary>Adds the next block to a group, gliding to the volume it was told.</summary>
     public void Mix(float[] group, float[] buffer)
     {
         if (!HasBegun || isOver || (isHeld && lastLeft == 0 && lastRight == 0))
@@ -150,7 +150,7 @@ sealed class Voice
         }
     }
 
-    /// Between the second and the third of four frames, on a smooth curve through them.
+    /// <summary>Between the second and the third of four frames, on a smooth curve through them.</summary>
     static float Curve(ReadOnlySpan<float> frames, int channels, float t)
     {
         float a = frames[0], b = frames[channels], c = frames[2 * channels], d = frames[3 * channels];
@@ -163,7 +163,7 @@ sealed class Voice
         since = Math.Max(since, GameTime.realTime);
     }
 
-    /// Volume for both ears: by the distance to the hero, and by the place on the screen.
+    /// <summary>Volume for both ears: by the distance to the hero, and by the place on the screen.</summary>
     (float, float) Place(Vector3? ear, Camera? eye)
     {
         float volume = source.volume * scale, blend = Math.Clamp(source.spatialBlend, 0, 1);

@@ -6,12 +6,12 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Sound;
 
-/// All that plays now. What begins in one frame begins with the same sample.
+/// <summary>All that plays now. What begins in one frame begins with the same sample.</summary>
 static class Voices
 {
     const int MostHeard = 32;
 
-    /// Held by the game while it changes voices, and by the mixer while it adds up a block.
+    /// <summary>Held by the game while it changes voices, and by the mixer while it adds up a block.</summary>
     public static readonly Lock Gate = new();
 
     static readonly List<Voice> all = [];
@@ -48,7 +48,7 @@ static class Voices
                 voice.Pause(true);
     }
 
-    /// False when nothing was paused.
+    /// <summary>False when nothing was paused.</summary>
     public static bool Resume(AudioSource source)
     {
         bool hasPaused = false;
@@ -61,7 +61,7 @@ static class Voices
         return hasPaused;
     }
 
-    /// What has ended for the game may still ring out.
+    /// <summary>What has ended for the game may still ring out.</summary>
     public static void Stop(AudioSource source, bool onlyClip = false)
     {
         foreach (var voice in all)
@@ -69,7 +69,7 @@ static class Voices
                 voice.isStopped = true;
     }
 
-    /// Once a frame: tells the mixer where everything is now.
+    /// <summary>Once a frame: tells the mixer where everything is now.</summary>
     public static void Run()
     {
         var (ear, eye) = (AudioListener.Position, Camera.Main);
@@ -96,7 +96,7 @@ static class Voices
                 voice.Prepare();
     }
 
-    /// On the speakers' thread, with the gate held. True while a jingle is heard.
+    /// <summary>On the speakers' thread, with the gate held. True while a jingle is heard.</summary>
     public static bool Mix(float[][] groups, float[] buffer)
     {
         bool hasJingle = false;

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Dunefall.Engine.Storage;
 
-/// JSON for people to read: save files and tables. Objects keep their order, and of repeated names the last one wins.
+/// <summary>JSON for people to read: save files and tables. Objects keep their order, and of repeated names the last one wins.</summary>
 public static class DocumentJson
 {
     static readonly JsonSerializerOptions layout = new()
@@ -17,7 +17,7 @@ public static class DocumentJson
 
     public static string Write(JsonNode? document) => document?.ToJsonString(layout) ?? "null";
 
-    /// Throws a <see cref="JsonException"/> that names the line when the text is no JSON.
+    /// <summary>Throws a <see cref="JsonException"/> that names the line when the text is no JSON.</summary>
     public static JsonNode? Read(string text)
     {
         using var document = JsonDocument.Parse(text);

@@ -6,14 +6,14 @@ using System.IO.Hashing;
 
 namespace Dunefall.Engine.Storage;
 
-/// Keeps a square of heights as a PNG file with one channel of 16 bits. It reads only what it has written.
+/// <summary>Keeps a square of heights as a PNG file with one channel of 16 bits. It reads only what it has written.</summary>
 public static class HeightPicture
 {
     public const int Side = 128;
 
     const int Row = 1 + 2 * Side;
 
-    /// Each row is stored as its difference to the one before.
+    /// <summary>Each row is stored as its difference to the one before.</summary>
     const byte Upwards = 2;
 
     static readonly byte[] signature = [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
@@ -32,7 +32,7 @@ public static class HeightPicture
         return file.ToArray();
     }
 
-    /// Throws an <see cref="InvalidDataException"/> when it is any other picture or none at all.
+    /// <summary>Throws an <see cref="InvalidDataException"/> when it is any other picture or none at all.</summary>
     public static ushort[] Decode(ReadOnlySpan<byte> file)
     {
         if (!file.StartsWith(signature))

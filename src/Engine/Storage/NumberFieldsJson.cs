@@ -6,7 +6,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Storage;
 
-/// Reads and writes a value as an object of named numbers, such as {"x":1,"y":2}.
+/// <summary>Reads and writes a value as an object of named numbers, such as {"x":1,"y":2}.</summary>
 abstract class NumberFieldsJson<T>(params string[] names) : JsonConverter<T>
 {
     protected abstract T Make(ReadOnlySpan<float> numbers);

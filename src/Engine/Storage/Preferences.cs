@@ -6,7 +6,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Storage;
 
-/// Small settings by key: texts, whole and broken numbers. Written when flushed.
+/// <summary>Small settings by key: texts, whole and broken numbers. Written when flushed.</summary>
 public static class Preferences
 {
     static readonly Dictionary<string, string> values = [];
@@ -45,7 +45,7 @@ public static class Preferences
         values.Clear();
     }
 
-    /// False when the disk refuses; the values stay in memory and are tried again at the next flush.
+    /// <summary>False when the disk refuses; the values stay in memory and are tried again at the next flush.</summary>
     public static bool Flush()
     {
         if (!hasChanges)

@@ -9,10 +9,10 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Dunefall.Engine.Storage;
 
-/// The compact JSON of save records. It holds the public fields of a class, and private ones marked with
+/// <summary>The compact JSON of save records. It holds the public fields of a class, and private ones marked with
 /// <see cref="JsonIncludeAttribute"/>, in the order of their declaration. Missing ones keep the value that the
 /// constructor gave them, unknown ones are ignored, and null doesn't survive: a text becomes "", a list empty.
-/// A record may implement <see cref="IJsonOnSerializing"/> and <see cref="IJsonOnDeserialized"/>.
+/// A record may implement <see cref="IJsonOnSerializing"/> and <see cref="IJsonOnDeserialized"/>.</summary>
 public static class RecordJson
 {
     static readonly JsonSerializerOptions options = new()
@@ -26,7 +26,7 @@ public static class RecordJson
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, record?.GetType() ?? typeof(T), options);
 
-    /// Throws a <see cref="JsonException"/> when the text is no such record.
+    /// <summary>Throws a <see cref="JsonException"/> when the text is no such record.</summary>
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
     public static object Read(string text, Type type) =>

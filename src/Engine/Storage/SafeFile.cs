@@ -7,26 +7,26 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Storage;
 
-/// Files that survive a kill at any moment: the new text is written beside the old one and takes its place, and the old
-/// one stays as a backup. What is damaged is moved aside, and what can't be read for another reason is never overwritten.
+/// <summary>Files that survive a kill at any moment: the new text is written beside the old one and takes its place, and the old
+/// one stays as a backup. What is damaged is moved aside, and what can't be read for another reason is never overwritten.</summary>
 public static class SafeFile
 {
-    /// What has happened to a file since the game began.
+    /// <summary>What has happened to a file since the game began.</summary>
     sealed class History
     {
-        /// It couldn't be written the last time.
+        /// <summary>It couldn't be written the last time.</summary>
         public bool isRefused;
 
-        /// It holds something that could neither be read nor moved aside.
+        /// <summary>It holds something that could neither be read nor moved aside.</summary>
         public bool isLocked;
 
-        /// Whether the disk has taken what the system had in its memory. No frame waits for that.
+        /// <summary>Whether the disk has taken what the system had in its memory. No frame waits for that.</summary>
         public Task<bool> flush = Task.FromResult(true);
     }
 
     const string Backup = ".bak", Fresh = ".new", Unreadable = ".unreadable-";
 
-    /// Far more than the game ever writes; larger files aren't ours.
+    /// <summary>Far more than the game ever writes; larger files aren't ours.</summary>
     const long SizeLimit = 16 << 20;
 
     static readonly Dictionary<string, History> files = [];
@@ -38,7 +38,7 @@ public static class SafeFile
         files.Clear();
     });
 
-    /// Some file couldn't be written the last time.
+    /// <summary>Some file couldn't be written the last time.</summary>
     public static bool IsAnyRefused
     {
         get
@@ -52,7 +52,7 @@ public static class SafeFile
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// Throws when the disk refuses; the old file is whole then.
+    /// <summary>Throws when the disk refuses; the old file is whole then.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         var file = Of(path);
@@ -69,8 +69,8 @@ public static class SafeFile
         file.isRefused = false;
     }
 
-    /// What the file holds, or its backup when the file is missing or unreadable; null when there is neither.
-    /// Reading may throw any exception to say that the text is no good.
+    /// <summary>What the file holds, or its backup when the file is missing or unreadable; null when there is neither.
+    /// Reading may throw any exception to say that the text is no good.</summary>
     public static T? Read<T>(string path, Func<string, T> read) where T : class
     {
         var file = Of(path);

@@ -9,8 +9,8 @@ using System.Text.Json;
 
 namespace Dunefall.Engine.Storage;
 
-/// A document that people can read and whose last member is a checksum of all that stands before it: one wrong bit is
-/// found. Whoever edits it by hand takes the checksum out.
+/// <summary>A document that people can read and whose last member is a checksum of all that stands before it: one wrong bit is
+/// found. Whoever edits it by hand takes the checksum out.</summary>
 public static class SealedJson
 {
     public const string Seal = "checksum";
@@ -18,7 +18,7 @@ public static class SealedJson
     static readonly JsonWriterOptions layout = new() { Indented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly ArrayBufferWriter<byte> text = new();
 
-    /// The text is good until the next one is written.
+    /// <summary>The text is good until the next one is written.</summary>
     public static ReadOnlySpan<byte> Write<T>(T content, Action<Utf8JsonWriter, T> writeMembers)
     {
         text.ResetWrittenCount();
@@ -33,7 +33,7 @@ public static class SealedJson
         return text.WrittenSpan;
     }
 
-    /// Throws when it is damaged or no JSON.
+    /// <summary>Throws when it is damaged or no JSON.</summary>
     public static JsonDocument Read(string text)
     {
         var document = JsonDocument.Parse(text);

@@ -1,6 +1,6 @@
 namespace Dunefall.Engine.Tweens;
 
-/// Start over, go back and forth, or add each round to the last.
+/// <summary>Start over, go back and forth, or add each round to the last.</summary>
 public enum LoopMode
 {
     Restart,

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Engine.Tweens;
 
-/// Tweens, pauses and calls one after the other or side by side, playing and looping as a whole.
+/// <summary>Tweens, pauses and calls one after the other or side by side, playing and looping as a whole.</summary>
 public sealed class Sequence : Tween
 {
     const float Tolerance = 1e-5f;
@@ -16,7 +16,7 @@ public sealed class Sequence : Tween
 
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 
-    /// Beside the part appended last.
+    /// <summary>Beside the part appended last.</summary>
     public Sequence Join(Tween tween) => Insert(lastAppended, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -60,7 +60,7 @@ public sealed class Sequence : Tween
         PlayTo(now);
     }
 
-    /// Whoever is called finds everything as it is at his moment.
+    /// <summary>Whoever is called finds everything as it is at his moment.</summary>
     void PlayTo(float now)
     {
         while (IsActive && next < parts.Count && parts[next].at <= now + Tolerance)
@@ -81,7 +81,7 @@ public sealed class Sequence : Tween
             parts[i].tween?.MoveTo(Math.Max(0, now - parts[i].at) + Tolerance);
     }
 
-    /// The last part first, so that each value returns to what it was before the first.
+    /// <summary>The last part first, so that each value returns to what it was before the first.</summary>
     void RewindParts()
     {
         for (int i = parts.Count - 1; i >= 0; i--)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tweens;
 
-/// The motions of an object's pose.
+/// <summary>The motions of an object's pose.</summary>
 public static class TransformTweens
 {
     public static Tween TweenMove(this Transform it, Vector3 to, float duration, bool isRelative = false) =>
@@ -19,11 +19,11 @@ public static class TransformTweens
 
     public static Tween TweenScale(this Transform it, float to, float duration) => it.TweenScale(new Vector3(to), duration);
 
-    /// The shortest way.
+    /// <summary>The shortest way.</summary>
     public static Tween TweenRotate(this Transform it, Vector3 toEuler, float duration) =>
         Tweening.To(it, () => it.Rotation, v => it.Rotation = v, Angles.FromEuler(toEuler), duration);
 
-    /// Upright, until it looks towards the point.
+    /// <summary>Upright, until it looks towards the point.</summary>
     public static Tween TweenLookAt(this Transform it, Vector3 point, float duration)
     {
         var way = point - it.Position;
@@ -33,7 +33,7 @@ public static class TransformTweens
     public static Tween TweenLocalRotate(this Transform it, Vector3 toEuler, float duration) =>
         Tweening.To(it, () => it.LocalRotation, v => it.LocalRotation = v, Angles.FromEuler(toEuler), duration);
 
-    /// As many degrees as told, full turns included.
+    /// <summary>As many degrees as told, full turns included.</summary>
     public static Tween TweenSpin(this Transform it, Vector3 degrees, float duration)
     {
         var home = it.LocalRotation;
@@ -47,7 +47,7 @@ public static class TransformTweens
     public static Tween TweenShakePosition(this Transform it, Vector3 strength, float duration, int vibrato = 10, float randomness = 90) =>
         Tweening.Shake(it, () => it.LocalPosition, v => it.LocalPosition = v, strength, duration, vibrato, randomness);
 
-    /// In one or more hops onto the point; the target may be read anew on the way.
+    /// <summary>In one or more hops onto the point; the target may be read anew on the way.</summary>
     public static Tween TweenJump(this Transform it, Func<Vector3> to, float height, int hops, float duration)
     {
         var from = it.Position;

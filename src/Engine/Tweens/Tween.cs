@@ -5,7 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tweens;
 
-/// A motion over time. It runs by itself, goes on while its target is inactive and ends silently with it. The settings chain: <c>.SetEase(Ease.OutBack).OnComplete(Open)</c>.
+/// <summary>A motion over time. It runs by itself, goes on while its target is inactive and ends silently with it.
+/// The settings chain: <c>.SetEase(Ease.OutBack).OnComplete(Open)</c>.</summary>
 public abstract class Tween
 {
     readonly object? target;
@@ -27,11 +28,11 @@ public abstract class Tween
     public LoopMode LoopMode { get; private set; }
     public bool IsUnscaled { get; private set; }
 
-    /// Neither finished nor killed.
+    /// <summary>Neither finished nor killed.</summary>
     public bool IsActive { get; private set; } = true;
     public bool IsPaused { get; set; }
 
-    /// Without its delay, with all its loops; infinite when it loops for ever.
+    /// <summary>Without its delay, with all its loops; infinite when it loops for ever.</summary>
     public double TotalLength => Loops < 0 ? double.PositiveInfinity : (double)Duration * Loops;
 
     protected Tween(object? target, float duration)
@@ -59,14 +60,14 @@ public abstract class Tween
         return this;
     }
 
-    /// −1 is endless.
+    /// <summary>−1 is endless.</summary>
     public Tween SetLoops(int count, LoopMode mode = LoopMode.Restart)
     {
         (Loops, LoopMode) = (count == 0 ? 1 : count, mode);
         return this;
     }
 
-    /// On real time: goes on while the game is paused.
+    /// <summary>On real time: goes on while the game is paused.</summary>
     public Tween SetUnscaled(bool value = true)
     {
         IsUnscaled = value;
@@ -79,7 +80,7 @@ public abstract class Tween
     public Tween OnComplete(System.Action call) { completed += call; return this; }
     public Tween OnKill(System.Action call) { killed += call; return this; }
 
-    /// Ends it where it is; it doesn't count as completed.
+    /// <summary>Ends it where it is; it doesn't count as completed.</summary>
     public void Kill()
     {
         if (!IsActive)
@@ -89,7 +90,7 @@ public abstract class Tween
         Raise(killed);
     }
 
-    /// Jumps to the end and completes.
+    /// <summary>Jumps to the end and completes.</summary>
     public void Complete()
     {
         if (IsActive && Loops > 0)
@@ -102,7 +103,7 @@ public abstract class Tween
             MoveTo(passed + seconds);
     }
 
-    /// Shows the state after that much time, delay included, calling back for all that lies between.
+    /// <summary>Shows the state after that much time, delay included, calling back for all that lies between.</summary>
     internal void MoveTo(double time)
     {
         if (!IsActive)
@@ -149,7 +150,7 @@ public abstract class Tween
         Raise(killed);
     }
 
-    /// Back to where it began, ready to run again as part of a looping sequence.
+    /// <summary>Back to where it began, ready to run again as part of a looping sequence.</summary>
     internal void Rewind()
     {
         if (wasKilled || target is EngineObject { IsDestroyed: true })
@@ -160,15 +161,15 @@ public abstract class Tween
         IsActive = true;
     }
 
-    /// The start value is read here, after the delay.
+    /// <summary>The start value is read here, after the delay.</summary>
     protected virtual void Begin() { }
 
-    /// Sets the value for a share of the way from 0 to 1; rounds counts the loops that add up.
+    /// <summary>Sets the value for a share of the way from 0 to 1; rounds counts the loops that add up.</summary>
     protected abstract void Show(float share, int rounds);
 
     protected float Eased(float share) => curve?.Evaluate(share) ?? Easing.Apply(ease, share, overshoot);
 
-    /// Whoever fails fails alone.
+    /// <summary>Whoever fails fails alone.</summary>
     private protected void Raise(System.Action? listeners)
     {
         try

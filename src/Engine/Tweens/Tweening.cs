@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Tweens;
 
-/// Makes tweens of any value. The target is whom they belong to: they end with it and are killed by its name.
+/// <summary>Makes tweens of any value. The target is whom they belong to: they end with it and are killed by its name.</summary>
 public static class Tweening
 {
     public static Tween To(object? target, Func<float> get, Action<float> set, float to, float duration) =>
@@ -22,7 +22,7 @@ public static class Tweening
     public static Tween To(object? target, Func<Colour> get, Action<Colour> set, Colour to, float duration) =>
         new ValueTween<Colour>(target, duration, get, set, to, Colour.Lerp);
 
-    /// A value that belongs to nobody, from one number to another.
+    /// <summary>A value that belongs to nobody, from one number to another.</summary>
     public static Tween Virtual(float from, float to, float duration, Action<float> set, object? target = null) =>
         new ValueTween<float>(target, duration, () => from, set, to, static (a, b, t) => a + (b - a) * t);
 
@@ -33,12 +33,12 @@ public static class Tweening
         int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
         new WaveTween(target, duration, get, set, WaveTween.Shake(strength, duration, vibrato, randomness, fadesOut)).SetEase(Ease.Linear);
 
-    /// Calls even if whoever asked for it is gone by then, and during a pause too: it counts real seconds unless told
-    /// otherwise. Only the end of its target, if it has one, ends it.
+    /// <summary>Calls even if whoever asked for it is gone by then, and during a pause too: it counts real seconds unless told
+    /// otherwise. Only the end of its target, if it has one, ends it.</summary>
     public static Tween CallAnyway(float delay, System.Action call, bool isUnscaled = true, object? target = null) =>
         new Sequence(target).AppendInterval(delay).AppendCallback(call).SetUnscaled(isUnscaled);
 
-    /// Kills all tweens of that target; without completing them.
+    /// <summary>Kills all tweens of that target; without completing them.</summary>
     public static int KillOf(object target) => TweenRunner.Kill(target);
 
     public static int KillAll() => TweenRunner.Kill(null);

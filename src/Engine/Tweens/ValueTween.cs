@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Engine.Tweens;
 
-/// Moves one value of a target from where it is to where it should be.
+/// <summary>Moves one value of a target from where it is to where it should be.</summary>
 internal sealed class ValueTween<T>(object? target, float duration, Func<T> get, Action<T> set, T to, Func<T, T, float, T> mix,
     Func<T, T, T>? add = null, bool isRelative = false) : Tween(target, duration)
 {

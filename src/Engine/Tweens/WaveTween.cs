@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Tweens;
 
-/// A punch or a shake: swings round the value it found and ends exactly there.
+/// <summary>A punch or a shake: swings round the value it found and ends exactly there.</summary>
 internal sealed class WaveTween(object? target, float duration, Func<Vector3> get, Action<Vector3> set, Func<float, Vector3> offset)
     : Tween(target, duration)
 {
@@ -14,7 +14,7 @@ internal sealed class WaveTween(object? target, float duration, Func<Vector3> ge
 
     protected override void Show(float share, int rounds) => set(share >= 1 ? home : home + offset(share));
 
-    /// Swings there and back that many times a second, ever weaker; with elasticity 0 it never passes the home value.
+    /// <summary>Swings there and back that many times a second, ever weaker; with elasticity 0 it never passes the home value.</summary>
     public static Func<float, Vector3> Punch(Vector3 punch, float duration, int vibrato, float elasticity) => share =>
     {
         float swing = MathF.Sin(share * MathF.PI * MathF.Max(1, vibrato * duration));

@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// Opens a recipe when the player picks up its plan. One that is switched off was found in an earlier game.
+/// <summary>Opens a recipe when the player picks up its plan. One that is switched off was found in an earlier game.</summary>
 public sealed class Blueprint : Component
 {
     CraftTableSave? uiCraftTableSave;
@@ -20,7 +20,7 @@ public sealed class Blueprint : Component
         pickUpResource.onTake += Find;
     }
 
-    /// The end of the scene and things that hide it don't count.
+    /// <summary>The end of the scene and things that hide it don't count.</summary>
     protected override void OnDisable()
     {
         if (!sceneObject.ActiveSelf)
@@ -36,7 +36,7 @@ public sealed class Blueprint : Component
 
     public void UnlockRecipe(bool updateSlots, bool showPopup) => UIManager.GetModule<UICraftTable>()?.UnlockRecipe(recipe, updateSlots, showPopup);
 
-    /// Also after the craft table has loaded, for a save that doesn't know of it.
+    /// <summary>Also after the craft table has loaded, for a save that doesn't know of it.</summary>
     public void ValidationLock()
     {
         UnlockQuietly();

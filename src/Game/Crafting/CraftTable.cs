@@ -9,8 +9,8 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Crafting;
 
-/// A craft table in the world. It offers its screen to the hero when he comes near, and whoever lacks something that can be
-/// made here is led to it.
+/// <summary>A craft table in the world. It offers its screen to the hero when he comes near, and whoever lacks something that can be
+/// made here is led to it.</summary>
 public sealed class CraftTable : Component
 {
     UICraftTable uiCraftTable = null!;
@@ -18,10 +18,10 @@ public sealed class CraftTable : Component
 
     public required ResourceFinder ResourceFinder;
 
-    /// Where the hero has to stand. While it is off the table can't be used.
+    /// <summary>Where the hero has to stand. While it is off the table can't be used.</summary>
     public required BoxCollider place;
 
-    /// With the button; keys press it too.
+    /// <summary>With the button; keys press it too.</summary>
     public required UIPanel panel;
 
     protected override void OnCreate()

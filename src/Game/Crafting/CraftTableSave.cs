@@ -11,7 +11,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Crafting;
 
-/// Remembers which recipes are open and what is being made. It goes on while the game is closed.
+/// <summary>Remembers which recipes are open and what is being made. It goes on while the game is closed.</summary>
 public sealed class CraftTableSave : Component, ISaveable
 {
     const string Key = "ui_craft_table";
@@ -22,7 +22,7 @@ public sealed class CraftTableSave : Component, ISaveable
         public List<SaveDataRecipeSlot> dataRecipeSlots = [];
     }
 
-    /// A recipe.
+    /// <summary>A recipe.</summary>
     public sealed class SaveDataSlot
     {
         public string key = "";
@@ -30,11 +30,11 @@ public sealed class CraftTableSave : Component, ISaveable
         public int countCraft;
         public bool showNewMarker;
 
-        /// Read by no game any more.
+        /// <summary>Read by no game any more.</summary>
         public int timer = -1;
     }
 
-    /// A place of the queue. Without a recipe it is free.
+    /// <summary>A place of the queue. Without a recipe it is free.</summary>
     public sealed class SaveDataRecipeSlot
     {
         public bool isCraft, isPause;
@@ -43,7 +43,7 @@ public sealed class CraftTableSave : Component, ISaveable
         public string timestamp = "", timestampTimerString = "";
     }
 
-    /// As it was stored by the first versions, in which everything was made at once.
+    /// <summary>As it was stored by the first versions, in which everything was made at once.</summary>
     public sealed class SaveData
     {
         public List<SaveDataPreset> presets = [];
@@ -55,7 +55,10 @@ public sealed class CraftTableSave : Component, ISaveable
                 key = one.key, isUnlock = one.isUnlock, isOneCraft = one.isOneCraft, countCraft = one.countCraft, showNewMarker = one.showNewMarker,
             }),
             dataRecipeSlots = presets.FindAll(static one => one.needReplay)
-                .ConvertAll(static one => new SaveDataRecipeSlot { isCraft = true, recipe = one.key, remainingTime = one.timer, allTime = one.timer, timestamp = one.timestamp }),
+                .ConvertAll(static one => new SaveDataRecipeSlot
+                {
+                    isCraft = true, recipe = one.key, remainingTime = one.timer, allTime = one.timer, timestamp = one.timestamp,
+                }),
         };
     }
 
@@ -72,10 +75,10 @@ public sealed class CraftTableSave : Component, ISaveable
 
     UICraftTable uiCraftTable = null!;
 
-    /// Says whether things are made one after the other.
+    /// <summary>Says whether things are made one after the other.</summary>
     public required UpgradeRecipeTimerConfig upgradeTimerConfig;
 
-    /// The recipes are as they were.
+    /// <summary>The recipes are as they were.</summary>
     public event Action? onLoad;
 
     SaveableKeySource ISaveable.Source => SaveableKeySource.ExternalSave;
@@ -99,7 +102,8 @@ public sealed class CraftTableSave : Component, ISaveable
         {
             dataSlots = [.. uiCraftTable.slots.Select(static card => new SaveDataSlot
             {
-                key = card.recipe.name, isUnlock = card.isUnlock, isOneCraft = card.isOneCraft, countCraft = card.countCraft, showNewMarker = card.showNewMarker,
+                key = card.recipe.name, isUnlock = card.isUnlock, isOneCraft = card.isOneCraft,
+                countCraft = card.countCraft, showNewMarker = card.showNewMarker,
             })],
             dataRecipeSlots = [.. uiCraftTable.recipeSlots.Select(place => new SaveDataRecipeSlot
             {
@@ -123,7 +127,8 @@ public sealed class CraftTableSave : Component, ISaveable
     {
         foreach (var saved in save.dataSlots)
             if (FindCard(saved.key) is { } card)
-                (card.isUnlock, card.isOneCraft, card.countCraft, card.showNewMarker) = (saved.isUnlock, saved.isOneCraft, saved.countCraft, saved.showNewMarker);
+                (card.isUnlock, card.isOneCraft, card.countCraft, card.showNewMarker) =
+                    (saved.isUnlock, saved.isOneCraft, saved.countCraft, saved.showNewMarker);
         var queue = save.dataRecipeSlots.FindAll(static saved => saved.isCraft);
         if (queue.Count > 0)
             Restore(queue, away: (int)MathF.Max(0, StringUtilities.SecondsPassedFromTimestamp(queue[0].timestamp)));
@@ -132,7 +137,7 @@ public sealed class CraftTableSave : Component, ISaveable
         onLoad?.Invoke();
     }
 
-    /// Of things that are made one after the other, each gets only the time that those before it have left over.
+    /// <summary>Of things that are made one after the other, each gets only the time that those before it have left over.</summary>
     void Restore(List<SaveDataRecipeSlot> queue, float away)
     {
         bool isOrdered = upgradeTimerConfig.UseOrderCraft;
@@ -149,7 +154,7 @@ public sealed class CraftTableSave : Component, ISaveable
         }
     }
 
-    /// What the game doesn't know any more is left out.
+    /// <summary>What the game doesn't know any more is left out.</summary>
     UICraftTable.CraftTableSlot? FindCard(string recipe)
     {
         if (RootDatabase.Get<WorkbenchRecipesCollection>()!.FindElement(recipe, out var known))

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Crafting;
 
-/// The tabs over the recipes.
+/// <summary>The tabs over the recipes.</summary>
 public enum TypeToggle
 {
     All = 0,

@@ -11,29 +11,29 @@ namespace Dunefall.Game.Crafting;
 
 public sealed partial class UICraftTable
 {
-    /// What is ready comes first, then what is being made, what waits, and the free ones.
+    /// <summary>What is ready comes first, then what is being made, what waits, and the free ones.</summary>
     public required List<UICraftTableRecipeSlot> recipeSlots;
 
-    /// How many of them can be used.
+    /// <summary>How many of them can be used.</summary>
     public int maxCraftCount = 3;
 
-    /// Says whether things are made one after the other.
+    /// <summary>Says whether things are made one after the other.</summary>
     public required UpgradeRecipeTimerConfig upgradeTimerConfig;
 
-    /// "CRAFTING 2/3"
+    /// <summary>"CRAFTING 2/3"</summary>
     public required Label maxCraftText;
 
-    /// Tells of what happened while the screen was closed.
+    /// <summary>Tells of what happened while the screen was closed.</summary>
     public required UIPopupUnlockRecipe uiPopupUnlockRecipe;
 
-    /// After every attempt to make something.
+    /// <summary>After every attempt to make something.</summary>
     public event Action? onClick;
 
     public int CountProcessCraft => recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Craft);
     public int CountCompleteCraft => recipeSlots.Count(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete);
     public bool IsMaxCraftCount => recipeSlots.Count(static place => !place.IsSlotNull) >= maxCraftCount;
 
-    /// The player presses a card's button. Nothing is taken when it can't be made any more.
+    /// <summary>The player presses a card's button. Nothing is taken when it can't be made any more.</summary>
     public void OnCraftSlot(CraftTableSlot card)
     {
         if (IsCanAddCraft(card) && GetFirstEmptyRecipeSlot(out var place))
@@ -50,15 +50,16 @@ public sealed partial class UICraftTable
     public bool GetFirstEmptyRecipeSlot([NotNullWhen(true)] out UICraftTableRecipeSlot? slot) =>
         (slot = recipeSlots.Find(static place => place.IsFree)) is not null;
 
-    /// Where that is being made, or ready.
+    /// <summary>Where that is being made, or ready.</summary>
     public bool GetRecipeSlot(UpgradeRecipe recipe, [NotNullWhen(true)] out UICraftTableRecipeSlot? slot) =>
         (slot = recipeSlots.Find(place => place.CurrentSlot?.recipe == recipe)) is not null;
 
-    /// Whether something else is being made, and this has to wait for it.
+    /// <summary>Whether something else is being made, and this has to wait for it.</summary>
     public bool IsNeedWait(UICraftTableRecipeSlot slot) =>
-        upgradeTimerConfig.UseOrderCraft && recipeSlots.Exists(place => place != slot && place is { CurrentState: UICraftTableRecipeSlot.State.Craft, IsWaiting: false });
+        upgradeTimerConfig.UseOrderCraft
+            && recipeSlots.Exists(place => place != slot && place is { CurrentState: UICraftTableRecipeSlot.State.Craft, IsWaiting: false });
 
-    /// Whoever waits longest goes on when nothing else is being made.
+    /// <summary>Whoever waits longest goes on when nothing else is being made.</summary>
     public void UpdateCraftOrder()
     {
         if (!upgradeTimerConfig.UseOrderCraft)
@@ -71,7 +72,8 @@ public sealed partial class UICraftTable
     }
 
     public void UpdateMaxCraftCountText() =>
-        maxCraftText.text = $"{LocalizationConfig.GetLocalizationFromKey("craft_table_queue", "CRAFTING", maxCraftText)} {recipeSlots.Count(static place => !place.IsSlotNull)}/{maxCraftCount}";
+        maxCraftText.text = $"{LocalizationConfig.GetLocalizationFromKey(
+            "craft_table_queue", "CRAFTING", maxCraftText)} {recipeSlots.Count(static place => !place.IsSlotNull)}/{maxCraftCount}";
 
     void InitQueue()
     {

@@ -12,8 +12,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// The screen of the craft table: recipes that turn what is in the bag into something else, and a short queue of what is
-/// being made. Its object is always on, so that the queue goes on while the screen is closed.
+/// <summary>The screen of the craft table: recipes that turn what is in the bag into something else, and a short queue of what is
+/// being made. Its object is always on, so that the queue goes on while the screen is closed.</summary>
 public sealed partial class UICraftTable : UIElement
 {
     const float SecondsToVeil = 0.1f;
@@ -23,15 +23,15 @@ public sealed partial class UICraftTable : UIElement
 
     public required IReadOnlyList<UICraftTableToggle> toggles;
 
-    /// What pops in, and what covers the game behind it.
+    /// <summary>What pops in, and what covers the game behind it.</summary>
     public required RectTransform mainPanel;
     public required CanvasGroup blackout;
     public required Button closeButton;
 
-    /// The buttons answer to keys only while the screen is open.
+    /// <summary>The buttons answer to keys only while the screen is open.</summary>
     public required KeyFocus keys;
 
-    /// When it begins to open, and when everything is in its place.
+    /// <summary>When it begins to open, and when everything is in its place.</summary>
     public event Action? onShow, onShowEnd;
 
     public bool IsShow { get; private set; }
@@ -80,17 +80,17 @@ public sealed partial class UICraftTable : UIElement
     public void SetCloseButtonEnable(bool isEnabled) => closeButton.interactable = isEnabled;
     public void SetScrollEnable(bool isEnabled) => scrollRect.Enabled = isEnabled;
 
-    /// The player presses a tab.
+    /// <summary>The player presses a tab.</summary>
     public void OnClickToggle(UICraftTableToggle toggle)
     {
         UISounds.Instance?.PlayTabChengeSound();
         Select(toggle.typeToggle);
     }
 
-    /// To the top of the list.
+    /// <summary>To the top of the list.</summary>
     public void SnapTo() => scrollRect.Position = 0;
 
-    /// To a recipe's card.
+    /// <summary>To a recipe's card.</summary>
     public void SnapTo(UpgradeRecipe recipe)
     {
         if (Find(recipe) is { } card)
@@ -129,7 +129,7 @@ public sealed partial class UICraftTable : UIElement
         UpdateSlots();
     }
 
-    /// What can be collected, or else what can be made.
+    /// <summary>What can be collected, or else what can be made.</summary>
     Button? FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
@@ -140,6 +140,6 @@ public sealed partial class UICraftTable : UIElement
         return null;
     }
 
-    /// Nobody sees a change while the screen is closed.
+    /// <summary>Nobody sees a change while the screen is closed.</summary>
     void FollowBag() => isStale |= IsShow;
 }

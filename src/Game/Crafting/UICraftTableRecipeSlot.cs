@@ -16,7 +16,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Crafting;
 
-/// A place of the craft table's queue: one thing is made here, and waits here until it is collected.
+/// <summary>A place of the craft table's queue: one thing is made here, and waits here until it is collected.</summary>
 public sealed class UICraftTableRecipeSlot : Component
 {
     public enum State
@@ -33,27 +33,27 @@ public sealed class UICraftTableRecipeSlot : Component
 
     public required ProcessTimer ProcessTimer;
 
-    /// Seen while something is here, and while nothing is.
+    /// <summary>Seen while something is here, and while nothing is.</summary>
     public required SceneObject selectState, notSelectState;
 
-    /// Seen while it is being made, while it waits for its turn, and when it is ready.
+    /// <summary>Seen while it is being made, while it waits for its turn, and when it is ready.</summary>
     public required SceneObject running, waiting, ready;
 
-    /// The product, which is pale while it waits.
+    /// <summary>The product, which is pale while it waits.</summary>
     public required UIResourceSlot ResourceSlot;
     public required CanvasGroup product;
     public required ButtonPaint getButton;
     public required SceneObject freeSkipButton;
 
-    /// "+5" when it is collected. The place moves on, so the popup isn't below it.
+    /// <summary>"+5" when it is collected. The place moves on, so the popup isn't below it.</summary>
     public required CountIconPopup countIconPopup;
 
-    /// Locks the place during a lesson, in which a hand points at it.
+    /// <summary>Locks the place during a lesson, in which a hand points at it.</summary>
     public required CanvasGroup canvasGroup;
     public required Transform TargetTutorial;
 
-    /// With what is made here: when it begins or goes on, when a skip shortened it, when it is ready, and when it is
-    /// collected. <see cref="onGet"/> comes last: the place is free again.
+    /// <summary>With what is made here: when it begins or goes on, when a skip shortened it, when it is ready, and when it is
+    /// collected. <see cref="onGet"/> comes last: the place is free again.</summary>
     public event Action<UpgradeRecipe>? onStart, onSkip, onEnd, onComplete;
     public event Action? onGet;
 
@@ -63,10 +63,10 @@ public sealed class UICraftTableRecipeSlot : Component
     public bool IsSlotNull => CurrentSlot is null;
     public bool IsFree => !ProcessTimer.IsProcess;
 
-    /// For others that are being made.
+    /// <summary>For others that are being made.</summary>
     public bool IsWaiting => CurrentState == State.Craft && ProcessTimer.IsPause;
 
-    /// Its rank in the queue.
+    /// <summary>Its rank in the queue.</summary>
     public int Order => CurrentState switch
     {
         State.Complete => 0,
@@ -86,7 +86,7 @@ public sealed class UICraftTableRecipeSlot : Component
 
     public bool IsProcess(UpgradeRecipe recipe) => CurrentSlot?.recipe == recipe && ProcessTimer.IsProcess;
 
-    /// What is made here, for whoever wants to wait less.
+    /// <summary>What is made here, for whoever wants to wait less.</summary>
     public SkipButtonTransition.Product? Product =>
         CurrentSlot is { } card ? new(card.Product.DefaultIcon, card.ProductCount, card.Info) : null;
 
@@ -104,7 +104,7 @@ public sealed class UICraftTableRecipeSlot : Component
         ResourceSlot.SetInfo(card.ProductInfo, useFormat: true);
     }
 
-    /// Of the card that was set. What it takes is paid here, unless a save brings it back.
+    /// <summary>Of the card that was set. What it takes is paid here, unless a save brings it back.</summary>
     public void StartCraft(int currentTime, int allTime, bool isLoad)
     {
         var card = CurrentSlot!;
@@ -123,7 +123,7 @@ public sealed class UICraftTableRecipeSlot : Component
             User.GetData().SaveData();
     }
 
-    /// Whoever saves when the product comes into the bag finds it there and no longer here.
+    /// <summary>Whoever saves when the product comes into the bag finds it there and no longer here.</summary>
     public void OnGetClick()
     {
         if (CurrentState != State.Complete || CurrentSlot is not { } card || !HasRoom(card))
@@ -140,14 +140,14 @@ public sealed class UICraftTableRecipeSlot : Component
         User.GetData().SaveData();
     }
 
-    /// A product that finds no room stays where it is.
+    /// <summary>A product that finds no room stays where it is.</summary>
     public void UpdateGetButton()
     {
         if (CurrentSlot is { } card)
             getButton.Kind = HasRoom(card) ? ButtonKind.OwnThings : ButtonKind.Locked;
     }
 
-    /// What is started here next can be skipped for nothing.
+    /// <summary>What is started here next can be skipped for nothing.</summary>
     public void SetFreeSkip(bool isFree) => isFreeSkip = isFree;
 
     public void UpdateFreeSkipButton()
@@ -199,7 +199,7 @@ public sealed class UICraftTableRecipeSlot : Component
         return card.Product is EquipmentItem ? bag.HasSlotOrFreeSlot(card.Product) : bag.CanAddElement(card.Product);
     }
 
-    /// A tool that the player has gets better.
+    /// <summary>A tool that the player has gets better.</summary>
     void AddPlayerItems(UICraftTable.CraftTableSlot card)
     {
         var bag = uiCraftTable.PlayerInventory;

@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Crafting;
 
-/// The card of a recipe: what it makes, what that takes and how much of it is in the bag, or what opens it.
+/// <summary>The card of a recipe: what it makes, what that takes and how much of it is in the bag, or what opens it.</summary>
 public sealed class UICraftTableSlot : Component
 {
     const float SecondsBetweenJumps = 3.5f;
@@ -24,31 +24,31 @@ public sealed class UICraftTableSlot : Component
     UICraftTable.CraftTableSlot craftTableSlot = null!;
     Tween? sequenceNewMarker;
 
-    /// Seen while the recipe is open, and while it is locked.
+    /// <summary>Seen while the recipe is open, and while it is locked.</summary>
     public required SceneObject openState, lockState;
 
     public required UIResourceSlot craftSlot;
     public required Label productName, time;
 
-    /// What it takes; no recipe takes more things than there are.
+    /// <summary>What it takes; no recipe takes more things than there are.</summary>
     public required IReadOnlyList<UIResourceSlot> recipeSlots;
     public required ButtonPaint button;
 
-    /// Covers it while something is missing.
+    /// <summary>Covers it while something is missing.</summary>
     public required GetResourceTransitionButton getResources;
 
     public required Label conditionText;
     public required Image conditionIcon;
 
-    /// When a plan opens the recipe, and when that can't be told yet.
+    /// <summary>When a plan opens the recipe, and when that can't be told yet.</summary>
     public required Sprite planIcon, comingIcon;
     public required SceneObject newMarker;
 
-    /// Locks the card during a lesson, in which a hand points at it.
+    /// <summary>Locks the card during a lesson, in which a hand points at it.</summary>
     public required CanvasGroup canvasGroup;
     public required Transform TargetTutorial;
 
-    /// After what it takes was counted in the bag, and when the card comes into the list.
+    /// <summary>After what it takes was counted in the bag, and when the card comes into the list.</summary>
     public event Action<UICraftTable.CraftTableSlot>? OnUpdateRecipeSlots, OnCardEnabled;
 
     public void Init(UICraftTable table, UICraftTable.CraftTableSlot card)
@@ -88,7 +88,7 @@ public sealed class UICraftTableSlot : Component
 
     public void SetEnable(bool isEnabled) => canvasGroup.interactable = isEnabled;
 
-    /// It jumps now and then.
+    /// <summary>It jumps now and then.</summary>
     public void SetNewMarker(bool isNew)
     {
         if (newMarker.ActiveSelf == isNew)
@@ -125,7 +125,7 @@ public sealed class UICraftTableSlot : Component
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 
-    /// "UPGRADE LOOKOUT TOWER LVL 1"
+    /// <summary>"UPGRADE LOOKOUT TOWER LVL 1"</summary>
     void UpdateLock()
     {
         if (craftTableSlot.Info.conditions is not [var first, ..])

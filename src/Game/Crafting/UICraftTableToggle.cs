@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Crafting;
 
-/// A tab over the recipes. The chosen one is golden and larger.
+/// <summary>A tab over the recipes. The chosen one is golden and larger.</summary>
 public sealed class UICraftTableToggle : Component
 {
     public TypeToggle typeToggle;
 
-    /// Seen while it is chosen, and while it isn't.
+    /// <summary>Seen while it is chosen, and while it isn't.</summary>
     public required SceneObject chosen, other;
     public required CanvasGroup canvasGroup;
 

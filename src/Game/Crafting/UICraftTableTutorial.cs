@@ -4,15 +4,15 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// Leads the player by the hand through a craft, the next time the screen opens. He gets what it takes, and everything
-/// else on the screen is locked meanwhile.
+/// <summary>Leads the player by the hand through a craft, the next time the screen opens. He gets what it takes, and everything
+/// else on the screen is locked meanwhile.</summary>
 public sealed class UICraftTableTutorial : Component
 {
     public enum TypeTutorial
     {
-        /// Until the product is collected.
+        /// <summary>Until the product is collected.</summary>
         Full = 0,
-        /// Until it is being made.
+        /// <summary>Until it is being made.</summary>
         OnlySelectSlot = 1,
     }
 
@@ -23,17 +23,17 @@ public sealed class UICraftTableTutorial : Component
     Transform? handTarget;
     bool needAddResources;
 
-    /// The hand, seen while it points at something.
+    /// <summary>The hand, seen while it points at something.</summary>
     public required SceneObject content;
 
-    /// For lessons that name none.
+    /// <summary>For lessons that name none.</summary>
     public required UpgradeRecipe firstRecipe;
 
     public UpgradeRecipe Recipe { get; private set; } = null!;
     public TypeTutorial GetTypeTutorial { get; private set; }
     public bool HasFreeSkip { get; private set; }
 
-    /// A lesson is waiting for the player or going on.
+    /// <summary>A lesson is waiting for the player or going on.</summary>
     public bool IsTutorial { get; private set; }
 
     protected override void OnCreate()
@@ -65,7 +65,7 @@ public sealed class UICraftTableTutorial : Component
             recipeSlot!.onComplete -= Stop;
     }
 
-    /// Nothing is locked when the lesson's thing can't be made now.
+    /// <summary>Nothing is locked when the lesson's thing can't be made now.</summary>
     void Play()
     {
         if (!IsTutorial || uiCraftTable.Find(Recipe) is not { } card)
@@ -93,7 +93,7 @@ public sealed class UICraftTableTutorial : Component
         SetHandTarget(card.uiCraftSlot.TargetTutorial);
     }
 
-    /// Once a lesson, and only what is missing.
+    /// <summary>Once a lesson, and only what is missing.</summary>
     void ApplyNeedResources()
     {
         if (!needAddResources)
@@ -126,7 +126,7 @@ public sealed class UICraftTableTutorial : Component
         content.SetActive(target != null);
     }
 
-    /// All but the lesson's own card and place.
+    /// <summary>All but the lesson's own card and place.</summary>
     void SetEnableInteractUI(bool isEnabled)
     {
         uiCraftTable.SetScrollEnable(isEnabled);

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Crafting;
 
-/// A lesson that the player hasn't finished waits for him in the next game too.
+/// <summary>A lesson that the player hasn't finished waits for him in the next game too.</summary>
 public sealed class UICraftTableTutorialSave : Component, ISaveable
 {
     const string Key = "ui_craft_table_tutorial";

@@ -12,14 +12,14 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Crafting;
 
-/// Tells of what happened at the craft table while its screen was closed: something is ready, or there is a new recipe.
-/// Its object is on only meanwhile.
+/// <summary>Tells of what happened at the craft table while its screen was closed: something is ready, or there is a new recipe.
+/// Its object is on only meanwhile.</summary>
 public sealed class UIPopupUnlockRecipe : Component
 {
     const float SecondsToRead = 4, SecondsToAppear = 0.25f, SecondsToGo = 0.1f;
     const string WhereFeaturesAreTried = "Feature Test";
 
-    /// The texts were written for a white plate.
+    /// <summary>The texts were written for a white plate.</summary>
     const string ColourInTexts = "#00B3FF", ColourOnPlate = "#FFE9A8";
 
     Routine? end;
@@ -27,14 +27,15 @@ public sealed class UIPopupUnlockRecipe : Component
     public required Image icon;
     public required Label label;
 
-    /// Behind what is ready, and behind a new recipe.
+    /// <summary>Behind what is ready, and behind a new recipe.</summary>
     public required SceneObject whenReady, whenNew;
 
-    /// It stays long enough to be read; with <paramref name="waitInputToHide"/> only from the player's next touch on, for
-    /// who has put the game aside.
+    /// <summary>It stays long enough to be read; with <paramref name="waitInputToHide"/> only from the player's next touch on, for
+    /// who has put the game aside.</summary>
     public void Show(Sprite? icon, bool waitInputToHide, bool greenBackground)
     {
-        if (greenBackground && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried) || UIManager.GetModule<UICraftTable>() is { IsShow: true })
+        if (greenBackground && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried)
+            || UIManager.GetModule<UICraftTable>() is { IsShow: true })
             return;
         this.icon.sprite = icon;
         whenReady.SetActive(greenBackground);

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Crafting;
 
-/// Floats over the craft table: two wheels turn while something is being made, and a tick says that something is ready.
+/// <summary>Floats over the craft table: two wheels turn while something is being made, and a tick says that something is ready.</summary>
 public sealed class UIWorldCraftTableProcess : Component
 {
     public enum State
@@ -26,10 +26,10 @@ public sealed class UIWorldCraftTableProcess : Component
 
     public required Transform gear1, gear2;
 
-    /// The tick.
+    /// <summary>The tick.</summary>
     public required SceneObject complete;
 
-    /// On the table itself while something is being made.
+    /// <summary>On the table itself while something is being made.</summary>
     public required SceneObject work;
 
     public required AudioSource progressSound, compliteSound;

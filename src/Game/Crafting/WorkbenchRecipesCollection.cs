@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
 
-/// Everything that can be made at a craft table. A save calls recipes by their names.
+/// <summary>Everything that can be made at a craft table. A save calls recipes by their names.</summary>
 public sealed class WorkbenchRecipesCollection : ConfigurationAsset
 {
     public required IReadOnlyList<UpgradeRecipe> recipesCollection;

@@ -6,7 +6,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.DevTools;
 
-/// A button of the <see cref="UIDebug"/>. A switch says what it is set to and is coloured while it is on.
+/// <summary>A button of the <see cref="UIDebug"/>. A switch says what it is set to and is coloured while it is on.</summary>
 public sealed class ButtonData : Component
 {
     public static readonly Colour Off = Colour.Hex("#5A4459");
@@ -43,14 +43,14 @@ public sealed class ButtonData : Component
         onClick?.Invoke(state);
     }
 
-    /// Without its effect.
+    /// <summary>Without its effect.</summary>
     public void ForceState(bool state)
     {
         SetState(state);
         ShowLabel();
     }
 
-    /// From now on it doesn't follow the state.
+    /// <summary>From now on it doesn't follow the state.</summary>
     public void SetLabel(string label)
     {
         text.text = label;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// The latest lines of the log on the screen.
+/// <summary>The latest lines of the log on the screen.</summary>
 public sealed class DebugConsole : Component
 {
     const int Lines = 14, LongestLine = 150;

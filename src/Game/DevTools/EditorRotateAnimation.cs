@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// Turns what is to be seen from all sides.
+/// <summary>Turns what is to be seen from all sides.</summary>
 public sealed class EditorRotateAnimation : Component
 {
-    /// Degrees a second about each axis.
+    /// <summary>Degrees a second about each axis.</summary>
     public Vector3 speed;
 
     protected override void Update() => transform.LocalRotation *= Angles.FromEuler(speed * GameTime.deltaTime);

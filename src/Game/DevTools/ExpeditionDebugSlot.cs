@@ -6,7 +6,7 @@ using Dunefall.Game.Expeditions.Data;
 
 namespace Dunefall.Game.DevTools;
 
-/// Leads to any level of a journey, and to any visit of its story.
+/// <summary>Leads to any level of a journey, and to any visit of its story.</summary>
 public sealed class ExpeditionDebugSlot : Component
 {
     int level;

@@ -6,12 +6,12 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.DevTools;
 
-/// Lets a developer tune the pulses while he feels them.
+/// <summary>Lets a developer tune the pulses while he feels them.</summary>
 public sealed class PulseDebugPopup : UIElement
 {
     readonly List<(PulsePreset preset, PulseDebugSlot slot)> slots = [];
 
-    /// A line with a <see cref="PulseDebugSlot"/>.
+    /// <summary>A line with a <see cref="PulseDebugSlot"/>.</summary>
     public required Template slotTemplate;
     public required RectTransform content;
 
@@ -35,7 +35,7 @@ public sealed class PulseDebugPopup : UIElement
         sceneObject.SetActive(false);
     }
 
-    /// The new paces count at once and are stored at the next save.
+    /// <summary>The new paces count at once and are stored at the next save.</summary>
     public void Save()
     {
         foreach (var (preset, slot) in slots)

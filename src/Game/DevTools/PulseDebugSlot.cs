@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// A line of the <see cref="PulseDebugPopup"/>: the pace of one category, to be written over.
+/// <summary>A line of the <see cref="PulseDebugPopup"/>: the pace of one category, to be written over.</summary>
 public sealed class PulseDebugSlot : Component
 {
     public required Label nameText;
@@ -24,7 +24,7 @@ public sealed class PulseDebugSlot : Component
         maxValue.text = max.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// Takes over what is written. What is no whole number leaves the old pace.
+    /// <summary>Takes over what is written. What is no whole number leaves the old pace.</summary>
     public void OnValueChange()
     {
         MinInt = Read(minValue, "min", MinInt);

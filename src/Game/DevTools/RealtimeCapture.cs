@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.DevTools;
 
-/// Takes numbered pictures of the world alone, as a camera of its own or the main one sees it.
+/// <summary>Takes numbered pictures of the world alone, as a camera of its own or the main one sees it.</summary>
 public sealed class RealtimeCapture : Component
 {
     static RealtimeCapture() => ProcessState.OnReset(() => instance = null);

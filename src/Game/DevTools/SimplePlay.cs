@@ -6,12 +6,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.DevTools;
 
-/// Shows a movement, with its sound and its effect.
+/// <summary>Shows a movement, with its sound and its effect.</summary>
 public sealed class SimplePlay : Component
 {
     const float SecondsToBegin = 0.3f;
 
-    /// By its name among those of the figure's animator.
+    /// <summary>By its name among those of the figure's animator.</summary>
     public required string clip;
     public AudioClip? sound;
     public SceneObject? effect;

@@ -10,19 +10,19 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.DevTools;
 
-/// Brings a developer to any step of the story: everything before it is done as if he had played it, and then the scene
-/// begins again with that. For a step that lies behind him a new game begins first.
+/// <summary>Brings a developer to any step of the story: everything before it is done as if he had played it, and then the scene
+/// begins again with that. For a step that lies behind him a new game begins first.</summary>
 public sealed class StoryJump : Component
 {
-    /// By then everything in a scene has found its place.
+    /// <summary>By then everything in a scene has found its place.</summary>
     const float SecondsToSettle = 0.3f;
 
-    /// Where the story is played.
+    /// <summary>Where the story is played.</summary>
     public required SceneReference place;
 
     static StoryJump() => ProcessState.OnReset(() => Goal = null);
 
-    /// The step to which the game is on its way.
+    /// <summary>The step to which the game is on its way.</summary>
     public static string? Goal { get; private set; }
 
     public static void To(string step)
@@ -66,7 +66,7 @@ public sealed class StoryJump : Component
             line.Get<QuestStepDebug>()!.CompleteTargetQuests(before, () => Arrive(goal));
     }
 
-    /// Behind a dark screen it goes faster.
+    /// <summary>Behind a dark screen it goes faster.</summary>
     static void Cover()
     {
         var curtain = UIManager.GetModule<UITransition>();

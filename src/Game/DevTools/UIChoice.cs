@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// One of several words; its buttons lead through them, round and round.
+/// <summary>One of several words; its buttons lead through them, round and round.</summary>
 public sealed class UIChoice : Component
 {
     public required Label label;

@@ -30,7 +30,7 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Game.DevTools;
 
-/// The buttons that the panel makes itself, in their order.
+/// <summary>The buttons that the panel makes itself, in their order.</summary>
 public sealed partial class UIDebug
 {
     enum LayoutSide
@@ -126,7 +126,7 @@ public sealed partial class UIDebug
         DiNodeExternal.Get<ConditionTutorial>()?.sceneObject.SetActive(!isHidden);
     }
 
-    /// On it, or off it again.
+    /// <summary>On it, or off it again.</summary>
     static void Ride(EquipmentItem monowheel)
     {
         if (!DiNodeExternal.TryGet(out CharacterEquipment? equipment) || !DiNodeExternal.TryGet(out CharacterInventoryCollection? bag))
@@ -145,7 +145,7 @@ public sealed partial class UIDebug
             equipment.WearEquipment(owned);
     }
 
-    /// The timers of what is in use follow by themselves.
+    /// <summary>The timers of what is in use follow by themselves.</summary>
     static void ForRewards(Action<GameplayRewardsService.GameplayRewardData> change)
     {
         if (!DiNodeExternal.TryGet(out GameplayRewardsService? rewards))

@@ -8,7 +8,7 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.DevTools;
 
-/// How much stronger the hero is than he should be.
+/// <summary>How much stronger the hero is than he should be.</summary>
 public sealed partial class UIDebug
 {
     static readonly float[] speedData = [0, 1, 2, 3, 4, 5], damageData = [0, 5, 10, 20, 50, 300], vaccumGunForceData = [0, 3, 4, 5, 6, 7, 8];

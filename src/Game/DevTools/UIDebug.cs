@@ -23,7 +23,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.DevTools;
 
-/// The developers' panel: it gives items and levels, switches parts of the game off and leads anywhere at once.
+/// <summary>The developers' panel: it gives items and levels, switches parts of the game off and leads anywhere at once.</summary>
 public sealed partial class UIDebug : UIElement
 {
     const string SaveKey = "debug_save_data";
@@ -37,27 +37,27 @@ public sealed partial class UIDebug : UIElement
 
     CharacterInventory? characterInventory;
 
-    /// What folds away, and the sliders for the camera.
+    /// <summary>What folds away, and the sliders for the camera.</summary>
     public required RectTransform buttonsPanel, cameraPanel;
 
-    /// The latest lines of the log.
+    /// <summary>The latest lines of the log.</summary>
     public required SceneObject console;
 
-    /// With a <see cref="ButtonData"/>.
+    /// <summary>With a <see cref="ButtonData"/>.</summary>
     public required Template buttonTemplate;
     public required GridLayout leftLayout, rightLayout;
 
-    /// What is measured while the game runs.
+    /// <summary>What is measured while the game runs.</summary>
     public required SceneObject objects;
 
-    /// With a <see cref="UIDebugResourcesPanel"/>.
+    /// <summary>With a <see cref="UIDebugResourcesPanel"/>.</summary>
     public required Template resourcesPanel;
     public required UIElement expeditionPanel;
     public required UIDebugUnlimitedHoover unlimitedHover;
     public required ExpeditionEnergy expeditionEnergy;
     public required ADSettings ads;
 
-    /// Whether there are advertisements after this scene.
+    /// <summary>Whether there are advertisements after this scene.</summary>
     public bool adState = true;
 
     public bool UIHiden { get; private set; }
@@ -87,7 +87,7 @@ public sealed partial class UIDebug : UIElement
             HideEntireUI();
     }
 
-    /// What comes up in the world while everything is hidden is hidden, too.
+    /// <summary>What comes up in the world while everything is hidden is hidden, too.</summary>
     protected override void LateUpdate()
     {
         if (!UIHiden)
@@ -133,7 +133,7 @@ public sealed partial class UIDebug : UIElement
 
     // What is seen
 
-    /// Everything but the world, for pictures.
+    /// <summary>Everything but the world, for pictures.</summary>
     public void HideEntireUI()
     {
         UIHiden = !UIHiden;
@@ -145,7 +145,7 @@ public sealed partial class UIDebug : UIElement
         DiNodeExternal.Get<NavmeshArrow>()?.sceneObject.SetActive(!UIHiden);
     }
 
-    /// What stands in the world stays.
+    /// <summary>What stands in the world stays.</summary>
     public void HideUI()
     {
         if (User.GetSession().sessionState != SessionStates.running)

@@ -9,17 +9,17 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.DevTools;
 
-/// Shows the note of the place where the hero is.
+/// <summary>Shows the note of the place where the hero is.</summary>
 public sealed class UIDebugComments : Component
 {
     const int FramesBetweenLooks = 15;
 
     public required Label text;
 
-    /// Seen while there is a note.
+    /// <summary>Seen while there is a note.</summary>
     public required SceneObject sign;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     public float reach = 4.5f;
 
     protected override void Update()

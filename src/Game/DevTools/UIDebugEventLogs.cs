@@ -6,7 +6,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.DevTools;
 
-/// Shows a developer the latest event.
+/// <summary>Shows a developer the latest event.</summary>
 public sealed class UIDebugEventLogs : Component
 {
     public required Label textLogs;

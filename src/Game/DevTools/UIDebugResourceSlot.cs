@@ -10,7 +10,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.DevTools;
 
-/// One item on the developers' panel.
+/// <summary>One item on the developers' panel.</summary>
 public sealed class UIDebugResourceSlot : Component
 {
     CommonItem? item;
@@ -28,7 +28,7 @@ public sealed class UIDebugResourceSlot : Component
         sceneObject.name = shown.name.ToLowerInvariant();
     }
 
-    /// The row's button.
+    /// <summary>The row's button.</summary>
     public void AddResource()
     {
         if (item is null)

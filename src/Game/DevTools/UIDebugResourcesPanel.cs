@@ -7,16 +7,16 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.DevTools;
 
-/// For developers: gives and takes items.
+/// <summary>For developers: gives and takes items.</summary>
 public sealed class UIDebugResourcesPanel : Component
 {
     readonly List<UIDebugResourceSlot> rows = [];
     string findValue = "";
 
-    /// What the drop-down shows: "X1" to "X10000", or anything else to take all away.
+    /// <summary>What the drop-down shows: "X1" to "X10000", or anything else to take all away.</summary>
     public required Label takeResourceDropdown;
 
-    /// A part of an item's name.
+    /// <summary>A part of an item's name.</summary>
     public required TextField findField;
     public required Transform contentParent;
     public required Template rowTemplate;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// Tries out other colours under the things of a scene.
+/// <summary>Tries out other colours under the things of a scene.</summary>
 public sealed class UIDebugSwitchGround : Component
 {
     const string FloorTag = "Floor";

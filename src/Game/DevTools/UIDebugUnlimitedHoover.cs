@@ -7,7 +7,7 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.DevTools;
 
-/// Lets the vacuum swallow any amount of sand.
+/// <summary>Lets the vacuum swallow any amount of sand.</summary>
 public sealed class UIDebugUnlimitedHoover : Component
 {
     static readonly Colour on = new(0, 1, 0);

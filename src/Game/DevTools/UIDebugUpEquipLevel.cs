@@ -6,7 +6,7 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.DevTools;
 
-/// Gives the hero a tool, and makes it better each time.
+/// <summary>Gives the hero a tool, and makes it better each time.</summary>
 public sealed class UIDebugUpEquipLevel : Component
 {
     CharacterInventory? inventory;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.DevTools;
 
-/// How many frames a second the player sees.
+/// <summary>How many frames a second the player sees.</summary>
 public sealed class UIFpsCounter : Component
 {
     float passed;
@@ -13,7 +13,7 @@ public sealed class UIFpsCounter : Component
 
     public required Label label;
 
-    /// Seconds between two numbers.
+    /// <summary>Seconds between two numbers.</summary>
     public float updateInterval = 0.5f;
 
     protected override void Update()

@@ -5,7 +5,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.DevTools;
 
-/// For developers: shows the game's language and holds the buttons that change it.
+/// <summary>For developers: shows the game's language and holds the buttons that change it.</summary>
 public sealed class UILocalizationDebug : UIElement
 {
     public required Label currentLanguage;

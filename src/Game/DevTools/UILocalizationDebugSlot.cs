@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.DevTools;
 
-/// A button of the <see cref="UILocalizationDebug"/>: for one language, or for the next one.
+/// <summary>A button of the <see cref="UILocalizationDebug"/>: for one language, or for the next one.</summary>
 public sealed class UILocalizationDebugSlot : Component
 {
     public bool isSwitchLanguage;

@@ -4,14 +4,14 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.DevTools;
 
-/// A line with the name of a prepared save.
+/// <summary>A line with the name of a prepared save.</summary>
 public sealed class UISavePresetSlot : Component
 {
     public required Label saveName;
 
     public GlobalSaveConfig Config = null!;
 
-    /// Made by the player and kept on the device.
+    /// <summary>Made by the player and kept on the device.</summary>
     public bool Runtime { get; private set; }
 
     public void Init(bool runtime)

@@ -12,12 +12,12 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.DevTools;
 
-/// Lets a developer jump to prepared saves and keep the present one under a name.
+/// <summary>Lets a developer jump to prepared saves and keep the present one under a name.</summary>
 public sealed class UISavePresets : UIElement
 {
     const string Key = "save_presets_runtime";
 
-    /// The names, and for each a text with the save.
+    /// <summary>The names, and for each a text with the save.</summary>
     sealed class SaveData
     {
         public List<string> ConfigsNames = [];
@@ -33,12 +33,12 @@ public sealed class UISavePresets : UIElement
 
     public required SavePresetsConfig slotsConfig;
 
-    /// A line with a <see cref="UISavePresetSlot"/> and a button.
+    /// <summary>A line with a <see cref="UISavePresetSlot"/> and a button.</summary>
     public required Template slotTemplate;
     public required RectTransform presetsPanel;
     public required TextField saveFileName;
 
-    /// For the next saves, so that nobody has to think of one.
+    /// <summary>For the next saves, so that nobody has to think of one.</summary>
     public NamesDatabase? names;
 
     protected override void OnCreate()
@@ -79,7 +79,7 @@ public sealed class UISavePresets : UIElement
         }
     }
 
-    /// The present save, under the name that was typed. A name that is taken does nothing.
+    /// <summary>The present save, under the name that was typed. A name that is taken does nothing.</summary>
     public void SaveCurrent()
     {
         if (slots.Exists(slot => slot.Config.name == saveFileName.text))
@@ -100,7 +100,7 @@ public sealed class UISavePresets : UIElement
 
     public static void Load(UISavePresetSlot slot) => SavePresetsConfig.LoadSave(slot.Config);
 
-    /// One that no save has, as long as there are any.
+    /// <summary>One that no save has, as long as there are any.</summary>
     void SuggestName()
     {
         while (names?.GetAllNames().Count > 0 && slots.Exists(slot => slot.Config.name == saveFileName.text))

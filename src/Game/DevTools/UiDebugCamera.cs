@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.DevTools;
 
-/// Two sliders that move the main camera round the hero, to try out views.
+/// <summary>Two sliders that move the main camera round the hero, to try out views.</summary>
 [ExecutionOrder(Turn.DebugDisplays)]
 public sealed class UiDebugCamera : Component
 {

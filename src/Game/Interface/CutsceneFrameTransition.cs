@@ -7,25 +7,25 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface;
 
-/// The two dark bars that make a picture of the screen while a story is told. No prices hang in it.
+/// <summary>The two dark bars that make a picture of the screen while a story is told. No prices hang in it.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class CutsceneFrameTransition : Component
 {
     const string Key = "ui_cutscene_frame";
     const float SecondsToShow = 0.5f, SecondsToHide = 1, WayOut = 200;
 
-    /// A bar, at its shown place when the scene begins.
+    /// <summary>A bar, at its shown place when the scene begins.</summary>
     public sealed class Frame
     {
         public required RectTransform frame;
 
-        /// The height, off the screen, from which it slides in.
+        /// <summary>The height, off the screen, from which it slides in.</summary>
         public required float localPosToAnimate;
 
         public Vector2 StartPosition { get; internal set; }
     }
 
-    /// Holds both; off while they aren't shown.
+    /// <summary>Holds both; off while they aren't shown.</summary>
     public required CanvasGroup framesCanvas;
     public required Frame upFrame;
     public required Frame downFrame;

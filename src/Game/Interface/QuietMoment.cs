@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// When the player can be asked something that he didn't ask for: he uses no screen, watches no flight of the camera and has
-/// let go.
+/// <summary>When the player can be asked something that he didn't ask for: he uses no screen, watches no flight of the camera and has
+/// let go.</summary>
 public static class QuietMoment
 {
     const float SecondsToLook = 3;
@@ -15,7 +15,7 @@ public static class QuietMoment
     public static bool IsNow =>
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && UIManager.GetModule<UIGame>() is not { IsShowed: false };
 
-    /// Does it then. The wish goes with its scene.
+    /// <summary>Does it then. The wish goes with its scene.</summary>
     public static void Await(Action action)
     {
         if (IsNow)

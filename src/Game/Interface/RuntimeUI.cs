@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface;
 
-/// Marks where popups in the world belong when nobody gives them a parent.
+/// <summary>Marks where popups in the world belong when nobody gives them a parent.</summary>
 public sealed class RuntimeUI : Component
 {
     static Transform? parent;

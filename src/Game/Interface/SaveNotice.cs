@@ -6,7 +6,7 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Interface;
 
-/// Is seen as long as the disk refuses what the game wants to keep, so that nobody plays on in vain.
+/// <summary>Is seen as long as the disk refuses what the game wants to keep, so that nobody plays on in vain.</summary>
 public sealed class SaveNotice : Component
 {
     const float SecondsToFade = 0.3f;

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off.
-/// A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the base.
+/// <summary>A screen, panel or window. It appears with a fade or a pop, and fades out until its object goes off.
+/// A screen that does more overrides <see cref="Show"/> and <see cref="Hide"/> and calls the base.</summary>
 public abstract class UIElement : Component
 {
     const float SecondsToFade = 0.3f;
@@ -23,17 +23,17 @@ public abstract class UIElement : Component
 
     public ShowAnimation showAnimation;
 
-    /// What fades and pops: the element's own group, unless the scene names another.
+    /// <summary>What fades and pops: the element's own group, unless the scene names another.</summary>
     public CanvasGroup canvas
     {
         get => field ??= sceneObject.EnsureComponent<CanvasGroup>();
         set;
     }
 
-    /// When it has faded out.
+    /// <summary>When it has faded out.</summary>
     public Action? onScreenClose;
 
-    /// On, and not on its way out.
+    /// <summary>On, and not on its way out.</summary>
     public bool IsShowed => sceneObject.ActiveSelf && hideTween is null;
 
     public virtual void Show()
@@ -70,7 +70,7 @@ public abstract class UIElement : Component
         });
     }
 
-    /// Lets an inner panel pop in or out.
+    /// <summary>Lets an inner panel pop in or out.</summary>
     public void PlayBounceAnimation(bool isShow, RectTransform target)
     {
         Tweening.KillOf(target);
@@ -81,6 +81,6 @@ public abstract class UIElement : Component
             target.TweenScale(0, 0.15f).SetEase(Ease.Linear);
     }
 
-    /// Goes on while the game is paused.
+    /// <summary>Goes on while the game is paused.</summary>
     Tween Fade(float alpha) => canvas.TweenAlpha(alpha, SecondsToFade).SetUnscaled();
 }

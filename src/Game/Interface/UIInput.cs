@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface;
 
-/// The joystick that appears under the finger.
+/// <summary>The joystick that appears under the finger.</summary>
 public sealed class UIInput : UIElement, IDrawnJoystick
 {
     const float SecondsToFade = 0.3f;
@@ -13,10 +13,10 @@ public sealed class UIInput : UIElement, IDrawnJoystick
 
     Tween? joystickTween;
 
-    /// The knob; zero is the joystick's middle.
+    /// <summary>The knob; zero is the joystick's middle.</summary>
     public required RectTransform joystick;
 
-    /// Base and knob together.
+    /// <summary>Base and knob together.</summary>
     public required CanvasGroup joystickCanvas;
 
     public bool isHidden { get; private set; }

@@ -6,8 +6,8 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Interface;
 
-/// Sits on the scene's main canvas and finds every screen below it: <c>UIManager.GetModule&lt;UIGame&gt;()</c>.
-/// Screens made later are not among them.
+/// <summary>Sits on the scene's main canvas and finds every screen below it: <c>UIManager.GetModule&lt;UIGame&gt;()</c>.
+/// Screens made later are not among them.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class UIManager : Component
 {
@@ -20,7 +20,7 @@ public sealed class UIManager : Component
     public Canvas mainCanvas => Get<Canvas>()!;
     public RectTransform mainCanvasRect => (RectTransform)transform;
 
-    /// A second one in the same scene goes away with all that is below it.
+    /// <summary>A second one in the same scene goes away with all that is below it.</summary>
     protected override void OnCreate()
     {
         if (instance != null)
@@ -34,7 +34,7 @@ public sealed class UIManager : Component
 
     public static UIManager? GetInstance() => instance;
 
-    /// The first screen of that class or a derived one; null without one, and while no interface exists.
+    /// <summary>The first screen of that class or a derived one; null without one, and while no interface exists.</summary>
     public static T? GetModule<T>() where T : UIElement => instance == null ? null : instance!.GetModuleDirect<T>();
     public static T? GetModule<T>(string moduleName) where T : UIElement => instance == null ? null : instance!.GetModuleDirect<T>(moduleName);
 
@@ -46,7 +46,7 @@ public sealed class UIManager : Component
         return null;
     }
 
-    /// The one whose object has exactly that name.
+    /// <summary>The one whose object has exactly that name.</summary>
     public T? GetModuleDirect<T>(string moduleName) where T : UIElement
     {
         foreach (var module in modules)

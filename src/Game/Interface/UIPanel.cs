@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Interface;
 
-/// A part of a display that only comes and goes; somebody else fills it.
+/// <summary>A part of a display that only comes and goes; somebody else fills it.</summary>
 public sealed class UIPanel : UIElement;

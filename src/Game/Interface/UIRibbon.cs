@@ -6,7 +6,7 @@ using Dunefall.Game.Interface.Popups;
 
 namespace Dunefall.Game.Interface;
 
-/// A ribbon that unrolls with good news and rolls up again.
+/// <summary>A ribbon that unrolls with good news and rolls up again.</summary>
 public sealed class UIRibbon : UIElement
 {
     const float SecondsToOpen = 0.35f, SecondsToRead = 2.2f, SecondsToClose = 0.2f;
@@ -14,10 +14,10 @@ public sealed class UIRibbon : UIElement
     public required RectTransform ribbon;
     public required Label label;
 
-    /// Beside the text, for news of a thing.
+    /// <summary>Beside the text, for news of a thing.</summary>
     public required Image icon;
 
-    /// When its turn comes.
+    /// <summary>When its turn comes.</summary>
     public static void Tell(string news, Sprite? picture = null) =>
         UIManager.GetModule<UIRibbon>()?.GetInParents<UIPopupsParent>(includeInactive: true)?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
 

@@ -7,15 +7,15 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface;
 
-/// Covers the screen while scenes or views change: black, or with the game's logo.
+/// <summary>Covers the screen while scenes or views change: black, or with the game's logo.</summary>
 public sealed class UITransition : UIElement
 {
     const float LargestBackground = 13;
 
-    /// Black over the whole screen; it stays as dark as its last fade left it.
+    /// <summary>Black over the whole screen; it stays as dark as its last fade left it.</summary>
     public required Image cameraBlackFade;
 
-    /// Off but for the logo's own moments.
+    /// <summary>Off but for the logo's own moments.</summary>
     public required RectTransform brandGroup;
     public required RectTransform brandBackground;
     public required Image brandIcon;
@@ -30,11 +30,11 @@ public sealed class UITransition : UIElement
 
     protected override void OnDestroy() => Screen.isCovered = false;
 
-    /// To black.
+    /// <summary>To black.</summary>
     public void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false, Action? onComplete = null) =>
         Fade(cameraBlackFade, 1, time, ignoreTimescale).SetDelay(delay).OnComplete(() => onComplete?.Invoke());
 
-    /// From black.
+    /// <summary>From black.</summary>
     public void FadeOut(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false, Action? onComplete = null)
     {
         cameraBlackFade.colour = Colour.Black;
@@ -45,7 +45,7 @@ public sealed class UITransition : UIElement
         Fade(cameraBlackFade, 1, duration, ignoreTimescale)
             .OnComplete(() => Fade(cameraBlackFade, 0, duration, ignoreTimescale).SetDelay(delay));
 
-    /// Leaves the screen as dark as it is, and calls nobody back.
+    /// <summary>Leaves the screen as dark as it is, and calls nobody back.</summary>
     public void KillFadeTween() => Tweening.KillOf(cameraBlackFade);
 
     public void BrandLogoIn(float time = 0.4f, float logoBounceTime = 0.8f, bool ignoreTimescale = false, Action? onComplete = null)
@@ -75,7 +75,7 @@ public sealed class UITransition : UIElement
         });
     }
 
-    /// The caller changes the view behind the logo in the callback.
+    /// <summary>The caller changes the view behind the logo in the callback.</summary>
     public void BrandLogoInOut(float time, float logoBounceTime, float delay, bool ignoreTimescale = false, Action? onTransition = null) =>
         BrandLogoIn(time, logoBounceTime, ignoreTimescale, () =>
         {
@@ -90,6 +90,6 @@ public sealed class UITransition : UIElement
         return image.TweenAlpha(alpha, time).SetUnscaled(ignoreTimescale);
     }
 
-    /// Only a pause that begins while it is dark lies over it.
+    /// <summary>Only a pause that begins while it is dark lies over it.</summary>
     void CoverAll() => transform.SiblingIndex = int.MaxValue;
 }

@@ -7,14 +7,14 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface;
 
-/// Finds the places of the world and of the screen on the interface.
+/// <summary>Finds the places of the world and of the screen on the interface.</summary>
 public static class UIUtilities
 {
     static float pulseCurrentTime;
 
     static UIUtilities() => ProcessState.OnReset(() => pulseCurrentTime = 0);
 
-    /// The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen there.
+    /// <summary>The point under a pixel, in the rectangle's own frame; zero when its canvas can't be seen there.</summary>
     public static Vector2 ScreenToRect(RectTransform rect, Vector2 pixel)
     {
         var canvas = rect.GetInParents<Canvas>(includeInactive: true)!;
@@ -26,28 +26,28 @@ public static class UIUtilities
         return new Vector2(local.X, local.Y);
     }
 
-    /// Where a place in the world is on the canvas.
+    /// <summary>Where a place in the world is on the canvas.</summary>
     public static Vector2 WorldToCanvasPoint(Canvas canvas, Vector3 worldPos, Camera worldCam)
     {
         var pixel = worldCam.WorldToScreen(worldPos);
         return ScreenToRect(canvas.Rect, new Vector2(pixel.X, pixel.Y));
     }
 
-    /// Puts a rectangle that lies directly on a canvas over a place in the world.
+    /// <summary>Puts a rectangle that lies directly on a canvas over a place in the world.</summary>
     public static void AllignRectToWorldPoint(RectTransform rectToAlign, Vector3 worldPos, Camera worldCam)
     {
         var canvas = rectToAlign.GetInParents<Canvas>(includeInactive: true)!;
         rectToAlign.LocalPosition = new Vector3(WorldToCanvasPoint(canvas, worldPos, worldCam), 0);
     }
 
-    /// The anchored position that brings the second rectangle onto the first.
+    /// <summary>The anchored position that brings the second rectangle onto the first.</summary>
     public static Vector2 SwitchToRectTransform(RectTransform from, RectTransform to)
     {
         var way = to.InversePoint(from.Position);
         return to.anchoredPosition + new Vector2(way.X, way.Y);
     }
 
-    /// As <see cref="TimeStaticService.ContinuousTick"/>, with a time of its own.
+    /// <summary>As <see cref="TimeStaticService.ContinuousTick"/>, with a time of its own.</summary>
     public static void ContinuousPulse(float delay, Action? onPulse = null) =>
         TimeStaticService.Tick(ref pulseCurrentTime, delay, onPulse);
 }

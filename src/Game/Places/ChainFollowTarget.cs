@@ -8,12 +8,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// Keeps places in a row behind a character for those who follow him, round corners and off walls.
+/// <summary>Keeps places in a row behind a character for those who follow him, round corners and off walls.</summary>
 public sealed class ChainFollowTarget : Component
 {
     readonly List<ChainPlaceInfo> chain = [];
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float smoothDampChain;
 
     public void AddToChain(Transform follower, float space = 0.5f)
@@ -47,7 +47,7 @@ public sealed class ChainFollowTarget : Component
         }
     }
 
-    /// Straight behind, or to one side where a wall is in the way.
+    /// <summary>Straight behind, or to one side where a wall is in the way.</summary>
     static (Vector3 point, Vector3 direction) Behind(Vector3 point, Vector3 direction, float space)
     {
         foreach (float turn in (ReadOnlySpan<float>)[0, 90, -90])

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// Where one of those who follow belongs.
+/// <summary>Where one of those who follow belongs.</summary>
 public sealed class ChainPlaceInfo
 {
     internal Vector3 dampRef, dampDirRef;
@@ -11,6 +11,6 @@ public sealed class ChainPlaceInfo
     public required Transform transform;
     public Vector3 direction, point;
 
-    /// From the one before.
+    /// <summary>From the one before.</summary>
     public float space = 0.5f;
 }

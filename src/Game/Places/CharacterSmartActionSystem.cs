@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// Finds spots for its character, claims one at a time, and begins what is done there.
+/// <summary>Finds spots for its character, claims one at a time, and begins what is done there.</summary>
 public sealed class CharacterSmartActionSystem : Component
 {
     readonly Collider[] colls = new Collider[100];
@@ -23,7 +23,7 @@ public sealed class CharacterSmartActionSystem : Component
 
     protected override void OnCreate() => node = GetInParents<IDiNode>()!;
 
-    /// The first that fits, not the nearest; taken ones too with <paramref name="findClamed"/>.
+    /// <summary>The first that fits, not the nearest; taken ones too with <paramref name="findClamed"/>.</summary>
     public bool FindSmartActionObject(float radius, string filterGoTag, LayerMask filterMask, IReadOnlyList<SmartObjectTag>? filterObjectTags,
         [NotNullWhen(true)] out SmartActionObject? targetObj, out SmartObjectTag targetObjTag, bool findClamed = false)
     {
@@ -70,7 +70,7 @@ public sealed class CharacterSmartActionSystem : Component
             ClearActiveObject();
     }
 
-    /// Leaves the spot to others, whatever was being done there.
+    /// <summary>Leaves the spot to others, whatever was being done there.</summary>
     public bool UnclaimCurrentObject()
     {
         if (ClaimedObject is not { } spot)

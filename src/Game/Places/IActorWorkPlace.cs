@@ -2,15 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// A building at which somebody works for as long as it is busy.
+/// <summary>A building at which somebody works for as long as it is busy.</summary>
 public interface IActorWorkPlace
 {
-    /// Who works there from now on; null when he leaves.
+    /// <summary>Who works there from now on; null when he leaves.</summary>
     void SetActive(SceneObject? actor);
 
-    /// It is working now.
+    /// <summary>It is working now.</summary>
     bool InProgress { get; }
 
-    /// There is nothing more to do.
+    /// <summary>There is nothing more to do.</summary>
     bool IsComplete { get; }
 }

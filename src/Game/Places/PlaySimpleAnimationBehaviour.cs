@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Places;
 
-/// Plays an animation for a while, with something in the hands if need be.
+/// <summary>Plays an animation for a while, with something in the hands if need be.</summary>
 public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
 {
     public enum PlayType { Duration, PlayOnce, Loop }
@@ -20,7 +20,7 @@ public sealed class PlaySimpleAnimationBehaviour : SmartActionObjectBehaviour
 
     public PlayType playType;
 
-    /// In seconds, more or less.
+    /// <summary>In seconds, more or less.</summary>
     public float duration, durationDeviation;
     public EquipmentItem[] equipments = [];
     public bool resetOnComplete = true;

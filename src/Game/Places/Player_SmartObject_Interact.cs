@@ -9,7 +9,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Places;
 
-/// The hero uses a spot by standing still beside it, and leaves it by walking on.
+/// <summary>The hero uses a spot by standing still beside it, and leaves it by walking on.</summary>
 public sealed class Player_SmartObject_Interact : Component
 {
     MovementEngine engine = null!;
@@ -20,7 +20,7 @@ public sealed class Player_SmartObject_Interact : Component
     public string findTagGO = "";
     public required LayerMask layermask;
 
-    /// None: every kind.
+    /// <summary>None: every kind.</summary>
     public List<SmartObjectTag> availableTags = [];
     public required CharacterSmartActionSystem smartActionSystem;
 
@@ -42,7 +42,14 @@ public sealed class Player_SmartObject_Interact : Component
             return;
         }
         Release();
-        if (!smartActionSystem.FindSmartActionObject(findRadius, findTagGO, layermask, availableTags.Count > 0 ? availableTags : null, out var spot, out _, findClamed: true)
+        if (!smartActionSystem.FindSmartActionObject(
+            findRadius,
+            findTagGO,
+            layermask,
+            availableTags.Count > 0 ? availableTags : null,
+            out var spot,
+            out _,
+            findClamed: true)
             || CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement)
             return;
         if (spot is { CurrentState: SmartActionObject.State.Claimed, IsRunning: false, Actor: { } owner })
@@ -54,7 +61,7 @@ public sealed class Player_SmartObject_Interact : Component
         SetMovementState(false);
     }
 
-    /// Nobody stays rooted to the spot because this was switched off.
+    /// <summary>Nobody stays rooted to the spot because this was switched off.</summary>
     protected override void OnDisable()
     {
         smartActionSystem.UnclaimCurrentObject();

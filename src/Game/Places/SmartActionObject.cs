@@ -11,7 +11,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Places;
 
-/// A spot that one person at a time uses: a stove, a bench, a pump. It knows whom it admits and what is done there.
+/// <summary>A spot that one person at a time uses: a stove, a bench, a pump. It knows whom it admits and what is done there.</summary>
 public sealed class SmartActionObject : Component
 {
     public enum State { Free, Claimed }
@@ -23,17 +23,17 @@ public sealed class SmartActionObject : Component
     public SmartObjectTag tag;
     public List<SmartActionActorTag> availableForActors = [];
 
-    /// Within which others find it.
+    /// <summary>Within which others find it.</summary>
     public float radius = 0.5f;
 
-    /// Whoever uses it may be called away.
+    /// <summary>Whoever uses it may be called away.</summary>
     public bool canBeInteruptedSoft = true;
 
-    /// Whoever uses it stands exactly here.
+    /// <summary>Whoever uses it stands exactly here.</summary>
     public bool alignActor;
     public float alignDuration = 0.25f;
 
-    /// The hero needn't stand still for it.
+    /// <summary>The hero needn't stand still for it.</summary>
     public bool canBeInteractedInMovement;
     public SmartActionObjectBehaviour? actionBehaviour;
 
@@ -85,7 +85,7 @@ public sealed class SmartActionObject : Component
         return true;
     }
 
-    /// False when the spot isn't this person's, or nothing can be done here now.
+    /// <summary>False when the spot isn't this person's, or nothing can be done here now.</summary>
     public bool StartAction(SceneObject actor, SmartActionActorTag actorTag, IDiNode hostContainer, SmartActionObjectBehaviour? customAction = null)
     {
         if (Actor != actor || !IsActorFilterPassed(actorTag))
@@ -110,7 +110,7 @@ public sealed class SmartActionObject : Component
         return false;
     }
 
-    /// Gently, it refuses when whoever uses it mustn't be called away.
+    /// <summary>Gently, it refuses when whoever uses it mustn't be called away.</summary>
     public bool InteruptAction(bool force)
     {
         if (!IsRunning || !force && !canBeInteruptedSoft)
@@ -153,7 +153,7 @@ public sealed class SmartActionObject : Component
         OnStartAction?.Invoke();
     }
 
-    /// Nobody is pushed from the spot that he uses, or walks away from it by himself.
+    /// <summary>Nobody is pushed from the spot that he uses, or walks away from it by himself.</summary>
     void Hold(SceneObject actor)
     {
         LetGo();

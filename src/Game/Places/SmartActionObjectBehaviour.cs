@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// What is done at a spot: it runs until it ends itself or the spot interrupts it.
+/// <summary>What is done at a spot: it runs until it ends itself or the spot interrupts it.</summary>
 public abstract class SmartActionObjectBehaviour
 {
     public event Action? OnComplete, OnInterupt;

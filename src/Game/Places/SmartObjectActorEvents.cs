@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Places;
 
-/// Lights the burner in the hands of whoever uses the spot beside it, and puts it out.
+/// <summary>Lights the burner in the hands of whoever uses the spot beside it, and puts it out.</summary>
 public sealed class SmartObjectActorEvents : Component
 {
     SmartActionObject so = null!;

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// Only tells that somebody has come; the spot ends it.
+/// <summary>Only tells that somebody has come; the spot ends it.</summary>
 public sealed class SmartObjectCustomEvent : SmartActionObjectBehaviour
 {
     public event Action? onEnter;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Places;
 
-/// What a spot is for, and what a villager can work as.
+/// <summary>What a spot is for, and what a villager can work as.</summary>
 public enum SmartObjectTag
 {
     Default = 0,

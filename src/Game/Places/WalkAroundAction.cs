@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Places;
 
-/// Strolls about at a place with a rest here and there, as long as there is one for him.
+/// <summary>Strolls about at a place with a rest here and there, as long as there is one for him.</summary>
 public sealed class WalkAroundAction(Func<WalkPoint?> place) : Motion.StateMachines.Action
 {
     const float SecondsToRest = 3;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// Somewhere to stroll to.
+/// <summary>Somewhere to stroll to.</summary>
 public sealed class WalkPoint : Component
 {
     const int Tries = 10;
@@ -14,7 +14,7 @@ public sealed class WalkPoint : Component
     public bool Available = true;
     public float radius = 1;
 
-    /// Only points that nothing separates from the middle.
+    /// <summary>Only points that nothing separates from the middle.</summary>
     public bool raycastCheck;
 
     public Vector3 GetRandomPointInRadius()

@@ -3,10 +3,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Places;
 
-/// The end of a journey, for those who wait for it without travelling themselves.
+/// <summary>The end of a journey, for those who wait for it without travelling themselves.</summary>
 public static class WayHome
 {
-    /// The hero is asked whether he wants to go, and he goes.
+    /// <summary>The hero is asked whether he wants to go, and he goes.</summary>
     public static event Action? OnLeavePopupShow, OnLeave;
 
     static WayHome() => ProcessState.OnReset(() => (OnLeavePopupShow, OnLeave) = (null, null));

@@ -11,7 +11,7 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Places;
 
-/// Works at a building: with tools in hand while it is busy, standing by while it is not.
+/// <summary>Works at a building: with tools in hand while it is busy, standing by while it is not.</summary>
 public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
 {
     Animator animator = null!;
@@ -24,7 +24,7 @@ public sealed class WorkAtPlaceCharacter : SmartActionObjectBehaviour
     public required IActorWorkPlace WorkPlace;
     public List<EquipmentItem> equips = [];
 
-    /// Leaves when there is nothing more to do, and nobody begins before there is.
+    /// <summary>Leaves when there is nothing more to do, and nobody begins before there is.</summary>
     public bool exitWhenWorkComplete;
     public float transitionTime = 0.25f;
     public string animationKey = "";

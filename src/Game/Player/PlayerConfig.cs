@@ -3,7 +3,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Player;
 
-/// How far and how wide the hero strikes with bare hands: metres, and degrees of the full opening.
+/// <summary>How far and how wide the hero strikes with bare hands: metres, and degrees of the full opening.</summary>
 public sealed class PlayerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Radius = "Extraction Base Radius", TriggerAngle = "Extraction Base Trigger Angle", SplashAngle = "Extraction Base Hit Splash Angle";

@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player;
 
-/// Marks the hero, so that he is found and told from villagers, and knows the numbers he begins with. It shares its
-/// object with his <see cref="GameplayAttributes"/>.
+/// <summary>Marks the hero, so that he is found and told from villagers, and knows the numbers he begins with. It shares its
+/// object with his <see cref="GameplayAttributes"/>.</summary>
 public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
 {
     const float DiggingSpeed = 2, DiggingTurn = 360, BareHands = 1;
@@ -28,7 +28,7 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
         User.GetSession().onGameFailed -= Hold;
     }
 
-    /// The hero stands still, until the input is enabled again.
+    /// <summary>The hero stands still, until the input is enabled again.</summary>
     public static void Hold()
     {
         User.GetInput().inputEnabled = false;
@@ -36,7 +36,7 @@ public sealed class PlayerRoot : Component, GameplayAttributes.IAtributesInit
             hero.GetInChildren<MovementEngine>()?.Stop();
     }
 
-    /// For each piece that flies out of his bag, so that he is seen throwing it.
+    /// <summary>For each piece that flies out of his bag, so that he is seen throwing it.</summary>
     public void Throw() => Get<EventBus>()?.SignalInvoke(DropCubesAnimBehaviour.Signal);
 
     public void Init(GameplayAttributes attributes)

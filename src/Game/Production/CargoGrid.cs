@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// Which thing lies in which cell of a pile. Whatever others have destroyed has left its cell.
+/// <summary>Which thing lies in which cell of a pile. Whatever others have destroyed has left its cell.</summary>
 public sealed class CargoGrid(Cell size)
 {
     ResourceCargoObject?[,,] things = new ResourceCargoObject?[size.x, size.y, size.z];
@@ -12,7 +12,7 @@ public sealed class CargoGrid(Cell size)
     public Cell Size { get; private set; } = size;
     public ResourceCargoObject?[,,] Things => things;
 
-    /// What <see cref="Count"/> found the last time.
+    /// <summary>What <see cref="Count"/> found the last time.</summary>
     public int LastCount { get; private set; }
 
     public ResourceCargoObject? this[Cell cell]
@@ -41,7 +41,7 @@ public sealed class CargoGrid(Cell size)
 
     public int HighestLayer => Find(Axis.Z, out _, out var cell, isLast: true) ? cell.y : 0;
 
-    /// On how many things one lies in that cell.
+    /// <summary>On how many things one lies in that cell.</summary>
     public int CountBelow(Cell cell)
     {
         int below = 0;
@@ -51,7 +51,7 @@ public sealed class CargoGrid(Cell size)
         return below;
     }
 
-    /// The first thing on the way through all cells in that order, or the last one; of one item only, when it is named.
+    /// <summary>The first thing on the way through all cells in that order, or the last one; of one item only, when it is named.</summary>
     public bool Find(Axis order, [NotNullWhen(true)] out ResourceCargoObject? thing, out Cell cell, CommonItem? item = null, bool isLast = false)
     {
         for (int i = 0; i < Size.Volume; i++)
@@ -73,7 +73,7 @@ public sealed class CargoGrid(Cell size)
         return false;
     }
 
-    /// The first one in that order.
+    /// <summary>The first one in that order.</summary>
     public bool FindEmpty(Axis order, out Cell cell)
     {
         for (int i = 0; i < Size.Volume; i++)
@@ -83,7 +83,7 @@ public sealed class CargoGrid(Cell size)
         return false;
     }
 
-    /// The lowest one in the column below.
+    /// <summary>The lowest one in the column below.</summary>
     public bool FindEmptyBelow(Cell top, out Cell cell)
     {
         for (cell = top with { y = 0 }; cell.y < top.y; cell.y++)
@@ -92,7 +92,7 @@ public sealed class CargoGrid(Cell size)
         return false;
     }
 
-    /// What has no cell in the new size is forgotten.
+    /// <summary>What has no cell in the new size is forgotten.</summary>
     public void Resize(Cell size)
     {
         Utilities.ResizeThreeDimArrayWithElements(ref things, size.x, size.y, size.z);

@@ -4,25 +4,25 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Production;
 
-/// How the things of a pile lie, seen from their holder.
+/// <summary>How the things of a pile lie, seen from their holder.</summary>
 public sealed class CargoLayout
 {
-    /// Metres from cell to cell along x and z.
+    /// <summary>Metres from cell to cell along x and z.</summary>
     public Vector2 spacing;
 
-    /// How high the lowest layer is, and what is added to the height of each thing.
+    /// <summary>How high the lowest layer is, and what is added to the height of each thing.</summary>
     public float heightPadding = 0.5f, heightSpacing;
 
-    /// The pile is centred on its holder, except along these axes: there it begins at the holder.
+    /// <summary>The pile is centred on its holder, except along these axes: there it begins at the holder.</summary>
     public Axis extendAxis;
 
-    /// Of a thing that lies on so many others.
+    /// <summary>Of a thing that lies on so many others.</summary>
     public float Height(int below) => heightPadding + below * (heightSpacing + ResourceCargoObject.GetResourceHeight());
 
     public Vector3 Place(Cell cell, Cell size, int below) =>
         new(spacing.X * cell.x - Middle(Axis.X, spacing.X, size.x), Height(below), spacing.Y * cell.z - Middle(Axis.Z, spacing.Y, size.z));
 
-    /// Round the whole pile, however much lies there.
+    /// <summary>Round the whole pile, however much lies there.</summary>
     public Bounds Box(Cell size)
     {
         var whole = new Vector3(spacing.X * (size.x - 1) + 1, size.y, spacing.Y * (size.z - 1) + 1);

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// What is heard when something is thrown onto a pile. Of many things at once one is enough.
+/// <summary>What is heard when something is thrown onto a pile. Of many things at once one is enough.</summary>
 public sealed class CargoSound
 {
     double next;
@@ -13,7 +13,7 @@ public sealed class CargoSound
     public AudioSource? source;
     public float minVolume = 0.8f, maxVolume = 1, minPitch = 0.9f, maxPitch = 1.1f;
 
-    /// Seconds from one sound to the next.
+    /// <summary>Seconds from one sound to the next.</summary>
     public float cooldown = 0.1f;
 
     public void Play(CommonItem thrown)

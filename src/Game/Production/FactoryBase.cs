@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes it.
+/// <summary>Sets a machine going as soon as it stands. Its object's name is the machine's, also in the table that tunes it.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 {
@@ -14,13 +14,13 @@ public sealed class FactoryBase : Component, ITableRowSource<TableData.Row>
 
     public required ResourcesFactory resourcesFactory;
 
-    /// Has to be built first.
+    /// <summary>Has to be built first.</summary>
     public Building? building;
 
-    /// The sound, by name, of each of the building's levels.
+    /// <summary>The sound, by name, of each of the building's levels.</summary>
     public string clipKey = "";
 
-    /// Shown from when the machine works.
+    /// <summary>Shown from when the machine works.</summary>
     public SceneObject? helpArrow;
 
     protected override void OnCreate()

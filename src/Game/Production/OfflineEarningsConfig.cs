@@ -3,13 +3,13 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production;
 
-/// What goes on while the game is closed, and how fast.
+/// <summary>What goes on while the game is closed, and how fast.</summary>
 public sealed class OfflineEarningsConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
-    /// Pieces that go in and come out each time; an output of 0 is the price that the building has just now.
+    /// <summary>Pieces that go in and come out each time; an output of 0 is the price that the building has just now.</summary>
     public int Input, Output = 1;
 
-    /// Times a second.
+    /// <summary>Times a second.</summary>
     public float CraftPerSecond;
 
     public TableData.Row Export() => new(name, (nameof(Input), Input), (nameof(Output), Output), (nameof(CraftPerSecond), CraftPerSecond));

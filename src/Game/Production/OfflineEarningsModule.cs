@@ -7,8 +7,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// Makes up for the time in which the game was closed: so many pieces come onto one pile, made of nothing or of what lies
-/// on another one. Both piles have loaded before, and their owners have given them their size.
+/// <summary>Makes up for the time in which the game was closed: so many pieces come onto one pile, made of nothing or of what lies
+/// on another one. Both piles have loaded before, and their owners have given them their size.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class OfflineEarningsModule : Component, ISaveable
 {
@@ -19,27 +19,27 @@ public sealed class OfflineEarningsModule : Component, ISaveable
 
     public sealed class CargoSettings
     {
-        /// Pieces each time.
+        /// <summary>Pieces each time.</summary>
         public int count = 1;
         public CommonItem? resource;
         public required ResourcesCargo cargo;
     }
 
-    /// Otherwise its owner calls <see cref="Run"/>.
+    /// <summary>Otherwise its owner calls <see cref="Run"/>.</summary>
     public bool autoRun = true;
 
-    /// What is turned into the output.
+    /// <summary>What is turned into the output.</summary>
     public CargoSettings? input;
     public required CargoSettings output;
 
-    /// It takes its time, and earns for it when it needs no input; else all that lies on the input pile is turned at once.
+    /// <summary>It takes its time, and earns for it when it needs no input; else all that lies on the input pile is turned at once.</summary>
     public bool GenerateOffline;
     public float CraftPerSecond;
 
-    /// Where the numbers come from, when they don't stand here.
+    /// <summary>Where the numbers come from, when they don't stand here.</summary>
     public OfflineEarningsConfig? config;
 
-    /// Makes what this one needs, and goes first.
+    /// <summary>Makes what this one needs, and goes first.</summary>
     public OfflineEarningsModule? supplier;
 
     bool isDone;
@@ -74,7 +74,7 @@ public sealed class OfflineEarningsModule : Component, ISaveable
         supplier?.done += () => CheckCargo();
     }
 
-    /// Once, as soon as both piles hold again what they held.
+    /// <summary>Once, as soon as both piles hold again what they held.</summary>
     public bool CheckCargo()
     {
         if (!output.cargo.IsLoaded || input is { cargo.IsLoaded: false } || supplier is { sceneObject.IsActive: true, isDone: false })

@@ -10,7 +10,7 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
 
-/// Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster.
+/// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster.</summary>
 public sealed class Player_Cargo_Interact : Component
 {
     const float SecondsToFly = 0.5f;
@@ -25,7 +25,7 @@ public sealed class Player_Cargo_Interact : Component
     public required LayerMask mask;
     public float radius = 2;
 
-    /// Seconds from one drop to the next and pieces in each, at first and at full speed.
+    /// <summary>Seconds from one drop to the next and pieces in each, at first and at full speed.</summary>
     public Vector2 dropSpeedRange = new(0.15f, 0.05f);
     public (int first, int last) dropCountRange = (1, 1);
     public float timeForMaxDropAcceleration = 1.5f;
@@ -62,7 +62,7 @@ public sealed class Player_Cargo_Interact : Component
         return nearest;
     }
 
-    /// A pile that is full refuses, and the bag keeps the piece.
+    /// <summary>A pile that is full refuses, and the bag keeps the piece.</summary>
     void Drop(ResourcesCargo cargo, int count)
     {
         if (!cargo.playerCanAddResources || cargo.cargoResourceType is not { } item)

@@ -8,24 +8,24 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production;
 
-/// How much room a pile has at each level of its owner. Each pile raises a copy of its own; the owner saves the level and
-/// raises it again after loading.
+/// <summary>How much room a pile has at each level of its owner. Each pile raises a copy of its own; the owner saves the level and
+/// raises it again after loading.</summary>
 public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Quantity = "quantity", Amount = "amount";
 
-    /// How many things there are at each level, and how many of the item each of them stands for. Amounts other than 1
-    /// suit piles that only give out: whoever brings a thing pays one item for it.
+    /// <summary>How many things there are at each level, and how many of the item each of them stands for. Amounts other than 1
+    /// suit piles that only give out: whoever brings a thing pays one item for it.</summary>
     public List<int> levels = [], levelsAmount = [];
 
-    /// From 0.
+    /// <summary>From 0.</summary>
     public int Level { get; private set; }
 
     public bool IsMax => Level >= levels.Count;
     public List<int> LevelsList => levels;
     public int LevelValue => levels[Math.Clamp(Level, 0, levels.Count - 1)];
 
-    /// All amounts are 1.
+    /// <summary>All amounts are 1.</summary>
     public static ResourceCargoConfig Of(string name, params ReadOnlySpan<int> levels)
     {
         var config = new ResourceCargoConfig { name = name, levels = [.. levels] };
@@ -54,7 +54,7 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         Apply(resourceCargo);
     }
 
-    /// What panels show of this level and of the next.
+    /// <summary>What panels show of this level and of the next.</summary>
     public int GetCurrentLevelValue() => ValueAt(Level);
     public int GetNextCargoValue() => ValueAt(Level + 1);
 
@@ -69,7 +69,7 @@ public sealed class ResourceCargoConfig : ConfigurationAsset, ITableRowSource<Ta
         return row;
     }
 
-    /// Levels count in the order of their columns; without an amount it is 1. Of a row that can't be read nothing is taken.
+    /// <summary>Levels count in the order of their columns; without an amount it is 1. Of a row that can't be read nothing is taken.</summary>
     public void Import(TableData.Row row)
     {
         if (row.RowKey != name)

@@ -10,7 +10,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// One thing on a pile. It sits on a pickup for as long as that belongs to a pile, and tells the pile when it goes.
+/// <summary>One thing on a pile. It sits on a pickup for as long as that belongs to a pile, and tells the pile when it goes.</summary>
 public sealed class ResourceCargoObject : Component
 {
     const float Height = 0.25f, Arc = 3, SecondsToScale = 0.25f;
@@ -20,13 +20,13 @@ public sealed class ResourceCargoObject : Component
 
     public CommonItem Data { get; private set; } = null!;
 
-    /// The pile that holds it now, or held it last.
+    /// <summary>The pile that holds it now, or held it last.</summary>
     public ResourcesCargo? cargo { get; internal set; }
 
-    /// Its layer in the pile, from the ground up.
+    /// <summary>Its layer in the pile, from the ground up.</summary>
     public int HeightYNormalize { get; internal set; }
 
-    /// It can be picked up, and nobody has begun to.
+    /// <summary>It can be picked up, and nobody has begun to.</summary>
     internal bool IsCollectable => trigger is { Enabled: true };
 
     public void Init(CommonItem element, ResourcesCargo cargo)
@@ -42,7 +42,7 @@ public sealed class ResourceCargoObject : Component
 
     public void SetPosition(Vector3 pos) => transform.Position = pos;
 
-    /// Whether it can be picked up.
+    /// <summary>Whether it can be picked up.</summary>
     public void SetActive(bool state)
     {
         if (trigger is not null)
@@ -59,7 +59,7 @@ public sealed class ResourceCargoObject : Component
 
     public void ModifyRotation(Quaternion rotation) => transform.Rotation = rotation;
 
-    /// Straight there.
+    /// <summary>Straight there.</summary>
     public void MoveTo(Vector3 position, Quaternion rotation, float time, Action? onComplete = null)
     {
         var (start, turn) = (transform.Position, transform.Rotation);
@@ -70,7 +70,7 @@ public sealed class ResourceCargoObject : Component
         });
     }
 
-    /// In an arc, looking where it flies; it can vanish on arrival.
+    /// <summary>In an arc, looking where it flies; it can vanish on arrival.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, float time, bool hide, Action? onComplete = null)
     {
         sceneObject.SetActive(true);
@@ -92,7 +92,7 @@ public sealed class ResourceCargoObject : Component
         }
     }
 
-    /// In an arc, turning by and by into its direction of travel or else into the given rotation.
+    /// <summary>In an arc, turning by and by into its direction of travel or else into the given rotation.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, Action? onComplete = null)
     {
         sceneObject.SetActive(true);
@@ -106,7 +106,7 @@ public sealed class ResourceCargoObject : Component
         });
     }
 
-    /// Grows from nothing.
+    /// <summary>Grows from nothing.</summary>
     public void ShowScale(float scale)
     {
         transform.LocalScale = Vector3.Zero;
@@ -122,10 +122,10 @@ public sealed class ResourceCargoObject : Component
         scaleTween?.Kill();
     }
 
-    /// Back to its pool, and out of its pile.
+    /// <summary>Back to its pool, and out of its pile.</summary>
     public void Destroy() => PoolService.Destroy(sceneObject);
 
-    /// It goes back to its pool, from where the pickup comes again without this.
+    /// <summary>It goes back to its pool, from where the pickup comes again without this.</summary>
     public void ReleaseFromCargo()
     {
         Leave();

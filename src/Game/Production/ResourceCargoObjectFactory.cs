@@ -6,7 +6,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production;
 
-/// Makes the things on piles: as the item looks there ("cargo"), or else as it lies on the ground.
+/// <summary>Makes the things on piles: as the item looks there ("cargo"), or else as it lies on the ground.</summary>
 public static class ResourceCargoObjectFactory
 {
     public static ResourceCargoObject InstantiateCargoObject(CommonItem element, ResourcesCargo cargo, string source)

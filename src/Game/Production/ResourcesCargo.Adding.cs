@@ -7,12 +7,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// How things come on the pile. What counts is there at once, however long it flies.
+/// <summary>How things come on the pile. What counts is there at once, however long it flies.</summary>
 public sealed partial class ResourcesCargo
 {
     const float SecondsFromPile = 0.5f;
 
-    /// False when it is full.
+    /// <summary>False when it is full.</summary>
     public bool AddResource(CommonItem resource)
     {
         if (!FindRoom(out var cell))
@@ -22,7 +22,7 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// It flies there from that point in the world.
+    /// <summary>It flies there from that point in the world.</summary>
     public bool AddResourceAndTween(CommonItem resource, Vector3 startPos, float tweenSpeed)
     {
         if (!FindRoom(out var cell))
@@ -33,7 +33,7 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// Takes over what was taken from another pile.
+    /// <summary>Takes over what was taken from another pile.</summary>
     public bool AddResourceAndTween(ResourceCargoObject cargoObject)
     {
         if (!FindRoom(out var cell))
@@ -42,7 +42,7 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// Into that cell, whatever the capacity.
+    /// <summary>Into that cell, whatever the capacity.</summary>
     public void AddResource(CommonItem resource, Cell cell, bool startScale)
     {
         if (!HasCell(cell))
@@ -84,7 +84,7 @@ public sealed partial class ResourcesCargo
             AddResource(resource);
     }
 
-    /// Two in each frame.
+    /// <summary>Two in each frame.</summary>
     public void GenerateResourcesPeriod(CommonItem resource, int count, float startDelay)
     {
         StartRoutine(Steps());
@@ -100,7 +100,7 @@ public sealed partial class ResourcesCargo
         }
     }
 
-    /// The next cell to be filled.
+    /// <summary>The next cell to be filled.</summary>
     public bool GetFreeSlotCoord(Axis axis, out Cell cell)
     {
         cell = default;
@@ -131,7 +131,7 @@ public sealed partial class ResourcesCargo
         return one;
     }
 
-    /// From now on it belongs to this pile.
+    /// <summary>From now on it belongs to this pile.</summary>
     void Hold(ResourceCargoObject one, Cell cell)
     {
         grid![cell] = one;

@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// What the pile holds from one game to the next.
+/// <summary>What the pile holds from one game to the next.</summary>
 public sealed partial class ResourcesCargo
 {
     public sealed class ResourcesCargoSaveData
@@ -24,7 +24,7 @@ public sealed partial class ResourcesCargo
         public Cell pos;
     }
 
-    /// Lies in layers that the pile doesn't have yet: its owner raises it after the load.
+    /// <summary>Lies in layers that the pile doesn't have yet: its owner raises it after the load.</summary>
     List<ResourceSlot> pending = [];
     bool onStartGenerated;
 
@@ -67,7 +67,7 @@ public sealed partial class ResourcesCargo
                 Place(slot);
     }
 
-    /// One that can't be placed costs only itself.
+    /// <summary>One that can't be placed costs only itself.</summary>
     void Place(ResourceSlot slot)
     {
         try

@@ -8,10 +8,10 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 
-/// How large the pile may grow, and where its things lie then.
+/// <summary>How large the pile may grow, and where its things lie then.</summary>
 public sealed partial class ResourcesCargo
 {
-    /// A capacity of 0 is one for each cell. A new array is empty; the old one is left to the caller.
+    /// <summary>A capacity of 0 is one for each cell. A new array is empty; the old one is left to the caller.</summary>
     public void SetCapacity(Cell size, bool newArray, int capacityCount)
     {
         if (newArray)
@@ -27,14 +27,14 @@ public sealed partial class ResourcesCargo
             PlacePending();
     }
 
-    /// Grows along that axis until so many fit. The pile is empty then.
+    /// <summary>Grows along that axis until so many fit. The pile is empty then.</summary>
     public void SetAxisCapacity(int capacity, Axis growAxis)
     {
         if (growAxis != Axis.None)
             SetCapacity(Grown(capacity, growAxis), newArray: true, capacity);
     }
 
-    /// Keeps what has a place in the new size.
+    /// <summary>Keeps what has a place in the new size.</summary>
     public void ResizeAxisCapacity(int capacity, Axis growAxis)
     {
         if (grid is null)
@@ -59,7 +59,7 @@ public sealed partial class ResourcesCargo
 
     public Vector3 GetResourcePosition(Cell cell) => resourcesHolder.Point(layout.Place(cell, maxResources, grid?.CountBelow(cell) ?? 0));
 
-    /// Things lie on each other, whatever gaps there are between their cells.
+    /// <summary>Things lie on each other, whatever gaps there are between their cells.</summary>
     public float GetResourceSumHeight(Cell cell) => layout.Height(grid?.CountBelow(cell) ?? 0);
 
     public void UpdateResourcesPosition()
@@ -69,7 +69,7 @@ public sealed partial class ResourcesCargo
                 one.SetPosition(GetResourcePosition(cell));
     }
 
-    /// The box round the whole pile, seen from the pile's object.
+    /// <summary>The box round the whole pile, seen from the pile's object.</summary>
     public Bounds GetLocalBounds()
     {
         var box = layout.Box(maxResources);

@@ -9,7 +9,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// How things leave the pile: taken from the top by somebody who wants them, or removed from the bottom.
+/// <summary>How things leave the pile: taken from the top by somebody who wants them, or removed from the bottom.</summary>
 public sealed partial class ResourcesCargo
 {
     const string PuffEffect = "Character_show";
@@ -17,7 +17,7 @@ public sealed partial class ResourcesCargo
 
     Routine? removing;
 
-    /// The topmost of that item. It belongs to the caller from now on.
+    /// <summary>The topmost of that item. It belongs to the caller from now on.</summary>
     public bool TakeResource(CommonItem resourceType, [NotNullWhen(true)] out ResourceCargoObject? resource) => Take(resourceType, out resource);
 
     public bool TakeAnyResource([NotNullWhen(true)] out ResourceCargoObject? resource) => Take(null, out resource);
@@ -36,7 +36,7 @@ public sealed partial class ResourcesCargo
         return true;
     }
 
-    /// It flies to a point in the world.
+    /// <summary>It flies to a point in the world.</summary>
     public bool RemoveResourceAndTween(CommonItem resource, Vector3 targetPos, bool destroy)
     {
         if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, resource))
@@ -62,14 +62,14 @@ public sealed partial class ResourcesCargo
         CheckDestroyOnRemove();
     }
 
-    /// Somebody else has taken it, such as the hero.
+    /// <summary>Somebody else has taken it, such as the hero.</summary>
     public void RemoveResourceFromArray(ResourceCargoObject obj)
     {
         if (grid?.FindCellOf(obj, out var cell) == true)
             Remove(obj, cell, destroy: false);
     }
 
-    /// The last one goes up in dust.
+    /// <summary>The last one goes up in dust.</summary>
     public void RemoveLastResourceWithFX()
     {
         if (grid is null || !grid.Find(Axis.Y, out var one, out var cell, isLast: true))
@@ -82,7 +82,7 @@ public sealed partial class ResourcesCargo
         CheckDestroyOnRemove();
     }
 
-    /// One after the other, every so many seconds, until it is stopped.
+    /// <summary>One after the other, every so many seconds, until it is stopped.</summary>
     public void RemoveResourcePerTick(float tick)
     {
         StopRemoveResourcesPerTick();
@@ -100,7 +100,7 @@ public sealed partial class ResourcesCargo
 
     public void StopRemoveResourcesPerTick() => removing?.Stop();
 
-    /// For whoever has taken something away without the pile.
+    /// <summary>For whoever has taken something away without the pile.</summary>
     public void OnElementRemoved() => this.DelayCall(0.01f, () =>
     {
         CheckSlotsChanges();

@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 
-/// A pile of things. Machines take from piles and put on piles, the hero brings to some and collects from others.
+/// <summary>A pile of things. Machines take from piles and put on piles, the hero brings to some and collects from others.</summary>
 [ExecutionOrder(Turn.Piles)]
 public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
 {
@@ -23,73 +23,73 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
 
     internal static readonly ResourceCargoObject?[,,] Nothing = new ResourceCargoObject?[0, 0, 0];
 
-    /// None before the pile is created.
+    /// <summary>None before the pile is created.</summary>
     CargoGrid? grid;
     bool _isFull;
 
-    /// How many cells there are in each direction.
+    /// <summary>How many cells there are in each direction.</summary>
     public Cell maxResources;
 
-    /// How many things it takes; 0 for one in each cell.
+    /// <summary>How many things it takes; 0 for one in each cell.</summary>
     public int capacity;
 
-    /// Y piles up column by column, X and Z layer by layer.
+    /// <summary>Y piles up column by column, X and Z layer by layer.</summary>
     public Axis addAxis = Axis.Y;
     public CargoLayout layout = new();
     public CargoSound sound = new();
 
-    /// The hero may take from it, and bring to it.
+    /// <summary>The hero may take from it, and bring to it.</summary>
     public bool collectableResources = true, playerCanAddResources = true;
     public bool destoyIfBecameEmpty;
 
-    /// In a new game it is full of its item.
+    /// <summary>In a new game it is full of its item.</summary>
     public bool fullAtStart;
 
-    /// It lies inside a machine: what comes flies to <see cref="factoryLoad"/> and vanishes.
+    /// <summary>It lies inside a machine: what comes flies to <see cref="factoryLoad"/> and vanishes.</summary>
     public bool hideViews;
     public Transform? factoryLoad;
 
-    /// Where its things come from, as the bag records it.
+    /// <summary>Where its things come from, as the bag records it.</summary>
     public string source = "";
 
-    /// For its things, in place of their own.
+    /// <summary>For its things, in place of their own.</summary>
     public float? resourceScale, triggerRadius;
     public Quaternion? resourceRotation;
 
-    /// How many of the item each thing stands for.
+    /// <summary>How many of the item each thing stands for.</summary>
     public int resourceAmount = 1;
 
-    /// Doesn't count anew whenever somebody asks.
+    /// <summary>Doesn't count anew whenever somebody asks.</summary>
     public bool catchCount = true;
     public bool save = true;
 
-    /// Tells how much was loaded.
+    /// <summary>Tells how much was loaded.</summary>
     public bool debug;
 
-    /// How much room there is at each level of its owner; the pile raises a copy of its own.
+    /// <summary>How much room there is at each level of its owner; the pile raises a copy of its own.</summary>
     public ResourceCargoConfig? config;
 
-    /// What it is for. It can hold other things too.
+    /// <summary>What it is for. It can hold other things too.</summary>
     public CommonItem? cargoResourceType;
 
-    /// Holds the things.
+    /// <summary>Holds the things.</summary>
     public required Transform resourcesHolder;
 
-    /// A plate under the pile, and how far it reaches beyond on each side.
+    /// <summary>A plate under the pile, and how far it reaches beyond on each side.</summary>
     public RectTransform? platrformSprite;
     public float platformOffset;
 
-    /// Shows what the pile is for.
+    /// <summary>Shows what the pile is for.</summary>
     public Image? resourceSprite;
 
     public event Action? onResourceAdded, onResourceRemove, onElementRemoved;
     public event Action? onCapacityChanged, onMoveInsideCargo;
 
-    /// Something is different, whatever it was.
+    /// <summary>Something is different, whatever it was.</summary>
     public event Action? onSlotsChanges;
     public event Action? onCargoFull, onCargoHasEmptySlot;
 
-    /// What the pile held in the last game is back.
+    /// <summary>What the pile held in the last game is back.</summary>
     public event Action? OnLoad;
 
     public ResourceCargoObject?[,,]? ResourcesObjects => grid?.Things;
@@ -97,7 +97,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     public int count => GetOccupiedSlotsCount();
     public int ResourceAmount => resourceAmount;
 
-    /// How many have ever been thrown onto it, those included that are gone again.
+    /// <summary>How many have ever been thrown onto it, those included that are gone again.</summary>
     public int ThrownCount { get; private set; }
 
     protected override void OnCreate()
@@ -125,7 +125,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
         GenerateResources(cargoResourceType, maxResources.Volume);
     }
 
-    /// −1 before the pile is created, when it isn't counted beforehand.
+    /// <summary>−1 before the pile is created, when it isn't counted beforehand.</summary>
     public int GetOccupiedSlotsCount() => catchCount ? grid?.LastCount ?? 0 : grid?.Count() ?? -1;
 
     public int GetFreeSlotsCount() => grid is null && !catchCount ? 0 : capacity - GetOccupiedSlotsCount();
@@ -136,13 +136,13 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
     public int GetItemCount(CommonItem item) => grid?.CountOf(item) ?? 0;
     public Sprite? GetResourceSprite() => resourceSprite?.sprite;
 
-    /// The highest layer in which something lies.
+    /// <summary>The highest layer in which something lies.</summary>
     public float GetResourceHasMaxHeight() => grid?.HighestLayer ?? 0;
 
-    /// Together with all that it holds.
+    /// <summary>Together with all that it holds.</summary>
     public void Destroy() => sceneObject.Destroy();
 
-    /// The end of every change.
+    /// <summary>The end of every change.</summary>
     public void CheckSlotsChanges()
     {
         Recount();
@@ -166,7 +166,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
             grid?.Count();
     }
 
-    /// Notices when something on the pile was destroyed by others.
+    /// <summary>Notices when something on the pile was destroyed by others.</summary>
     IEnumerator<Wait> CalculateCount()
     {
         while (true)
@@ -176,7 +176,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
         }
     }
 
-    /// Things sink to where others were taken away, while somebody looks.
+    /// <summary>Things sink to where others were taken away, while somebody looks.</summary>
     IEnumerator<Wait> MoveResourcesIfHaveSpaceUnder()
     {
         while (true)
@@ -187,7 +187,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
         }
     }
 
-    /// What the hero is just taking stays.
+    /// <summary>What the hero is just taking stays.</summary>
     void Sink()
     {
         for (int x = 0; x < grid!.Size.x; x++)

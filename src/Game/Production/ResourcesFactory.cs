@@ -17,10 +17,10 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production;
 
-/// Turns what lies on one pile into something else on another, piece by piece, also while the game is closed.
+/// <summary>Turns what lies on one pile into something else on another, piece by piece, also while the game is closed.</summary>
 public sealed class ResourcesFactory : Component, ISaveable
 {
-    /// How fast it works. Upgrades raise the numbers.
+    /// <summary>How fast it works. Upgrades raise the numbers.</summary>
     public sealed class CraftSettings
     {
         public float baseValue = 1, upgradeValue, multiplier = 1, upgradeMultiplier;
@@ -28,14 +28,14 @@ public sealed class ResourcesFactory : Component, ISaveable
         public float CraftPerSecond => baseValue * (upgradeValue + 1) * (multiplier + upgradeMultiplier);
     }
 
-    /// A pile, and how many pieces of what go in or come out at once.
+    /// <summary>A pile, and how many pieces of what go in or come out at once.</summary>
     public sealed class CargoSettings
     {
         public int count = 1;
         public required CommonItem resource;
         public required ResourcesCargo cargo;
 
-        /// Where pieces vanish into the machine or come out of it.
+        /// <summary>Where pieces vanish into the machine or come out of it.</summary>
         public required Transform movePoint;
     }
 
@@ -44,7 +44,7 @@ public sealed class ResourcesFactory : Component, ISaveable
         public int currentInputResourceCount;
         public string timestamp = "";
 
-        /// Pieces on their way out, and those still to be made of what was taken in.
+        /// <summary>Pieces on their way out, and those still to be made of what was taken in.</summary>
         public int crafted, owed;
     }
 
@@ -57,33 +57,33 @@ public sealed class ResourcesFactory : Component, ISaveable
     public required CargoSettings input, output;
     public CraftSettings craftSettings = new();
 
-    /// Seconds until a piece is out.
+    /// <summary>Seconds until a piece is out.</summary>
     public float craftTime = 1;
     public bool canCraft = true;
 
-    /// Otherwise it makes its pieces of nothing.
+    /// <summary>Otherwise it makes its pieces of nothing.</summary>
     public bool needResourceInput;
 
-    /// Catches up on what it would have made while the game was closed.
+    /// <summary>Catches up on what it would have made while the game was closed.</summary>
     public bool craftOutOfScene;
 
-    /// Shown while the machine stands.
+    /// <summary>Shown while the machine stands.</summary>
     public SceneObject? uiProgress;
 
-    /// Finished pieces first ride from the one to the other, in metres a second.
+    /// <summary>Finished pieces first ride from the one to the other, in metres a second.</summary>
     public Transform? startPoint, endPoint;
     public float moveSpeed, viewScale = 1;
     public AudioSource? resourceCompliteSound;
 
-    /// It begins to work, it stops, and a piece has been added to the pile.
+    /// <summary>It begins to work, it stops, and a piece has been added to the pile.</summary>
     public event Action? onCraftStarted, onCraftCompleted, onResourceCrafted;
 
-    /// Pieces that are already on their way out, or paid for with what went in.
+    /// <summary>Pieces that are already on their way out, or paid for with what went in.</summary>
     public int Coming => _craftedResourceCount + _craftOutputResourceCount;
 
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
-    /// From 0 to 1 for each piece.
+    /// <summary>From 0 to 1 for each piece.</summary>
     public float CraftProgress { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -103,7 +103,7 @@ public sealed class ResourcesFactory : Component, ISaveable
             ProcessCrafting();
     }
 
-    /// It stands, and works from now on.
+    /// <summary>It stands, and works from now on.</summary>
     public void RunCrafting()
     {
         _isRunning = true;
@@ -123,7 +123,7 @@ public sealed class ResourcesFactory : Component, ISaveable
             _isCrafting = false;
     }
 
-    /// Its piles dwindle meanwhile.
+    /// <summary>Its piles dwindle meanwhile.</summary>
     public void PauseProductionAndStartRemoving(bool state)
     {
         IsPaused = state;
@@ -137,18 +137,18 @@ public sealed class ResourcesFactory : Component, ISaveable
         }
     }
 
-    /// The piles are empty afterwards.
+    /// <summary>The piles are empty afterwards.</summary>
     public void SetInputAxisCapacity(int count, Axis axis) => input.cargo.SetAxisCapacity(count, axis);
     public void SetOutputAxisCapacity(int count, Axis axis) => output.cargo.SetAxisCapacity(count, axis);
 
-    /// The piles keep what they hold.
+    /// <summary>The piles keep what they hold.</summary>
     public void ResizeAxisCapacity(int count, Axis axis)
     {
         input.cargo.ResizeAxisCapacity(count / 2, axis);
         output.cargo.ResizeAxisCapacity(count, axis);
     }
 
-    /// Not before it stands.
+    /// <summary>Not before it stands.</summary>
     public object? Save() => !_isRunning ? null : new CrafterSaveData
     {
         currentInputResourceCount = _craftInputResourceCount + _craftedResourceCount,
@@ -185,7 +185,7 @@ public sealed class ResourcesFactory : Component, ISaveable
             input.cargo.OnLoad += () => CatchUp(timestamp);
     }
 
-    /// As many whole batches as time, material and room allow.
+    /// <summary>As many whole batches as time, material and room allow.</summary>
     void CatchUp(string timestamp)
     {
         float possible = MathF.Min(StringUtilities.SecondsPassedFromTimestamp(timestamp) * CraftSpeed, input.cargo.GetOccupiedSlotsCount());
@@ -225,7 +225,7 @@ public sealed class ResourcesFactory : Component, ISaveable
         _isCrafting = false;
     }
 
-    /// Takes one piece in each frame until there are enough for a batch.
+    /// <summary>Takes one piece in each frame until there are enough for a batch.</summary>
     bool HasMaterial()
     {
         if (_craftOutputResourceCount == 0)

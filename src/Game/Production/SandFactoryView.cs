@@ -8,7 +8,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production;
 
-/// Lets a machine be seen and heard while it works: its tray shakes and rattles.
+/// <summary>Lets a machine be seen and heard while it works: its tray shakes and rattles.</summary>
 public sealed class SandFactoryView : Component
 {
     const float SecondsToRest = 0.2f;
@@ -18,7 +18,7 @@ public sealed class SandFactoryView : Component
 
     public required Transform tray;
 
-    /// How far the tray swings to each side, and how often it goes to and fro in a second.
+    /// <summary>How far the tray swings to each side, and how often it goes to and fro in a second.</summary>
     public Vector3 swing = new(0, 0, 0.05f);
     public float animSpeed = 2;
     public AudioSource? workingSound, startSound, stopSound;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production;
 
-/// Piles that belong to no machine: what the hero takes from them is recorded under this object's name.
+/// <summary>Piles that belong to no machine: what the hero takes from them is recorded under this object's name.</summary>
 public sealed class SetCargoSource : Component
 {
     public required ResourcesCargo[] cargos;

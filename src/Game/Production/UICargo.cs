@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production;
 
-/// Tells over a pile how much lies there, or that it is full, and rises with it.
+/// <summary>Tells over a pile how much lies there, or that it is full, and rises with it.</summary>
 public sealed class UICargo : Component
 {
     const float SecondsToRise = 0.1f, RiseForEachLayer = 0.1f;
@@ -16,10 +16,10 @@ public sealed class UICargo : Component
 
     public bool updateHeight = true;
 
-    /// Over the empty pile.
+    /// <summary>Over the empty pile.</summary>
     public float offsetY = 0.5f;
 
-    /// Takes the place of the number when the pile is full.
+    /// <summary>Takes the place of the number when the pile is full.</summary>
     public required RectTransform maxText;
     public required Label countText;
 

@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Production;
 
-/// Shows what a machine makes of what, how far the next piece is and how much still waits.
+/// <summary>Shows what a machine makes of what, how far the next piece is and how much still waits.</summary>
 public sealed class UIFactoryProgress : Component
 {
     bool _isCrafting;
@@ -15,7 +15,7 @@ public sealed class UIFactoryProgress : Component
     public Slider? slider;
     public Image? sliderImage, resourceInputIcon, resourceOutputIcon;
 
-    /// How much waits; hidden when nothing does.
+    /// <summary>How much waits; hidden when nothing does.</summary>
     public Label? factoryStatus;
 
     public event Action? OnProgressStarted, OnProgressEnded;

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// Lists what lies on a pile that can hold several things. It hides while the pile is empty.
+/// <summary>Lists what lies on a pile that can hold several things. It hides while the pile is empty.</summary>
 public sealed class UIResourcesCargo : Component
 {
     readonly List<UIResourcesCargoSlot> slots = [];
@@ -35,7 +35,7 @@ public sealed class UIResourcesCargo : Component
             slot.SetData(slot.Item!, slot.Item!.DefaultIcon, resourcesCargo.GetItemCount(slot.Item));
     }
 
-    /// Takes away what no longer lies there.
+    /// <summary>Takes away what no longer lies there.</summary>
     public void RemoveUsed()
     {
         for (int i = slots.Count - 1; i >= 0; i--)
@@ -46,7 +46,7 @@ public sealed class UIResourcesCargo : Component
             }
     }
 
-    /// Unless the item is listed already.
+    /// <summary>Unless the item is listed already.</summary>
     public void AddFirstSlot(CommonItem item, Sprite? icon)
     {
         if (slots.Exists(slot => slot.Item == item))

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production;
 
-/// One kind of thing on a pile, and how many of it.
+/// <summary>One kind of thing on a pile, and how many of it.</summary>
 public sealed class UIResourcesCargoSlot : Component
 {
     public required Image fillProgress, icon;
@@ -20,6 +20,6 @@ public sealed class UIResourcesCargoSlot : Component
         countText.text = countItem.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// Empty again when it is all but done.
+    /// <summary>Empty again when it is all but done.</summary>
     public void SetProgressCraft(float value) => fillProgress.fillAmount = value >= 0.95f ? 0 : value;
 }

@@ -4,8 +4,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Pulses;
 
-/// Lets the player feel one kind of work in the hand: an impulse for each request, or a pulse that gets faster as the
-/// work gets stronger. Each feature owns its own.
+/// <summary>Lets the player feel one kind of work in the hand: an impulse for each request, or a pulse that gets faster as the
+/// work gets stronger. Each feature owns its own.</summary>
 public sealed class PulseBehaviour
 {
     readonly PulseType pulseType;
@@ -15,8 +15,8 @@ public sealed class PulseBehaviour
     float minDelay = -1, maxDelay = -1, timer;
     double lastTimePulse = -1;
 
-    /// At the category's pace. Single ones answer every request at once; a manual timer is moved by
-    /// <see cref="UpdateTimer"/>, an automatic one by the requests.
+    /// <summary>At the category's pace. Single ones answer every request at once; a manual timer is moved by
+    /// <see cref="UpdateTimer"/>, an automatic one by the requests.</summary>
     public PulseBehaviour(PulseType pulseType, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
     {
         (this.pulseType, this.hapticType, this.instanceSingle, this.manualTimer) = (pulseType, hapticType, instanceSingle, manualTimer);
@@ -24,14 +24,14 @@ public sealed class PulseBehaviour
         SetPace(config.GetMinBPM(pulseType), config.GetMaxBPM(pulseType));
     }
 
-    /// At a pace of its own.
+    /// <summary>At a pace of its own.</summary>
     public PulseBehaviour(int min, int max, HapticStrength hapticType = HapticStrength.Light, bool instanceSingle = false, bool manualTimer = false)
     {
         (this.hapticType, this.instanceSingle, this.manualTimer) = (hapticType, instanceSingle, manualTimer);
         SetPace(min, max);
     }
 
-    /// From 0, the slow pace, to 1, the fast one.
+    /// <summary>From 0, the slow pace, to 1, the fast one.</summary>
     public void RunPulse(float lerp = 0)
     {
         if (!HapticDevice.isEnabled || !PulseConfig.GetInstance().isEnable || IsSilent)
@@ -42,7 +42,7 @@ public sealed class PulseBehaviour
             PlayPulse(lerp);
     }
 
-    /// Once a frame, by the owner of a manual timer.
+    /// <summary>Once a frame, by the owner of a manual timer.</summary>
     public void UpdateTimer() => timer += GameTime.deltaTime;
 
     bool IsSilent => minBPM == 0 && maxBPM == 0;
@@ -57,7 +57,7 @@ public sealed class PulseBehaviour
             SetPace(min, max);
     }
 
-    /// A new pace begins with its first pulse due.
+    /// <summary>A new pace begins with its first pulse due.</summary>
     void SetPace(int min, int max)
     {
         (minBPM, maxBPM) = (min, max);
@@ -78,7 +78,7 @@ public sealed class PulseBehaviour
         return true;
     }
 
-    /// At most once a frame.
+    /// <summary>At most once a frame.</summary>
     void PlayPulse(float lerp)
     {
         if (lastTimePulse == GameTime.time)

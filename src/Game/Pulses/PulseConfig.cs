@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Pulses;
 
-/// How fast the device pulses for each category. A category without a preset stays silent. The paces go with the
-/// player's save, so that they can be tuned on a device.
+/// <summary>How fast the device pulses for each category. A category without a preset stays silent. The paces go with the
+/// player's save, so that they can be tuned on a device.</summary>
 public sealed class PulseConfig : ConfigurationAsset
 {
     const string Path = "Pulse Config", saveKey = "pulse_config_settings";
@@ -20,7 +20,7 @@ public sealed class PulseConfig : ConfigurationAsset
 
     public bool isEnable = true;
 
-    /// Writes a line for every impulse.
+    /// <summary>Writes a line for every impulse.</summary>
     public bool isEnableLogs;
     public List<PulsePreset> presets = [];
 
@@ -37,7 +37,7 @@ public sealed class PulseConfig : ConfigurationAsset
     public int GetMinBPM(PulseType type) => Find(type)?.minBPM ?? 0;
     public int GetMaxBPM(PulseType type) => Find(type)?.maxBPM ?? 0;
 
-    /// Categories that the configuration lacks are ignored.
+    /// <summary>Categories that the configuration lacks are ignored.</summary>
     public void SetPresets(List<PulsePreset> changed)
     {
         foreach (var preset in changed)

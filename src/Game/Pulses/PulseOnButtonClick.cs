@@ -4,17 +4,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Pulses;
 
-/// Lets the player feel a click on the button beside it.
+/// <summary>Lets the player feel a click on the button beside it.</summary>
 public sealed class PulseOnButtonClick : Component
 {
     PulseBehaviour pulse = null!;
 
     public HapticStrength hapticType = HapticStrength.Light;
 
-    /// At every click, however fast they come.
+    /// <summary>At every click, however fast they come.</summary>
     public bool isSingle = true;
 
-    /// Takes the pace of the category, otherwise its own range.
+    /// <summary>Takes the pace of the category, otherwise its own range.</summary>
     public bool byType = true;
     public PulseType type;
     public (int slow, int fast) rangeBPM = (240, 240);

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Pulses;
 
-/// How fast one category pulses, in beats per minute.
+/// <summary>How fast one category pulses, in beats per minute.</summary>
 public sealed class PulsePreset
 {
     public PulseType type;

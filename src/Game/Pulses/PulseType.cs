@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Pulses;
 
-/// What makes the device pulse. Each has its own pace in the <see cref="PulseConfig"/>.
+/// <summary>What makes the device pulse. Each has its own pace in the <see cref="PulseConfig"/>.</summary>
 public enum PulseType
 {
     Default = 0,

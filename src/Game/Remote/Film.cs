@@ -6,20 +6,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote;
 
-/// An advertisement that covers the game, which stands still meanwhile. It ends by itself or when the player closes it.
+/// <summary>An advertisement that covers the game, which stands still meanwhile. It ends by itself or when the player closes it.</summary>
 public sealed class Film : Component
 {
-    /// Seconds still to go.
+    /// <summary>Seconds still to go.</summary>
     public Label? remaining;
 
-    /// How much has been seen.
+    /// <summary>How much has been seen.</summary>
     public Image? progress;
     public Button? close;
 
-    /// Unseen until the film has loaded.
+    /// <summary>Unseen until the film has loaded.</summary>
     public CanvasGroup? picture;
 
-    /// What is seen when that share of it is over.
+    /// <summary>What is seen when that share of it is over.</summary>
     public event Action<float>? onPlay;
 
     Action<bool> onClose = null!;
@@ -52,7 +52,7 @@ public sealed class Film : Component
 
     protected override void OnDestroy() => GameTime.isHeld = false;
 
-    /// Also when the film is closed in its last moment the callback comes once.
+    /// <summary>Also when the film is closed in its last moment the callback comes once.</summary>
     void End()
     {
         if (!Enabled)

@@ -9,20 +9,20 @@ public static partial class Plovex
     static Translations? translations;
     static PlovexLanguage? language;
 
-    /// What designers have tuned. Read from the shipped files when it is first asked for.
+    /// <summary>What designers have tuned. Read from the shipped files when it is first asked for.</summary>
     public static PlovexGameConfig gameConfig => config ??= ShippedTables.Read();
 
-    /// Every text of the game, read when the first one is asked for.
+    /// <summary>Every text of the game, read when the first one is asked for.</summary>
     public static Translations texts { get => translations ??= Translations.Read(); internal set => translations = value; }
 
-    /// The player's own until another one is chosen.
+    /// <summary>The player's own until another one is chosen.</summary>
     public static PlovexLanguage getCurrentLanguage() => language ??= Translations.LanguageOf(Application.Language);
 
     public static void changeLanguage(PlovexLanguage wanted) => language = wanted;
 
-    /// Throws for a key that has no text.
+    /// <summary>Throws for a key that has no text.</summary>
     public static string getLocalizedString(string key) => texts.Find(key, getCurrentLanguage());
 
-    /// Called by whoever forgets the rest.
+    /// <summary>Called by whoever forgets the rest.</summary>
     static void ForgetFiles() => (config, translations, language) = (null, null, null);
 }

@@ -13,7 +13,7 @@ public static partial class Plovex
     static Film? film;
     static double lastFilmAt;
 
-    /// Without interstitials and banners. Kept on the device, apart from the save.
+    /// <summary>Without interstitials and banners. Kept on the device, apart from the save.</summary>
     public static bool isPremium => Preferences.GetInt(PremiumKey) == 1;
 
     public static void enablePremium() => Preferences.Set(PremiumKey, 1);
@@ -22,7 +22,7 @@ public static partial class Plovex
     public static void showBanner() => Report("banner shown");
     public static void hideBanner() => Report("banner hidden");
 
-    /// Some minutes must have passed since the last film.
+    /// <summary>Some minutes must have passed since the last film.</summary>
     public static bool isInterstitialAvailable(string place, bool countdown) =>
         isRewardedAvailable(place) && !isPremium && !Settings.disableInterstitial
         && GameTime.realTime >= lastFilmAt + standIn.minutesBetweenInterstitials * 60;
@@ -30,7 +30,7 @@ public static partial class Plovex
     public static bool isRewardedAvailable(string place) =>
         isInitialized && film == null && Array.IndexOf(standIn.withoutFilms, place) < 0;
 
-    /// False when nothing is shown; then the callback isn't called.
+    /// <summary>False when nothing is shown; then the callback isn't called.</summary>
     public static bool showInterstitial(string place, Action onClose, bool countdown)
     {
         if (standIn.refusesInterstitials)
@@ -45,7 +45,7 @@ public static partial class Plovex
         return true;
     }
 
-    /// The callback comes once, later, with true for a film that was seen to its end.
+    /// <summary>The callback comes once, later, with true for a film that was seen to its end.</summary>
     public static void showRewarded(string place, Action<bool> onClose) =>
         Show(Settings.rewardedAdUnitId, place, standIn.rewardedSeconds, onClose);
 

@@ -2,7 +2,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote;
 
-/// The game's services on the net: tables, texts, films and reports. A stand-in plays them all.
+/// <summary>The game's services on the net: tables, texts, films and reports. A stand-in plays them all.</summary>
 public static partial class Plovex
 {
     const string StandInFile = "stand-in.json";
@@ -17,13 +17,13 @@ public static partial class Plovex
         (standIn, startedAt) = (new StandIn(), 0);
     });
 
-    /// How they were started.
+    /// <summary>How they were started.</summary>
     public static PlovexConfig Settings { get; private set; } = new();
 
-    /// A moment after the start; never without a network.
+    /// <summary>A moment after the start; never without a network.</summary>
     public static bool isInitialized => Application.IsOnline && GameTime.realTime >= startedAt + standIn.secondsToStart;
 
-    /// Texts and tables are there afterwards.
+    /// <summary>Texts and tables are there afterwards.</summary>
     public static void init(PlovexConfig config)
     {
         Settings = config;
@@ -33,7 +33,7 @@ public static partial class Plovex
         _ = (gameConfig, texts);
     }
 
-    /// Lets a test try what the file would set. Nobody asks the machine for its network: the services don't need it.
+    /// <summary>Lets a test try what the file would set. Nobody asks the machine for its network: the services don't need it.</summary>
     internal static void Play(StandIn wanted)
     {
         standIn = wanted;

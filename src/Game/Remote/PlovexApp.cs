@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote;
 
-/// Starts the services on the net, before the first scene.
+/// <summary>Starts the services on the net, before the first scene.</summary>
 public static class PlovexApp
 {
     public static bool purchasesEnabled = true, notificationsEnabled;

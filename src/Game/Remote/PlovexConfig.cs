@@ -2,10 +2,10 @@ using System;
 
 namespace Dunefall.Game.Remote;
 
-/// How the services on the net are started. The file assets/services.json sets the fields.
+/// <summary>How the services on the net are started. The file assets/services.json sets the fields.</summary>
 public sealed class PlovexConfig
 {
-    /// By which they know the game.
+    /// <summary>By which they know the game.</summary>
     public string appKey = "";
     public string bannerAdUnitId = "", interstitialAdUnitId = "", rewardedAdUnitId = "";
     public bool attributionConfigUpdate;
@@ -16,7 +16,7 @@ public sealed class PlovexConfig
     public Action? onRemoteConfigUpdated { get; set; }
     public Action<int>? onCatalogueReward { get; set; }
 
-    /// The unit and what it earned, or what was shown.
+    /// <summary>The unit and what it earned, or what was shown.</summary>
     public Action<string, double>? onAdRevenuePaid { get; set; }
     public Action<string, string>? onAdDisplayed { get; set; }
     public Action? onNoAdsOffer { get; set; }

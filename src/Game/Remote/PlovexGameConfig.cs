@@ -1,7 +1,7 @@
 namespace Dunefall.Game.Remote;
 
-/// What can be tuned without a new version of the game. A text holds a whole table and is null or empty when the
-/// numbers in the game suffice.
+/// <summary>What can be tuned without a new version of the game. A text holds a whole table and is null or empty when the
+/// numbers in the game suffice.</summary>
 public sealed class PlovexGameConfig
 {
     public string? playerJson, equipmentItemJson, toolsRecipeJson, buildingsRecipeJson, resourceCargosJson, expeditionEnergy;
@@ -9,12 +9,12 @@ public sealed class PlovexGameConfig
     public string? sandPresetConfigJson, kitchenLevelsJson, waterCollectorLevelsJson, iapPurchasesJson, gemsCurrencyJson, videoSkipJson;
     public string? questsGemsGiveCountJson, skillsJson;
 
-    /// 1 switches all purchases off.
+    /// <summary>1 switches all purchases off.</summary>
     public int disable_IAP;
 
-    /// Which of the base camera presets the game begins with.
+    /// <summary>Which of the base camera presets the game begins with.</summary>
     public int camera_preset;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public int rateus_show_popup_delay = 150;
 }

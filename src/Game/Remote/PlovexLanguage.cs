@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote;
 
-/// The languages that the game speaks. Names and numbers are stored.
+/// <summary>The languages that the game speaks. Names and numbers are stored.</summary>
 public enum PlovexLanguage
 {
     Chinese = 6,

@@ -9,10 +9,10 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote;
 
-/// Settings that people edit by hand. What is no good is named in the log and keeps its default.
+/// <summary>Settings that people edit by hand. What is no good is named in the log and keeps its default.</summary>
 public static class SettingsFile
 {
-    /// Fills the public fields that the file in the asset folder names.
+    /// <summary>Fills the public fields that the file in the asset folder names.</summary>
     public static void Read(string file, object settings)
     {
         string path = AssetFolder.PathOf(file);

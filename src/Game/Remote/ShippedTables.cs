@@ -4,8 +4,8 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Remote;
 
-/// The folder assets/remote: a file for each table, named like its field without "Json", and settings.json for the
-/// single numbers.
+/// <summary>The folder assets/remote: a file for each table, named like its field without "Json", and settings.json for the
+/// single numbers.</summary>
 public static class ShippedTables
 {
     const string Folder = "remote/", Suffix = "Json";
@@ -14,7 +14,7 @@ public static class ShippedTables
 
     public static string PathOf(string field) => AssetFolder.PathOf(Folder + NameOf(field));
 
-    /// A table that isn't shipped is null: the game's own numbers suffice.
+    /// <summary>A table that isn't shipped is null: the game's own numbers suffice.</summary>
     public static PlovexGameConfig Read()
     {
         var config = new PlovexGameConfig();

@@ -7,7 +7,7 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Reports;
 
-/// Keeps the events of all starts for a developer to read, copy and clear.
+/// <summary>Keeps the events of all starts for a developer to read, copy and clear.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed partial class AnalyticsLogsData : Component
 {
@@ -36,7 +36,7 @@ public sealed partial class AnalyticsLogsData : Component
 
     public void SetActive() => logsPanel.SetActive(!logsPanel.ActiveSelf);
 
-    /// Without colours.
+    /// <summary>Without colours.</summary>
     public void CopyLogsData() => Application.Copy(Tags().Replace(logs.text, ""));
 
     public void Clear() => logs.text = LogsData = "";

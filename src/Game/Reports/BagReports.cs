@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Reports;
 
-/// Reports what comes into the player's bag and what leaves it.
+/// <summary>Reports what comes into the player's bag and what leaves it.</summary>
 public abstract class BagReports : PlayerReports
 {
     CharacterInventoryCollection? bag;

@@ -13,17 +13,17 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// Reports what happens in the player's game to those who balance it.
+/// <summary>Reports what happens in the player's game to those who balance it.</summary>
 public static class CustomEventsService
 {
-    /// What a reward offer was shown or taken for.
+    /// <summary>What a reward offer was shown or taken for.</summary>
     public enum RewardType
     {
         Screen = 0,
         Use = 1,
     }
 
-    /// What a reward was taken with.
+    /// <summary>What a reward was taken with.</summary>
     public enum CurrencyType
     {
         Video = 0,
@@ -37,12 +37,12 @@ public static class CustomEventsService
         public int count, total;
     }
 
-    /// What the player has.
+    /// <summary>What the player has.</summary>
     public readonly record struct CustomEventsData(Dictionary<string, int> ResourcesData, int HooverLevel, int PickaxeLevel);
 
     static readonly JsonSerializerOptions layout = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// A line for whoever watches the reports on the screen.
+    /// <summary>A line for whoever watches the reports on the screen.</summary>
     public static event Action<string>? OnDisplayed;
 
     static CustomEventsService() => ProcessState.OnReset(() => OnDisplayed = null);
@@ -85,7 +85,7 @@ public static class CustomEventsService
         Log.Message($"custom track rewarded offer: {name}, {value}, {other}");
     }
 
-    /// What the player carries and how good his tools are; nothing of it while there is no player.
+    /// <summary>What the player carries and how good his tools are; nothing of it while there is no player.</summary>
     public static string GetAllCustomDataJson()
     {
         var bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection);
@@ -94,7 +94,7 @@ public static class CustomEventsService
         return JsonSerializer.Serialize(data, layout);
     }
 
-    /// The raw materials, by name. Of an item that fills several slots the first one counts.
+    /// <summary>The raw materials, by name. Of an item that fills several slots the first one counts.</summary>
     public static Dictionary<string, int> GetAllCurrentItem(CharacterInventoryCollection inventory)
     {
         var amounts = new Dictionary<string, int>();

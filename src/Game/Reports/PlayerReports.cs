@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Reports;
 
-/// Reports what comes to the player and what goes, each with its place: the scene, and in it the occasion.
+/// <summary>Reports what comes to the player and what goes, each with its place: the scene, and in it the occasion.</summary>
 public abstract class PlayerReports : Component
 {
     readonly List<ReportBatch> batches = [];
@@ -14,7 +14,7 @@ public abstract class PlayerReports : Component
 
     public bool showLogs;
 
-    /// Stands before every place from now on.
+    /// <summary>Stands before every place from now on.</summary>
     public void SetDefaultSource(string source) => defaultSource = NameOf(source);
 
     protected override void Update()
@@ -29,7 +29,7 @@ public abstract class PlayerReports : Component
             batch.Flush();
     }
 
-    /// Of changes that are told together: how much, what there was before, and where.
+    /// <summary>Of changes that are told together: how much, what there was before, and where.</summary>
     protected ReportBatch Batch(string what, Action<int, int, string> track)
     {
         var batch = new ReportBatch((count, before, place) =>

@@ -3,7 +3,7 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// Reports where the player earns and spends coins and gems.
+/// <summary>Reports where the player earns and spends coins and gems.</summary>
 public sealed class PlovexMoneyLogging : PlayerReports
 {
     public sealed record CurrencyLogData(MoneyType moneyType, ReportBatch income, ReportBatch outcome);
@@ -26,7 +26,7 @@ public sealed class PlovexMoneyLogging : PlayerReports
         base.OnDestroy();
     }
 
-    /// The wallet has changed already.
+    /// <summary>The wallet has changed already.</summary>
     void Note(int count, MoneyType type, ChangeType change, string place)
     {
         int now = User.GetData().GetMoneys(moneyType: type);

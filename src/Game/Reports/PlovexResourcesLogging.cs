@@ -8,7 +8,7 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// Reports where the player gets and uses each material.
+/// <summary>Reports where the player gets and uses each material.</summary>
 public sealed class PlovexResourcesLogging : BagReports
 {
     public sealed record LogsData(InventoryElement resource, ReportBatch income, ReportBatch outcome);

@@ -6,10 +6,10 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Reports;
 
-/// Reports each tool, garment and other rare thing that the player gets or loses, at once.
+/// <summary>Reports each tool, garment and other rare thing that the player gets or loses, at once.</summary>
 public sealed class PlovexUniqueItemLogging : BagReports
 {
-    /// Besides tools and garments.
+    /// <summary>Besides tools and garments.</summary>
     public InventoryElement[] uniqueItems = [];
 
     protected override void Note(ChangeArgs change)

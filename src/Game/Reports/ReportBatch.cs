@@ -3,8 +3,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Reports;
 
-/// Tells changes that follow each other closely as one, once nothing more has come for a moment. The report gets how much
-/// it was altogether, what there was before, and the place.
+/// <summary>Tells changes that follow each other closely as one, once nothing more has come for a moment. The report gets how much
+/// it was altogether, what there was before, and the place.</summary>
 public sealed class ReportBatch(Action<int, int, string> report)
 {
     const float SecondsToWait = 3;
@@ -13,7 +13,7 @@ public sealed class ReportBatch(Action<int, int, string> report)
     double due;
     string place = "";
 
-    /// What happens at another place is told apart.
+    /// <summary>What happens at another place is told apart.</summary>
     public void Add(int amount, int before, string place)
     {
         if (this.place != place)

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Reports;
 
-/// Counts how often the player began to play and how often he won, in this process and altogether.
+/// <summary>Counts how often the player began to play and how often he won, in this process and altogether.</summary>
 public sealed class SessionLogging : Component
 {
     const string StartedKey = "LastLevelStarted";
@@ -15,13 +15,13 @@ public sealed class SessionLogging : Component
     static SessionLogging() => ProcessState.OnReset(() =>
         (isListening, totalLevelsStarted, sessionLastLevel, sessionLevelsStarted, sessionLevelsPassedCount) = (false, 0, -1, 0, 0));
 
-    /// Since the game was installed.
+    /// <summary>Since the game was installed.</summary>
     public static int totalLevelsStarted { get; set; }
     public static int sessionLastLevel { get; set; } = -1;
     public static int sessionLevelsStarted { get; set; }
     public static int sessionLevelsPassedCount { get; set; }
 
-    /// The first one listens for the whole process; each scene may have its own.
+    /// <summary>The first one listens for the whole process; each scene may have its own.</summary>
     protected override void OnCreate()
     {
         if (isListening)

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
-/// The music and the sounds that rules ask for by name.
+/// <summary>The music and the sounds that rules ask for by name.</summary>
 public sealed class AudioDatabase : ConfigurationAsset
 {
     public ListBackedDictionary<string, AudioClip> music = [];

@@ -9,8 +9,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// The player's switches for music and sounds, and sounds by name: <c>AudioHandler.PlayClip("screen transition")</c>.
-/// There is one, which outlives scenes.
+/// <summary>The player's switches for music and sounds, and sounds by name: <c>AudioHandler.PlayClip("screen transition")</c>.
+/// There is one, which outlives scenes.</summary>
 public sealed class AudioHandler : Component
 {
     const string TemplatePath = "Core Configurations/templates/Audio Handler", DatabasePath = "Core Configurations/AudioDatabase";
@@ -29,7 +29,7 @@ public sealed class AudioHandler : Component
     public required AudioSource musicSource;
     public required AudioSource soundSource;
 
-    /// Until the player decides.
+    /// <summary>Until the player decides.</summary>
     public bool defaultSoundOnState = true;
     public bool defaultMusicOnState = true;
 
@@ -66,7 +66,7 @@ public sealed class AudioHandler : Component
         }
     }
 
-    /// Made on first use.
+    /// <summary>Made on first use.</summary>
     public static AudioHandler GetInstance()
     {
         CreateStaticInstance();
@@ -79,7 +79,7 @@ public sealed class AudioHandler : Component
             SceneManager.Active.Add(Resources.Load<Template>(TemplatePath)!.Compose());
     }
 
-    /// They reach the disk with the next save.
+    /// <summary>They reach the disk with the next save.</summary>
     public static void SaveAudioSettings()
     {
         SaveServicePrefs.SetInt(MusicKey, _musicOn ? 1 : 0);
@@ -112,7 +112,7 @@ public sealed class AudioHandler : Component
             PassingSound.Play(clip, pos, volume);
     }
 
-    /// Full up to distance.X metres, silent from distance.Y on.
+    /// <summary>Full up to distance.X metres, silent from distance.Y on.</summary>
     public static void PlayClip(AudioClip clip, float volume, Vector3 pos, Vector2 distance)
     {
         if (!IsHeard())
@@ -121,7 +121,7 @@ public sealed class AudioHandler : Component
         (source.minDistance, source.maxDistance) = (distance.X, distance.Y);
     }
 
-    /// It repeats when the channel's source loops. Null while sounds are off.
+    /// <summary>It repeats when the channel's source loops. Null while sounds are off.</summary>
     public static Channel? PlayClipLoop(string clipKey, int channel)
     {
         if (!IsHeard())
@@ -135,7 +135,7 @@ public sealed class AudioHandler : Component
         return wanted;
     }
 
-    /// It stops with the scene.
+    /// <summary>It stops with the scene.</summary>
     public static void LoadMusic(string musicKey)
     {
         CreateStaticInstance();
@@ -146,7 +146,7 @@ public sealed class AudioHandler : Component
         instance.musicSource.Play();
     }
 
-    /// Again and again, until <see cref="StopRapidPlay"/>.
+    /// <summary>Again and again, until <see cref="StopRapidPlay"/>.</summary>
     public static void PlayRapid(string clipKey, float delay)
     {
         if (FindClip(clipKey) is not { } clip)

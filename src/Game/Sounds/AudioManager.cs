@@ -9,18 +9,18 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Sounds;
 
-/// Moves the whole mix: music steps behind a wall while a screen covers the game, and journeys begin and end in silence.
-/// There is one, which outlives scenes.
+/// <summary>Moves the whole mix: music steps behind a wall while a screen covers the game, and journeys begin and end in silence.
+/// There is one, which outlives scenes.</summary>
 public sealed class AudioManager : Component
 {
     const string Master = "master volume", Sfx = "sfx volume", SfxLowPass = "sfx lowpass", MusicLowPass = "MusicLowpass", MusicHighPass = "MusicHighPass";
     const float Silence = -80, Ducked = -50, SecondsBeforeReset = 2, SecondsToPause = 0.3f;
 
-    /// Together they name one more parameter of the mixer.
+    /// <summary>Together they name one more parameter of the mixer.</summary>
     public string groupName = "";
     public string switchParameter = "";
 
-    /// In hertz. Between the lower two, music sounds as from next door.
+    /// <summary>In hertz. Between the lower two, music sounds as from next door.</summary>
     public float defaultLowPass = 22000;
     public float defaultHighPass = 10;
     public float LowPass = 1000;
@@ -42,7 +42,7 @@ public sealed class AudioManager : Component
         Fade(MusicHighPass, defaultHighPass, 1);
     }
 
-    /// After a moment, and from how the music sounds now.
+    /// <summary>After a moment, and from how the music sounds now.</summary>
     public void ResetMusicFilter()
     {
         var (low, high) = (AudioMixer.Get(MusicLowPass), AudioMixer.Get(MusicHighPass));
@@ -56,7 +56,7 @@ public sealed class AudioManager : Component
     public void SetSfxLowpassFilter() => Fade(SfxLowPass, LowPass, 1);
     public void SetDefaultSfxLowpassFilter() => Fade(SfxLowPass, defaultLowPass, 1);
 
-    /// Neither is heard while the player has sounds off.
+    /// <summary>Neither is heard while the player has sounds off.</summary>
     public void SetSFXLowVolume() => FadeEffects(Ducked, 1);
     public void SetDefaultSFXVolume() => FadeEffects(0, 1);
 
@@ -104,7 +104,7 @@ public sealed class AudioManager : Component
             SetDefaultMasterVolume();
     }
 
-    /// It ends when the player switches sounds off, or they would come back.
+    /// <summary>It ends when the player switches sounds off, or they would come back.</summary>
     static Tween? FadeEffects(float to, float seconds)
     {
         if (!AudioHandler.soundsOn)

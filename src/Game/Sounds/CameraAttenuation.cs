@@ -4,7 +4,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// Makes the source beside it louder the nearer a camera comes, and silent while that camera doesn't see it.
+/// <summary>Makes the source beside it louder the nearer a camera comes, and silent while that camera doesn't see it.</summary>
 public abstract class CameraAttenuation(string cameraName) : Component
 {
     SceneCamera camera = null!;

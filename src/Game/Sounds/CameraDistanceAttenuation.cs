@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Sounds;
 
-/// For things of the world.
+/// <summary>For things of the world.</summary>
 public sealed class CameraDistanceAttenuation() : CameraAttenuation("World Camera");

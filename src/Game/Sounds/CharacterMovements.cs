@@ -8,7 +8,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// The sounds of the hero's body and work. It sits beside the animator, whose clips call it by name at the right frame.
+/// <summary>The sounds of the hero's body and work. It sits beside the animator, whose clips call it by name at the right frame.</summary>
 public sealed class CharacterMovements : Component
 {
     const float SecondsToFade = 0.5f;
@@ -18,7 +18,7 @@ public sealed class CharacterMovements : Component
         SaveHappyClips = [], WheelEngineClips = [], WheelTireClips = [], WoodStickHit = [], GoldenAxeWhooshClips = [], HandSawClips = [],
         PlayPumpingClips = [], WateringClips = [], CookingClips = [], WeldingClips = [], PutOutFireClips = [], UpToTowerAnimClip = [];
 
-    /// Clothes rustle that long after a step or a kick.
+    /// <summary>Clothes rustle that long after a step or a kick.</summary>
     public float minClothesDelay;
     public float maxClothesDelay = 1;
     public AudioGroup group = AudioGroup.Sfx;
@@ -93,7 +93,7 @@ public sealed class CharacterMovements : Component
     public void PlayWatering() => Play(WateringClips, 0.9f, 1);
     public void PlayUpToTowerAnimClip() => Play(UpToTowerAnimClip, 1, 1);
 
-    /// The swing of whatever is in the hand.
+    /// <summary>The swing of whatever is in the hand.</summary>
     public void PlayWoodHit()
     {
         string clip = CurrentClip;
@@ -141,7 +141,7 @@ public sealed class CharacterMovements : Component
         RustleSoon();
     }
 
-    /// Who walks on has left the stove.
+    /// <summary>Who walks on has left the stove.</summary>
     void StopWork()
     {
         cookingAudioSource?.Stop();
@@ -168,7 +168,7 @@ public sealed class CharacterMovements : Component
         }
     }
 
-    /// The volume counts twice, as source and as scale: sounds of the body stay in the background.
+    /// <summary>The volume counts twice, as source and as scale: sounds of the body stay in the background.</summary>
     void Play(AudioClip[] clips, float quiet, float loud)
     {
         if (clips.Length == 0)
@@ -205,7 +205,7 @@ public sealed class CharacterMovements : Component
         return source;
     }
 
-    /// The hiss dies away when the hero stops stamping.
+    /// <summary>The hiss dies away when the hero stops stamping.</summary>
     void FadeFire()
     {
         if (putOutFireAudioSource is not { isPlaying: true } fire)

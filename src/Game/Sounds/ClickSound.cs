@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// Lets the player hear a click on the button beside it.
+/// <summary>Lets the player hear a click on the button beside it.</summary>
 public sealed class ClickSound : Component
 {
-    /// "Where is it?" sounds deeper than what is done at once.
+    /// <summary>"Where is it?" sounds deeper than what is done at once.</summary>
     public bool isQuestion;
 
     protected override void OnCreate() => Get<Button>()!.onClick += Click;

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Sounds;
 
-/// Makes the source beside it louder the nearer the player comes. What can be seen is silent while nobody sees it.
+/// <summary>Makes the source beside it louder the nearer the player comes. What can be seen is silent while nobody sees it.</summary>
 public sealed class DistanceAttenuation : Component
 {
     const int FramesBetween = 10;

@@ -5,13 +5,13 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// The golden chest rattles until it is opened. Its clips call it by name.
+/// <summary>The golden chest rattles until it is opened. Its clips call it by name.</summary>
 public sealed class GoldenChestAnimations : Component
 {
     public AudioClip? chestOpen;
     public AudioClip[] chestIdle = [];
 
-    /// The object's own, unless set.
+    /// <summary>The object's own, unless set.</summary>
     public AudioSource? audioSource;
 
     SceneCamera worldCamera = null!;

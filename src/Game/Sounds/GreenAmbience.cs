@@ -5,10 +5,10 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// Where the land is green, leaves and crickets take over from the dry wind.
+/// <summary>Where the land is green, leaves and crickets take over from the dry wind.</summary>
 public sealed class GreenAmbience : Component
 {
-    /// Metres from the edge of the green outwards and inwards.
+    /// <summary>Metres from the edge of the green outwards and inwards.</summary>
     const float FirstHeard = -8, Full = 4;
 
     public required LocationAmbient dry, green;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// How somebody says "hello", for when there is a reason to.
+/// <summary>How somebody says "hello", for when there is a reason to.</summary>
 public sealed class Greeting : Component
 {
     readonly AudioSource voice = new() { spatialBlend = 1 };

@@ -4,10 +4,10 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// Steps ring on paving and are soft on soil. It sits beside the <see cref="CharacterMovements"/>.
+/// <summary>Steps ring on paving and are soft on soil. It sits beside the <see cref="CharacterMovements"/>.</summary>
 public sealed class GroundSteps : Component
 {
-    /// What rises so high over the soil is built of stone.
+    /// <summary>What rises so high over the soil is built of stone.</summary>
     const float Step = 0.3f;
 
     CharacterMovements sounds = null!;

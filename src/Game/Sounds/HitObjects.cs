@@ -6,10 +6,10 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Sounds;
 
-/// The blows on something that breaks stage by stage: the fewer stages are left, the deeper they sound.
+/// <summary>The blows on something that breaks stage by stage: the fewer stages are left, the deeper they sound.</summary>
 public sealed class HitObjects : Component
 {
-    /// For two stages and more, the last one, and none. The latter two fall back on the first.
+    /// <summary>For two stages and more, the last one, and none. The latter two fall back on the first.</summary>
     public AudioClip[] type1Sounds = [], type2Sounds = [], type3Sounds = [];
     public AudioGroup mixerGroup = AudioGroup.Sfx;
 
@@ -29,7 +29,7 @@ public sealed class HitObjects : Component
         CheckType(true);
     }
 
-    /// None that still sounds is played again.
+    /// <summary>None that still sounds is played again.</summary>
     public void PlayBreakSound()
     {
         CheckType(false);
@@ -49,7 +49,7 @@ public sealed class HitObjects : Component
             Log.Warning("All impact sounds have recently been played.", this);
     }
 
-    /// Chooses anew when a stage has gone or come.
+    /// <summary>Chooses anew when a stage has gone or come.</summary>
     public void CheckType(bool forceUpdate)
     {
         if (steps == null)

@@ -3,7 +3,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// Heard for as long as its object is on: a fire, running water.
+/// <summary>Heard for as long as its object is on: a fire, running water.</summary>
 public sealed class LastingSound : Component
 {
     public required AudioSource source;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// What is always heard of a place: wind, leaves, a hollow hall.
+/// <summary>What is always heard of a place: wind, leaves, a hollow hall.</summary>
 public sealed class LocationAmbient : Component
 {
     float sinceStart;
@@ -13,7 +13,7 @@ public sealed class LocationAmbient : Component
     public AudioGroup mixerGroup = AudioGroup.Ambient;
     public float fadeTime = 1;
 
-    /// How much of it is heard where the player is.
+    /// <summary>How much of it is heard where the player is.</summary>
     public float share = 1;
 
     public AudioSource? ambientSource { get; private set; }

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Sounds;
 
-/// Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes beside the
-/// <see cref="AudioManager"/> and plays on while the player looks at the map, which has a tune of its own for when it rests.
+/// <summary>Each place has its music, which rests now and then, so that the place itself is heard. It outlives scenes beside the
+/// <see cref="AudioManager"/> and plays on while the player looks at the map, which has a tune of its own for when it rests.</summary>
 public sealed class LocationMusic : Component
 {
     const int Passes = 2;
@@ -20,15 +20,15 @@ public sealed class LocationMusic : Component
 
     public AudioClip? defaultMusicClip, farmMusicClip, thirdLocationMusicClip, pinewoodMusicClip, mapMusicClip;
 
-    /// Takes turns with the default one.
+    /// <summary>Takes turns with the default one.</summary>
     public AudioClip? secondMusicClip;
     public AudioGroup mixerGroup = AudioGroup.Music;
     public float fadeTime = 1;
 
-    /// The object's own. What it plays goes on where a place has no music.
+    /// <summary>The object's own. What it plays goes on where a place has no music.</summary>
     public AudioSource musicSource { get; private set; } = null!;
 
-    /// From the first bar.
+    /// <summary>From the first bar.</summary>
     public event Action? onMusicStarted;
     public event Action? onMusicEnded;
 
@@ -54,7 +54,7 @@ public sealed class LocationMusic : Component
 
     protected override void OnDisable() => SceneManager.Loaded -= Change;
 
-    /// Fades now and comes back from the first bar after that many seconds.
+    /// <summary>Fades now and comes back from the first bar after that many seconds.</summary>
     public void MakeRoom(float seconds)
     {
         if (GameTime.realTime < end)

@@ -6,12 +6,12 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// Dims the music's highs as slowly as a story wants it.
+/// <summary>Dims the music's highs as slowly as a story wants it.</summary>
 public sealed class MixerController : Component
 {
     const string Parameter = "MusicLowpass";
 
-    /// In hertz.
+    /// <summary>In hertz.</summary>
     public void SetMusicLowpass(float value, float duration) => StartRoutine(Glide(AudioMixer.Get(Parameter), value, duration));
 
     static IEnumerator<Wait> Glide(float from, float to, float duration)

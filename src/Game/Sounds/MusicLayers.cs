@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Sounds;
 
-/// The village's tunes gain an instrument with each level of the Tree of Life. All of them play from the first bar on, so
-/// that whoever joins is in time. It sits beside the <see cref="LocationMusic"/>.
+/// <summary>The village's tunes gain an instrument with each level of the Tree of Life. All of them play from the first bar on, so
+/// that whoever joins is in time. It sits beside the <see cref="LocationMusic"/>.</summary>
 public sealed class MusicLayers : Component
 {
     const float SecondsToJoin = 4;
@@ -18,12 +18,12 @@ public sealed class MusicLayers : Component
     float[] heard = [];
     int treeLevel;
 
-    /// The tree's, as many as there are instruments.
+    /// <summary>The tree's, as many as there are instruments.</summary>
     public required Func<int> level;
 
     public required AudioSource[] layers;
 
-    /// What joins a tune, in this order, by the clip that begins it. Others are played alone.
+    /// <summary>What joins a tune, in this order, by the clip that begins it. Others are played alone.</summary>
     public Dictionary<AudioClip, AudioClip[]> parts = [];
 
     protected override void OnCreate()

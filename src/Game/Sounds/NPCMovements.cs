@@ -7,13 +7,13 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator, whose clips
-/// call it by name.
+/// <summary>The sounds of a villager's steps, work and needs, while the player sees him. It sits beside the animator, whose clips
+/// call it by name.</summary>
 public sealed class NPCMovements : Listed<NPCMovements>
 {
     const float SecondsBetweenSteps = 0.1f;
 
-    /// In a crowd only the steps of the nearest are heard.
+    /// <summary>In a crowd only the steps of the nearest are heard.</summary>
     const int MostWalkers = 3;
 
     public AudioClip[] footstepClips = [], wrenchWorkClips = [], hammerWorkClips = [], broomWorkClips = [], sawWorkClips = [], pumpWorkClips = [],
@@ -30,7 +30,11 @@ public sealed class NPCMovements : Listed<NPCMovements>
         animator = Get<Animator>();
         if (animator is null)
             return;
-        foreach (Action sound in (Action[])[PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat, PlaySharping, PlaySleep, PlayDust, PlayTalk, PlayWhistle, PlayWork])
+        foreach (Action sound in (Action[])
+        [
+            PlayFootstepWalk, PlayFootstepRun, PlayDrink, PlayCooking, PlayEat,
+            PlaySharping, PlaySleep, PlayDust, PlayTalk, PlayWhistle, PlayWork,
+        ])
             animator.On(sound.Method.Name, sound);
     }
 
@@ -59,15 +63,15 @@ public sealed class NPCMovements : Listed<NPCMovements>
     public void PlayEat() => Play(eatClips);
     public void PlaySharping() => Play(sharpingClips);
 
-    /// Whoever lay under sand pats his clothes.
+    /// <summary>Whoever lay under sand pats his clothes.</summary>
     public void PlayDust() => Play(dustClips);
 
-    /// Chatting with a neighbour.
+    /// <summary>Chatting with a neighbour.</summary>
     public void PlayTalk() => Play(talkClips);
 
     public void PlayWhistle() => Play(whistleClips);
 
-    /// One snore at a time.
+    /// <summary>One snore at a time.</summary>
     public void PlaySleep()
     {
         if (sleepsUntil <= GameTime.time && Play(sleepClips) is { } clip)

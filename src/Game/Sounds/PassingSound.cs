@@ -4,7 +4,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// A sound with an object of its own, which goes when the sound is over: whatever made it may be gone by then.
+/// <summary>A sound with an object of its own, which goes when the sound is over: whatever made it may be gone by then.</summary>
 public sealed class PassingSound : Component
 {
     AudioSource source = null!;

@@ -6,7 +6,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// Single sounds out of the landscape: a bird, loose tin, a far bell.
+/// <summary>Single sounds out of the landscape: a bird, loose tin, a far bell.</summary>
 public sealed class ScatteredSounds : Component
 {
     public enum Land
@@ -23,13 +23,13 @@ public sealed class ScatteredSounds : Component
     public required AudioSource source;
     public required AudioClip[] clips;
 
-    /// Seconds from one to the next.
+    /// <summary>Seconds from one to the next.</summary>
     public required float minPause, maxPause;
 
-    /// At most so many metres from the hero; 0 leaves the source where it is.
+    /// <summary>At most so many metres from the hero; 0 leaves the source where it is.</summary>
     public float around;
 
-    /// Where it is to be heard, and nowhere else.
+    /// <summary>Where it is to be heard, and nowhere else.</summary>
     public Land land;
 
     protected override void OnEnable() => next = GameTime.time + GameRandom.Range(0, maxPause);

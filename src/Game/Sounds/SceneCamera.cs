@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// A camera of the scene by name, for sounds that are only made by what the player sees.
+/// <summary>A camera of the scene by name, for sounds that are only made by what the player sees.</summary>
 sealed class SceneCamera
 {
     readonly string name;
@@ -18,10 +18,10 @@ sealed class SceneCamera
         TellLack();
     }
 
-    /// Null without the camera.
+    /// <summary>Null without the camera.</summary>
     public Camera? Camera => camera == null ? null : camera;
 
-    /// Whether it sees the one who asked.
+    /// <summary>Whether it sees the one who asked.</summary>
     public bool IsSeeing()
     {
         TellLack();

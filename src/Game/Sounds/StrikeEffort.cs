@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Sounds;
 
-/// Every few strikes the hero is heard, as they cost him some effort. It sits beside the <see cref="CharacterMovements"/>.
+/// <summary>Every few strikes the hero is heard, as they cost him some effort. It sits beside the <see cref="CharacterMovements"/>.</summary>
 public sealed class StrikeEffort : Component
 {
     const int Fewest = 2, Most = 4;

@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Sounds;
 
-/// For things of the interface.
+/// <summary>For things of the interface.</summary>
 public sealed class UICameraDistance() : CameraAttenuation("UICamera");

@@ -5,7 +5,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// The sounds of the interface, one source for each occasion. A scene has one.
+/// <summary>The sounds of the interface, one source for each occasion. A scene has one.</summary>
 public sealed class UISounds : Component
 {
     public AudioSource? ClickSound1, ClickSound2, ClickSound3, CompliteSound, PickupSound, ClaimSound, OpenSound, CloseSound, SelectSound, TabChengeSound,
@@ -47,7 +47,7 @@ public sealed class UISounds : Component
     public void PlayMapLocationEdgesAppearSound() => Play(MapLocationEdgesAppearSound, "MapLocationEdgesAppearSound");
     public void PlayUnblockingMapAreaSound() => Play(UnblockingMapAreaSound, "UnblockingMapAreaSound");
 
-    /// Where the golden chest stood.
+    /// <summary>Where the golden chest stood.</summary>
     public void PlayChestDisappearSound(Vector3 position)
     {
         if (GoldChestDisappearSound is { } clip)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Sounds;
 
-/// A wall on its way up: knock, creak and dust together for each piece, and a heavy thud when it stands.
+/// <summary>A wall on its way up: knock, creak and dust together for each piece, and a heavy thud when it stands.</summary>
 public sealed class WallAnimation : Component
 {
     public AudioClip[] audioClipsArray1 = [], audioClipsArray2 = [], audioClipsArray3 = [], FinalAudioClips = [];

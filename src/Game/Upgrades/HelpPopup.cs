@@ -5,13 +5,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades;
 
-/// A window with shorter ways. The player's money stays bright over it, since he may want to pay with it.
+/// <summary>A window with shorter ways. The player's money stays bright over it, since he may want to pay with it.</summary>
 public abstract class HelpPopup : UIElement
 {
-    /// After the last thing has come, until the window goes by itself.
+    /// <summary>After the last thing has come, until the window goes by itself.</summary>
     protected const float SecondsToSee = 0.9f;
 
-    /// What pops in.
+    /// <summary>What pops in.</summary>
     public required RectTransform panel;
 
     public override void Show()

@@ -29,14 +29,24 @@ public sealed class AnimatorTests : OnStage
 
     static AnimatorController Digger() => new("people_clips")
     {
-        parameters = [AnimatorParameter.Float("move_z"), AnimatorParameter.Bool("extract"), AnimatorParameter.Int("tool_id"), AnimatorParameter.Trigger("cheer"), AnimatorParameter.Bool("vacuum")],
+        parameters =
+        [
+            AnimatorParameter.Float("move_z"),
+            AnimatorParameter.Bool("extract"),
+            AnimatorParameter.Int("tool_id"),
+            AnimatorParameter.Trigger("cheer"),
+            AnimatorParameter.Bool("vacuum"),
+        ],
         layers =
         [
             new("Body")
             {
                 states =
                 [
-                    new("Movement", Motion.Gait("move_z", fullSpeed: 1, "idle", "walk", "run")) { transitions = [new("Extract", When.True("extract")), new("Cheer", When.Triggered("cheer"), When.Equal("tool_id", 2))] },
+                    new("Movement", Motion.Gait("move_z", fullSpeed: 1, "idle", "walk", "run"))
+                    {
+                        transitions = [new("Extract", When.True("extract")), new("Cheer", When.Triggered("cheer"), When.Equal("tool_id", 2))],
+                    },
                     new("Extract", "mine") { tag = "work", transitions = [new("Movement", When.False("extract"))] },
                     new("Extract Tool Stop", "mine_stop_long") { transitions = [new("Movement")] },
                     new("Cheer", "cheer") { transitions = [new("Movement") { exitTime = 2 }] },
@@ -260,7 +270,8 @@ public sealed class AnimatorTests : OnStage
             Assert.InRange(normals[i].Length(), 0.999f, 1.001f);
         }
 
-        Vector3 Through(int bone, int i) => Vector3.Transform(mesh.positions[i], mesh.skeleton!.Unbind[bone] * hero.Pose.Matrices[hero.Skeleton.Find(mesh.skeleton.Bones[bone])] * world);
+        Vector3 Through(int bone, int i) =>
+            Vector3.Transform(mesh.positions[i], mesh.skeleton!.Unbind[bone] * hero.Pose.Matrices[hero.Skeleton.Find(mesh.skeleton.Bones[bone])] * world);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class VisibilityTests
         public override Bounds Bounds => new(transform.Position, new Vector3(0.5f));
     }
 
-    /// The camera stands at 0, looks along +z and sees as far aside as ahead.
+    /// <summary>The camera stands at 0, looks along +z and sees as far aside as ahead.</summary>
     [Theory]
     [InlineData(0, 0, 10, true)]
     [InlineData(0, 0, -10, false)]

@@ -91,9 +91,12 @@ public class LayoutTests
     public void A_long_text_gives_way_to_what_stands_beside_it()
     {
         using var stage = new Stage();
-        Label text = new() { text = "A rather long text", size = 40, minSize = 10, fitsWidth = true }, number = new() { text = "2", size = 40, fitsWidth = true };
+        Label text = new() { text = "A rather long text", size = 40, minSize = 10, fitsWidth = true },
+            number = new() { text = "2", size = 40, fitsWidth = true };
         var row = Ui.Object("Row", Anchor.Centre, new(300, 50), default, new HorizontalLayout { spacing = 10 },
-            Ui.Object("Picture", Anchor.Centre, new(60, 50)), Ui.Object("Text", Anchor.Centre, new(0, 40), default, text), Ui.Object("Number", Anchor.Centre, new(0, 40), default, number));
+            Ui.Object("Picture", Anchor.Centre, new(60, 50)),
+            Ui.Object("Text", Anchor.Centre, new(0, 40), default, text),
+            Ui.Object("Number", Anchor.Centre, new(0, 40), default, number));
         stage.Add(Ui.OnScreen("Canvas", row));
         stage.Frames(2);
         Assert.Equal(300 - 60 - 20 - number.PreferredSize.X, text.Rect.Size.X, 0.1f);

@@ -65,7 +65,7 @@ public class TextTests
         Assert.Equal(20, tight.Layout.Size);
     }
 
-    /// Where there are no words, no letter ends up alone.
+    /// <summary>Where there are no words, no letter ends up alone.</summary>
     [Theory]
     [InlineData("Clear the sand\nby the old well", "Clear the|sand|by the old|well")]
     [InlineData("清理这片沙子吧你", "清理这片沙子|吧你")]

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Navigation;
 
-/// A yard of 20 × 20 m, divided by a wall along x with a gate in the middle.
+/// <summary>A yard of 20 × 20 m, divided by a wall along x with a gate in the middle.</summary>
 public sealed class NavigationTests : OnStage
 {
     readonly NavigationObstacle gate = new() { size = new(2.5f, 2, 0.5f), Enabled = false };
@@ -98,7 +98,11 @@ public sealed class NavigationTests : OnStage
     public void A_new_survey_knows_new_ground_and_what_to_leave_out()
     {
         Assert.True(NavigationWorld.FindNearest(default, out _));
-        stage.Add(new SceneObject("Ramp", at: new(12.7f, 0.9f, 0), layer: Layers.Floor) { new BoxCollider { size = new(6, 0.2f, 4) }, new NavigationModifier { area = 2 } })
+        stage.Add(new SceneObject("Ramp", at: new(12.7f, 0.9f, 0), layer: Layers.Floor)
+        {
+            new BoxCollider { size = new(6, 0.2f, 4) },
+            new NavigationModifier { area = 2 },
+        })
             .transform.LocalEulerAngles = new(0, 0, 20);
         stage.Add(new SceneObject("Rug", at: new(5, 1, 5)) { new BoxCollider(), new NavigationModifier { isIgnored = true } });
         stage.Add(new SceneObject("Crate", at: new(5, 1, 8)) { new BoxCollider() });

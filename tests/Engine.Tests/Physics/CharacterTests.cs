@@ -69,7 +69,11 @@ public sealed class CharacterTests : OnStage
     [Fact]
     public void A_rising_building_carries_a_character_and_a_passable_wall_lets_him_out()
     {
-        var lift = stage.Add(new SceneObject("Lift", at: new(0, -0.5f, 0), layer: Layers.Floor) { new Rigidbody { isKinematic = true, velocity = new(0, 0.5f, 0) }, new BoxCollider { size = new(4, 1, 4) } });
+        var lift = stage.Add(new SceneObject("Lift", at: new(0, -0.5f, 0), layer: Layers.Floor)
+        {
+            new Rigidbody { isKinematic = true, velocity = new(0, 0.5f, 0) },
+            new BoxCollider { size = new(4, 1, 4) },
+        });
         var hero = stage.Add(Walker.At(Vector3.Zero));
         stage.Run(2);
         Assert.Equal(0.5f, lift.transform.Position.Y, 0.01f);
@@ -114,7 +118,8 @@ public sealed class CharacterTests : OnStage
             for (int i = 0; i < 30; i++)
             {
                 things.Add(stage.Add(Walker.At(new(i % 6, 0, i / 6), new(3 - i % 7, 0, i % 5 - 2))));
-                things.Add(stage.Add(new SceneObject("Crate", at: new(i % 5, 2 + i, i / 5), yaw: i * 20) { new Rigidbody { useGravity = true }, new BoxCollider() }));
+                things.Add(stage.Add(
+                    new SceneObject("Crate", at: new(i % 5, 2 + i, i / 5), yaw: i * 20) { new Rigidbody { useGravity = true }, new BoxCollider() }));
             }
             for (int i = 0; i < 300; i++)
             {
@@ -134,7 +139,7 @@ public sealed class CharacterTests : OnStage
 
     void Floor() => stage.Add(new SceneObject("Ground", at: new(0, -0.5f, 0), layer: Layers.Floor) { new BoxCollider { size = new(100, 1, 100) } });
 
-    /// Two metres high and forty long, in pieces.
+    /// <summary>Two metres high and forty long, in pieces.</summary>
     static ColliderMesh Wall(Vector3 at)
     {
         var mesh = new ColliderMesh();

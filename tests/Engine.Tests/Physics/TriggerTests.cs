@@ -78,7 +78,7 @@ public sealed class TriggerTests : OnStage
         Assert.Equal(["Hero + Wall", .. Enumerable.Repeat("Hero = Wall", 19), "Hero - Wall"], Told());
     }
 
-    /// The others never hear of the hero: he was gone before it was their turn.
+    /// <summary>The others never hear of the hero: he was gone before it was their turn.</summary>
     [Fact]
     public void A_listener_may_switch_off_what_it_is_told_about()
     {

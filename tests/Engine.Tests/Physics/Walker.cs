@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Tests.Physics;
 
-/// Moves as the game's characters do: sets the horizontal velocity in every step and falls by a gravity of its own.
+/// <summary>Moves as the game's characters do: sets the horizontal velocity in every step and falls by a gravity of its own.</summary>
 sealed class Walker : Component
 {
     public Vector3 Input;

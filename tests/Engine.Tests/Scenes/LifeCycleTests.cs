@@ -44,7 +44,10 @@ public sealed class LifeCycleTests : OnStage
         stage.Frames();
         Assert.True(tree == null);
         Assert.Equal(
-            ["early updated", "a updated", "b updated", "a disabled True", "b disabled True", "early disabled True", "a destroyed", "b destroyed", "early destroyed"],
+            [
+                "early updated", "a updated", "b updated", "a disabled True", "b disabled True",
+                "early disabled True", "a destroyed", "b destroyed", "early destroyed",
+            ],
             calls);
     }
 
@@ -76,7 +79,7 @@ public sealed class LifeCycleTests : OnStage
         Assert.Contains("house/door", Assert.Single(stage.Problems));
     }
 
-    /// Switches itself off and on again in its start, as a panel does that lays itself out.
+    /// <summary>Switches itself off and on again in its start, as a panel does that lays itself out.</summary>
     sealed class Restless(List<string> calls) : Component
     {
         protected override void OnStart()
@@ -96,7 +99,7 @@ public sealed class LifeCycleTests : OnStage
         Assert.Equal(["updated"], calls);
     }
 
-    /// Gives a child away when it ends, as a thing does that gives back what it has borrowed.
+    /// <summary>Gives a child away when it ends, as a thing does that gives back what it has borrowed.</summary>
     sealed class Giver(SceneObject borrowed) : Component
     {
         protected override void OnDestroy() => borrowed.transform.SetParent(null);
@@ -116,7 +119,7 @@ public sealed class LifeCycleTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// Puts something else in safety when it goes off, as a cart does with what it carries.
+    /// <summary>Puts something else in safety when it goes off, as a cart does with what it carries.</summary>
     sealed class Saver(SceneObject load) : Component
     {
         protected override void OnDisable() => load.transform.SetParent(null);
@@ -134,7 +137,7 @@ public sealed class LifeCycleTests : OnStage
         Assert.Equal(["load updated"], calls);
     }
 
-    /// Switches itself on while it ends.
+    /// <summary>Switches itself on while it ends.</summary>
     sealed class Undying(List<string> calls) : Component
     {
         protected override void OnDisable() => Enabled = false;

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 
-/// What comes out of the speakers.
+/// <summary>What comes out of the speakers.</summary>
 public sealed class AudioMixerTests : OnStage
 {
     readonly Ears ears;

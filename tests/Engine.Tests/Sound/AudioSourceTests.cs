@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 
-/// Without speakers: what the game can ask, by the clock.
+/// <summary>Without speakers: what the game can ask, by the clock.</summary>
 public sealed class AudioSourceTests : OnStage
 {
     readonly string root = AssetFolder.Root;

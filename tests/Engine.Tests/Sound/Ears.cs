@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Dunefall.Engine.Tests.Sound;
 
-/// Speakers that a test listens to: time passes for game and mixer alike.
+/// <summary>Speakers that a test listens to: time passes for game and mixer alike.</summary>
 sealed class Ears : ISoundOutput
 {
     readonly Stage stage;
@@ -24,7 +24,7 @@ sealed class Ears : ISoundOutput
         return true;
     }
 
-    /// The next frames, left and right in turn.
+    /// <summary>The next frames, left and right in turn.</summary>
     public float[] Hear(double seconds)
     {
         var heard = new float[(int)(seconds * 60) * 735 * 2];
@@ -36,7 +36,7 @@ sealed class Ears : ISoundOutput
         return heard;
     }
 
-    /// Plays a clip once its file is decoded, so that no test depends on the machine's speed.
+    /// <summary>Plays a clip once its file is decoded, so that no test depends on the machine's speed.</summary>
     public AudioSource Play(string name, Action<AudioSource>? set = null)
     {
         var source = new AudioSource { clip = AudioClips.Find(name), group = AudioGroup.Master };

@@ -34,7 +34,7 @@ public sealed class HeightPictureTests
     [MemberData(nameof(Foreign))]
     public void Any_other_file_is_refused(string kind) => Assert.Throws<InvalidDataException>(() => HeightPicture.Decode(foreign[kind]()));
 
-    /// Both bytes of a height run over between rows.
+    /// <summary>Both bytes of a height run over between rows.</summary>
     static ushort[] Heights()
     {
         var all = new ushort[HeightPicture.Side * HeightPicture.Side];

@@ -131,6 +131,8 @@ public sealed class StorageTests : OnStage
         Assert.True(Preferences.Flush());
         Preferences.Set("lost", 1);
         DataFolder.Open(folder);
-        Assert.Equal(("späť", 0.1f, -3, false), (Preferences.GetText("text"), Preferences.GetFloat("number"), Preferences.GetInt("count"), Preferences.Has("lost")));
+        Assert.Equal(
+            ("späť", 0.1f, -3, false),
+            (Preferences.GetText("text"), Preferences.GetFloat("number"), Preferences.GetInt("count"), Preferences.Has("lost")));
     }
 }

@@ -38,7 +38,7 @@ public sealed class CameraHandlerTests : OnStage
         }
     }
 
-    /// It stays the base when another view comes and goes.
+    /// <summary>It stays the base when another view comes and goes.</summary>
     [Theory]
     [InlineData(1, 50), InlineData(5, 60), InlineData(-1, 40)]
     public void The_base_view_is_chosen_from_afar(int number, float fov)
@@ -59,7 +59,10 @@ public sealed class CameraHandlerTests : OnStage
 
     CameraHandler Rig()
     {
-        var rig = new CameraHandler { mainCameraFollower = new TransformFollower(), mainCamera = new Camera(), uiCamera = new Camera(), worldUICamera = new Camera() };
+        var rig = new CameraHandler
+        {
+            mainCameraFollower = new TransformFollower(), mainCamera = new Camera(), uiCamera = new Camera(), worldUICamera = new Camera(),
+        };
         stage.Add(new SceneObject("Rig")
         {
             rig,

@@ -51,12 +51,19 @@ public sealed class ContactTests : OnStage
     [InlineData(90)]
     public void A_thing_without_numbers_is_as_solid_as_it_looks_however_it_lies(float yaw)
     {
-        var log = new SceneObject("Log", new Vector3(2, 0, 1), yaw, scale: 0.5f) { new SceneObject("View") { new MeshView { model = "cube" } }, new CreateColliderFromBounds() };
+        var log = new SceneObject("Log", new Vector3(2, 0, 1), yaw, scale: 0.5f)
+        {
+            new SceneObject("View") { new MeshView { model = "cube" } },
+            new CreateColliderFromBounds(),
+        };
         log.transform.Children[0].LocalScale = new Vector3(8, 2, 2);
         stage.Add(log);
         stage.Frames(2);
-        bool IsSolidAt(Vector3 place) => PhysicsWorld.Raycast(log.transform.Position + log.transform.Direction(place) + Vector3.UnitY * 9, -Vector3.UnitY, out _);
-        Assert.Equal([true, true, false, false], [IsSolidAt(new(1.8f, 0, 0.3f)), IsSolidAt(new(-1.8f, 0, -0.3f)), IsSolidAt(new(2.2f, 0, 0)), IsSolidAt(new(0, 0, 0.7f))]);
+        bool IsSolidAt(Vector3 place) =>
+            PhysicsWorld.Raycast(log.transform.Position + log.transform.Direction(place) + Vector3.UnitY * 9, -Vector3.UnitY, out _);
+        Assert.Equal(
+            [true, true, false, false],
+            [IsSolidAt(new(1.8f, 0, 0.3f)), IsSolidAt(new(-1.8f, 0, -0.3f)), IsSolidAt(new(2.2f, 0, 0)), IsSolidAt(new(0, 0, 0.7f))]);
     }
 
     [Fact]

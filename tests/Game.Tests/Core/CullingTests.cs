@@ -15,11 +15,16 @@ public sealed class CullingTests : OnStage
 {
     readonly Camera camera = new() { far = 50 };
 
-    /// The camera looks north from the middle.
+    /// <summary>The camera looks north from the middle.</summary>
     public CullingTests()
     {
         var follower = new TransformFollower { Enabled = false };
-        stage.Add(new SceneObject("Cameras") { new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower }, camera, follower });
+        stage.Add(new SceneObject("Cameras")
+        {
+            new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower },
+            camera,
+            follower,
+        });
         stage.Add(new ObjectCulling());
     }
 
@@ -33,7 +38,11 @@ public sealed class CullingTests : OnStage
     public void Scenery_rests_while_it_is_out_of_view()
     {
         var box = new Bounds(new Vector3(0, 0, 5), Vector3.One);
-        var house = stage.Add(new SceneObject("House", at: new Vector3(0, 0, 10)) { new RendererCullGroup(), new SceneObject("Wall") { new MeshView { model = "boulder_1" } } });
+        var house = stage.Add(new SceneObject("House", at: new Vector3(0, 0, 10))
+        {
+            new RendererCullGroup(),
+            new SceneObject("Wall") { new MeshView { model = "boulder_1" } },
+        });
         var well = stage.Add(new SceneObject("Well", at: new Vector3(0, 0, 5)) { new CullGroup { bounds = box } });
         Turn(0);
         Assert.True(house.IsActive && well.IsActive);

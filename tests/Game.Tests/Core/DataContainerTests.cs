@@ -27,7 +27,10 @@ public sealed class DataContainerTests : OnStage
 
     DataContainer Start(params IData[] data)
     {
-        var container = new DataContainer { saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data], namesInOrder = ["Hunger", "Thirst"] };
+        var container = new DataContainer
+        {
+            saveData = true, externalSave = true, externalKey = "needs", internalData = [.. data], namesInOrder = ["Hunger", "Thirst"],
+        };
         new SavedGame(folder, () => [new SceneObject("Villager") { container }]).Start();
         return container;
     }
@@ -51,7 +54,7 @@ public sealed class DataContainerTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// As they were stored until needs got names.
+    /// <summary>As they were stored until needs got names.</summary>
     [Fact]
     public void Records_without_names_belong_to_those_who_stood_there_in_that_order()
     {

@@ -16,7 +16,7 @@ public sealed class LevelTests : OnStage
 
     public LevelTests() => SceneManager.Register([.. "ABCDEFGH".Select(static name => new SceneBlueprint(name.ToString(), static () => []))]);
 
-    /// "A B-loop C-count | D E-shuffle": packs of scenes, and what is special about them.
+    /// <summary>"A B-loop C-count | D E-shuffle": packs of scenes, and what is special about them.</summary>
     static ScenesDatabase Levels(string packs, LevelsDatabase.LoopRepeatType loop = LevelsDatabase.LoopRepeatType.Repeat) => new()
     {
         loopType = loop,
@@ -115,12 +115,27 @@ public sealed class LevelTests : OnStage
     {
         Resources.Register("Stages", static () => new TemplateLevelsDatabase
         {
-            levelsPacks = [new LevelsPackData { templatesLevelData = [.. new[] { "First", "Second" }.Select(static name => new TemplateLevelData { templatePath = $"Assets/Resources/Rooms/{name}.template" })] }],
+            levelsPacks =
+            [
+                new LevelsPackData
+                {
+                    templatesLevelData =
+                    [
+                        .. new[] { "First", "Second" }.Select(static name => new TemplateLevelData { templatePath =
+                            $"Assets/Resources/Rooms/{name}.template" }),
+                    ],
+                },
+            ],
         });
         foreach (string name in new[] { "First", "Second" })
             Resources.Register($"Rooms/{name}", () => new Template(name, static () => new SceneObject()));
         SceneManager.Register(
-            new SceneBlueprint("House", static () => [new SceneObject { new TemplateLevelLoader { stagesDatabase = Resources.Load<TemplateLevelsDatabase>("Stages")!, loadAtCreation = true } }]),
+            new SceneBlueprint(
+                "House",
+                static () =>
+                [
+                    new SceneObject { new TemplateLevelLoader { stagesDatabase = Resources.Load<TemplateLevelsDatabase>("Stages")!, loadAtCreation = true } },
+                ]),
             new SceneBlueprint("Camp", static () => [new SceneObject { new OneSceneLevelLoader { stagesDatabase = Levels("G"), loadAtStart = true } }]),
             new SceneBlueprint("Guest", static () => [new SceneObject("Tent")]));
         Visit("House");

@@ -11,8 +11,12 @@ namespace Dunefall.Game.Tests.Core;
 public sealed class PoolTests : OnStage
 {
     static readonly Template stone = new("Stone", () => new SceneObject());
-    static readonly Template dust = new("Dust", () => new SceneObject { new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } } });
-    static readonly Template smoke = new("Smoke", () => new SceneObject { new ParticleEffect { playOnEnable = false, loop = true, kind = new ParticleKind { Life = 0.3f } } });
+    static readonly Template dust = new(
+        "Dust",
+        () => new SceneObject { new ParticleEffect { playOnEnable = false, kind = new ParticleKind { Length = 0.2f, Life = 0.3f } } });
+    static readonly Template smoke = new(
+        "Smoke",
+        () => new SceneObject { new ParticleEffect { playOnEnable = false, loop = true, kind = new ParticleKind { Life = 0.3f } } });
 
     static SceneObject Take(Vector3 at = default) => PoolService.Instantiate(stone, at, Quaternion.Identity);
 

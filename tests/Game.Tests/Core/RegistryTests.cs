@@ -110,7 +110,14 @@ public sealed class RegistryTests : OnStage
         var container = new BehaviourContainer { behaviours = [new(walk), new(swim, Enabled: false), new(new Ability("rest", calls), Update: false)] };
         stage.Add(new SceneObject("Hero") { new DiNode(), new SceneObject("Abilities") { container } });
         Assert.Equal(
-            ["walk awake, knows swimming: True", "walk enter False", "swim awake, knows swimming: True", "rest awake, knows swimming: True", "rest enter False"], calls);
+            [
+                "walk awake, knows swimming: True",
+                "walk enter False",
+                "swim awake, knows swimming: True",
+                "rest awake, knows swimming: True",
+                "rest enter False",
+            ],
+            calls);
         Assert.Same(swim, container.GetBehaviour<Swimming>());
         Assert.Same(walk, container.GetBehaviour<Ability>());
         Assert.Null(container.GetBehaviour<Behaviour>());

@@ -100,7 +100,8 @@ public sealed class ToolboxTests : OnStage
     [Fact]
     public void An_animator_is_told_again_what_it_knew_and_the_rest_stays()
     {
-        static Animator Person(params AnimatorParameter[] parameters) => new() { controller = new AnimatorController("people_clips") { parameters = parameters, layers = [] } };
+        static Animator Person(params AnimatorParameter[] parameters) =>
+            new() { controller = new AnimatorController("people_clips") { parameters = parameters, layers = [] } };
         var before = Person(AnimatorParameter.Float("speed", 2), AnimatorParameter.Bool("tired", true), AnimatorParameter.Int("tool", 3));
         var after = Person(AnimatorParameter.Int("tool"), AnimatorParameter.Int("hat", 7), AnimatorParameter.Int("speed", 9), AnimatorParameter.Bool("tired"));
         new AnimatorSavedParameters(before).Apply(after);
@@ -135,7 +136,11 @@ public sealed class ToolboxTests : OnStage
         MeshView basin = new() { model = "water" }, pond = new() { model = "water" }, rock = new() { model = "boulder_1" };
         foreach (var one in new[] { basin, pond, rock })
             stage.Add(one);
-        var water = stage.Add(new WaterPropertyBlockSetter { findWaterType = WaterPropertyBlockSetter.FindWaterType.FindByMaterials, waterMaterials = ["water"], waterColor = Colour.Hex("#2080A0"), borderWidth = 0.4f });
+        var water = stage.Add(new WaterPropertyBlockSetter
+        {
+            findWaterType = WaterPropertyBlockSetter.FindWaterType.FindByMaterials,
+            waterMaterials = ["water"], waterColor = Colour.Hex("#2080A0"), borderWidth = 0.4f,
+        });
         stage.Frames();
         Assert.Equal([basin, pond], water.waterSurfacesRenderers);
         Assert.Equal((0.4f, Colour.Hex("#2080A0"), 0), (pond.GetFloat("_BorderWidth"), pond.GetColour("_WaterColor"), rock.GetFloat("_BorderWidth")));
@@ -144,7 +149,8 @@ public sealed class ToolboxTests : OnStage
     [Fact]
     public void A_figure_made_of_limbs_falls_and_holds_together()
     {
-        static SceneObject Limb(string name, Vector3 at) => new(name, at) { new CapsuleCollider { radius = 0.1f, height = 0.6f, center = new Vector3(0, 0.3f, 0) } };
+        static SceneObject Limb(string name, Vector3 at) =>
+            new(name, at) { new CapsuleCollider { radius = 0.1f, height = 0.6f, center = new Vector3(0, 0.3f, 0) } };
         SceneObject Figure(float x)
         {
             var hip = Limb("Hip", new Vector3(x, 1, 0));

@@ -24,7 +24,7 @@ public sealed class UserInputTests : OnStage
         input.inputEnabled = true;
     }
 
-    /// Pixels for a length in hundreds of canvas units.
+    /// <summary>Pixels for a length in hundreds of canvas units.</summary>
     static Vector2 Pixels(float x, float y) => new Vector2(x, y) / Canvas.Scale * Canvas.PixelsPerUnit;
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(Vector2.Zero, input.JoystickDirection);
     }
 
-    /// Plates with prices lie wherever the player puts his thumb.
+    /// <summary>Plates with prices lie wherever the player puts his thumb.</summary>
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
     public void Who_drags_from_a_button_walks_only_if_it_lies_in_the_world(bool isInWorld, float steers)
@@ -67,7 +67,7 @@ public sealed class UserInputTests : OnStage
         Assert.Equal(isInWorld ? 0 : 1, clicks);
     }
 
-    /// A flight of the camera takes the steering away. Whoever holds his finger steers on; another one begins where it is.
+    /// <summary>A flight of the camera takes the steering away. Whoever holds his finger steers on; another one begins where it is.</summary>
     [Theory]
     [InlineData(true, 1), InlineData(false, 0)]
     public void After_a_flight_a_finger_steers_from_where_it_came_down(bool isHeld, float steers)

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;
 
-/// What journeys cost, and how it comes back.
+/// <summary>What journeys cost, and how it comes back.</summary>
 public sealed class EnergyTests : OnStage
 {
     const int Most = 5, Period = 600;
@@ -20,7 +20,7 @@ public sealed class EnergyTests : OnStage
         energy = Load();
     }
 
-    /// As a game does that begins.
+    /// <summary>As a game does that begins.</summary>
     static ExpeditionEnergy Load()
     {
         var energy = new ExpeditionEnergy { name = "Energy", maxEnergy = Most, restoreEnergyRV = 2, restoreTimeSec = Period };
@@ -51,7 +51,7 @@ public sealed class EnergyTests : OnStage
         Assert.Equal((Most, true), (energy.Energy, energy.IsFull()));
     }
 
-    /// What was spent, for how long the game was closed, and what there is then.
+    /// <summary>What was spent, for how long the game was closed, and what there is then.</summary>
     [Theory]
     [InlineData(3, 0, 2, Period)]
     [InlineData(3, 1500, 4, 300)]

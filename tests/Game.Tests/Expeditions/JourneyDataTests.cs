@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;
 
-/// How far the player has come at a place, and what waits there next.
+/// <summary>How far the player has come at a place, and what waits there next.</summary>
 public sealed class JourneyDataTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" };
@@ -22,10 +22,14 @@ public sealed class JourneyDataTests : OnStage
         stage.Frames();
     }
 
-    /// As a game does that begins. Each version has levels and visits of its own.
+    /// <summary>As a game does that begins. Each version has levels and visits of its own.</summary>
     static ExpeditionData Load(int levels = 3, params string[] visits)
     {
-        var place = new ExpeditionData { name = "Ranch", scene = new SceneReference("Ranch"), maxLevels = levels, DefaultAvailableResources = [wood], EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })] };
+        var place = new ExpeditionData
+        {
+            name = "Ranch", scene = new SceneReference("Ranch"), maxLevels = levels, DefaultAvailableResources = [wood],
+            EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })],
+        };
         place.Load();
         return place;
     }
@@ -53,7 +57,9 @@ public sealed class JourneyDataTests : OnStage
 
         var (again, visit) = (Load(3, "Wren"), Load(3, "Wren").CurrentExpeditionLevelData);
         Assert.Equal((4, "Wren", true), (again.Level, again.EventName, again.EraseSceneProgress));
-        Assert.Equal(("Wren", true, true, 7), (visit.Label, visit.IsStarted, visit.GoalData.IsComplete, visit.ResourcesData.CollectedResourcesData.GetElementsCount(wood)));
+        Assert.Equal(
+            ("Wren", true, true, 7),
+            (visit.Label, visit.IsStarted, visit.GoalData.IsComplete, visit.ResourcesData.CollectedResourcesData.GetElementsCount(wood)));
         Assert.Equal(180, visit.SecondsPassedFromStart, 1f);
     }
 
@@ -82,7 +88,7 @@ public sealed class JourneyDataTests : OnStage
         Assert.Null(Load(1).EventOfLevel);
     }
 
-    /// What a game finds that is older, newer, or had an accident.
+    /// <summary>What a game finds that is older, newer, or had an accident.</summary>
     [Theory]
     [InlineData("""{"Level":9000,"Event":"Moon","NeedEraseProgress":false,"LevelData":""}""", 9000)]
     [InlineData("""{"Level":-3,"Event":"","LevelData":"{\"SaveItems\":[{\"slotTypeName\":\"Gone\",\"slotDataJson\":\"{\"}]}"}""", 0)]
@@ -104,7 +110,8 @@ public sealed class JourneyDataTests : OnStage
     [Fact]
     public void A_goal_of_treasures_is_reached_with_the_last_of_them()
     {
-        ExpeditionTreasureType lamp = new() { name = "Lamp", canBeCompleteWithoutGoal = true }, map = new() { name = "Map", canBeCompleteWithoutGoal = true }, friend = new() { name = "Friend" };
+        ExpeditionTreasureType lamp = new() { name = "Lamp", canBeCompleteWithoutGoal = true },
+            map = new() { name = "Map", canBeCompleteWithoutGoal = true }, friend = new() { name = "Friend" };
         var place = Load();
         place.CurrentExpeditionLevelData.GoalData.Treasures = [lamp, map];
         lamp.SetComplete();

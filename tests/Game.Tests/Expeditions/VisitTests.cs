@@ -14,10 +14,10 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Expeditions;
 
-/// What is left of a visit when the hero comes back to it.
+/// <summary>What is left of a visit when the hero comes back to it.</summary>
 public sealed class VisitTests : OnStage
 {
-    /// Remembers which level it was asked for.
+    /// <summary>Remembers which level it was asked for.</summary>
     sealed class Layout : ExpeditionSceneService.LocationType
     {
         public int? level;
@@ -27,19 +27,30 @@ public sealed class VisitTests : OnStage
     ExpeditionData place = null!;
     Layout layout = null!;
 
-    /// The game begins there, in a version with so many levels and those visits.
+    /// <summary>The game begins there, in a version with so many levels and those visits.</summary>
     void Arrive(int levels, params string[] visits)
     {
         layout = new Layout();
-        place = new ExpeditionData { name = "Ranch", scene = new SceneReference("Home"), maxLevels = levels, EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })] };
+        place = new ExpeditionData
+        {
+            name = "Ranch", scene = new SceneReference("Home"), maxLevels = levels,
+            EventsLevelsData = [.. visits.Select(static one => new ExpeditionLevelData { Label = one })],
+        };
         new SavedGame(folder, () =>
         {
-            var generator = new LocationGenerator { borderTemplate = new("Wall", static () => new("Wall")), borderCellTemplate = new("Dune", static () => new("Dune")), levelsKeys = [.. visits] };
+            var generator = new LocationGenerator
+            {
+                borderTemplate = new("Wall", static () => new("Wall")),
+                borderCellTemplate = new("Dune", static () => new("Dune")), levelsKeys = [.. visits],
+            };
             var steps = new QuestParent();
             return
             [
                 new SceneObject("Visits") { generator }, new SceneObject("Steps") { steps },
-                new SceneObject("Journey") { new ExpeditionSceneService { data = place, defaultGeneration = layout, eventGeneration = new(generator), questParent = steps } },
+                new SceneObject("Journey")
+                {
+                    new ExpeditionSceneService { data = place, defaultGeneration = layout, eventGeneration = new(generator), questParent = steps },
+                },
             ];
         }).Start();
     }
@@ -62,7 +73,7 @@ public sealed class VisitTests : OnStage
         User.GetData().SaveData();
     }
 
-    /// Where he was, what the next version has, and whether his work is still there.
+    /// <summary>Where he was, what the next version has, and whether his work is still there.</summary>
     [Theory]
     [InlineData(1, "", 3, "Wren", true), InlineData(1, "Wren", 3, "Wren", true), InlineData(1, "Wren", 5, "Wren", true)]
     [InlineData(1, "Wren", 3, "Hugo", false), InlineData(3, "", 3, "Wren", true), InlineData(3, "", 4, "Wren", false), InlineData(2, "", 2, "Wren", false)]

@@ -6,7 +6,8 @@ namespace Dunefall.Game.Tests.Gifts;
 
 public sealed class GoldChestConfigTests
 {
-    static GoldChestConfig Chest() => new() { name = "Chest", LevelsData = [new(60), new(90)], Cooldown = 10, SpawnCooldown = 20, ShowPopupRadius = 3, ShowChestRadius = 9 };
+    static GoldChestConfig Chest() =>
+        new() { name = "Chest", LevelsData = [new(60), new(90)], Cooldown = 10, SpawnCooldown = 20, ShowPopupRadius = 3, ShowChestRadius = 9 };
 
     [Fact]
     public void A_table_tunes_the_chest_and_never_empties_it()

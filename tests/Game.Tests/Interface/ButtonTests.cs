@@ -27,7 +27,7 @@ public sealed class ButtonTests : OnStage
         stage.Add(new SceneObject("Button", transform: new RectTransform()) { button, face, attention, access });
     }
 
-    /// The most it grows within a round.
+    /// <summary>The most it grows within a round.</summary>
     float Jump()
     {
         float most = 0;

@@ -24,7 +24,9 @@ public sealed class CounterTests : OnStage
         Label name = new(), time = new();
         var icon = new Image();
         return Ui.Object("", Anchor.Centre, default, default, new UICounter { timerIcon = icon, timerNameText = name, timerTimeText = time },
-            Ui.Object("Icon", Anchor.Centre, default, default, icon), Ui.Object("Name", Anchor.Centre, default, default, name), Ui.Object("Time", Anchor.Centre, default, default, time));
+            Ui.Object("Icon", Anchor.Centre, default, default, icon),
+            Ui.Object("Name", Anchor.Centre, default, default, name),
+            Ui.Object("Time", Anchor.Centre, default, default, time));
     });
 
     UICounterManager Start()
@@ -46,7 +48,8 @@ public sealed class CounterTests : OnStage
         return manager;
     }
 
-    static string Shown(UICounterManager manager) => string.Join(", ", manager.timers.Select(static one => $"{one.timerNameText.text} {one.timerTimeText.text}"));
+    static string Shown(UICounterManager manager) =>
+        string.Join(", ", manager.timers.Select(static one => $"{one.timerNameText.text} {one.timerTimeText.text}"));
 
     [Fact]
     public void What_runs_goes_on_at_the_next_start()
@@ -94,12 +97,26 @@ public sealed class CounterTests : OnStage
     public void Two_sliders_turn_the_camera_round_the_hero()
     {
         var camera = new Camera();
-        var follower = new TransformFollower { positionOffset = new Vector3(0, 0, -10), eulerOffset = new Vector3(0, 350, 0), target = stage.Add(new SceneObject("Hero")).transform };
-        stage.Add(new SceneObject("Rig") { new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower }, new SceneObject("Camera") { camera, follower } });
+        var follower = new TransformFollower
+        {
+            positionOffset = new Vector3(0, 0, -10), eulerOffset = new Vector3(0, 350, 0),
+            target = stage.Add(new SceneObject("Hero")).transform,
+        };
+        stage.Add(new SceneObject("Rig")
+        {
+            new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = follower },
+            new SceneObject("Camera") { camera, follower },
+        });
         Slider zoom = new(), turn = new();
         Label near = new(), angle = new();
         SceneObject Holding(Component one) => Ui.Object("Part", Anchor.Centre, default, default, one);
-        stage.Add(Ui.OnScreen("Screen", new UiDebugCamera { zoomSlider = zoom, rotateSlider = turn, zoomValueText = near, rotateValueText = angle }, Holding(zoom), Holding(turn), Holding(near), Holding(angle)));
+        stage.Add(Ui.OnScreen(
+            "Screen",
+            new UiDebugCamera { zoomSlider = zoom, rotateSlider = turn, zoomValueText = near, rotateValueText = angle },
+            Holding(zoom),
+            Holding(turn),
+            Holding(near),
+            Holding(angle)));
         Assert.Equal((3, 20, 10, "10.0"), (zoom.min, zoom.max, zoom.Value, near.text));
         turn.Value = 90;
         zoom.Value = 5;

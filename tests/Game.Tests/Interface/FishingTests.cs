@@ -18,8 +18,17 @@ public sealed class FishingTests : OnStage
         zoneTemplate = new("Zone", static () =>
         {
             var group = new CanvasGroup();
-            SceneObject min = Ui.Object("Min", Anchor.Centre, default, new Vector2(0, 100)), max = Ui.Object("Max", Anchor.Centre, default, 100 * new Vector2(MathF.Sin(MathF.PI / 18), MathF.Cos(MathF.PI / 18)));
-            return Ui.Object("Zone", Anchor.Centre, default, default, new CatchZone { min = min.transform, max = max.transform, canvas = group }, group, min, max);
+            SceneObject min = Ui.Object("Min", Anchor.Centre, default, new Vector2(0, 100)),
+                max = Ui.Object("Max", Anchor.Centre, default, 100 * new Vector2(MathF.Sin(MathF.PI / 18), MathF.Cos(MathF.PI / 18)));
+            return Ui.Object(
+                "Zone",
+                Anchor.Centre,
+                default,
+                default,
+                new CatchZone { min = min.transform, max = max.transform, canvas = group },
+                group,
+                min,
+                max);
         }),
     };
 
@@ -30,7 +39,7 @@ public sealed class FishingTests : OnStage
         zones.CreatePosiblePositions();
     }
 
-    /// The right side of an arrow that points so many degrees counterclockwise from the top.
+    /// <summary>The right side of an arrow that points so many degrees counterclockwise from the top.</summary>
     static Vector3 Arrow(float degrees) => Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, 0, degrees));
 
     [Fact]

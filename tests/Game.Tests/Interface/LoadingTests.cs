@@ -46,7 +46,7 @@ public sealed class LoadingTests : OnStage
         Assert.Contains("nothing is left of it", Assert.Single(stage.Problems));
     }
 
-    /// Half of the bar takes half a second.
+    /// <summary>Half of the bar takes half a second.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(3.5f, 4)]

@@ -16,12 +16,20 @@ public sealed class PopupTests : OnStage
 {
     static readonly Sprite wood = Sprite.Icon("i_wood"), stone = Sprite.Icon("i_stone");
 
-    readonly PopupsController popups = new() { availablePopups = [Text("Lock"), Text("Level"), new Template("Gain", () => Holding(new CountIconPopup { text = new(), text2 = new(), image = new() }))] };
+    readonly PopupsController popups = new()
+    {
+        availablePopups = [Text("Lock"), Text("Level"), new Template("Gain", () => Holding(new CountIconPopup { text = new(), text2 = new(), image = new() }))],
+    };
 
     public PopupTests()
     {
         var (follower, eye) = (new TransformFollower(), new Camera());
-        stage.Add(new SceneObject("Eye", at: new Vector3(0, 10, -10)) { eye, follower, new CameraHandler { mainCamera = eye, mainCameraFollower = follower, uiCamera = eye, worldUICamera = eye } });
+        stage.Add(new SceneObject("Eye", at: new Vector3(0, 10, -10))
+        {
+            eye,
+            follower,
+            new CameraHandler { mainCamera = eye, mainCameraFollower = follower, uiCamera = eye, worldUICamera = eye },
+        });
         stage.Add(Ui.OnScreen("Interface", new UIManager(), Ui.Object("Popups", Anchor.Fill, default, default, popups)));
     }
 
@@ -80,7 +88,8 @@ public sealed class PopupTests : OnStage
     public void In_the_world_it_faces_the_camera_and_may_go_with_what_it_hangs_on()
     {
         var rock = stage.Add(new SceneObject("Rock", at: new Vector3(3, 0, 0)));
-        var popup = popups.RunPopup<TextPopup>("Lock", 1, new Vector2(0.01f))!.SetText("lvl 2", 32).SetPositionData(PopupSpace.WorldSpace, new Vector3(3, 2, 0), rock.transform);
+        var popup = popups.RunPopup<TextPopup>("Lock", 1, new Vector2(0.01f))!.SetText("lvl 2", 32).SetPositionData(
+            PopupSpace.WorldSpace, new Vector3(3, 2, 0), rock.transform);
         Assert.Equal((new Vector3(3, 2, 0), new Vector3(0.01f, 0.01f, 1)), (popup.transform.Position, popup.transform.Scale));
         Assert.Equal(1, Vector3.Dot(popup.transform.Forward, Vector3.Normalize(new Vector3(3, -8, 10))), 1e-4f);
         rock.Destroy();

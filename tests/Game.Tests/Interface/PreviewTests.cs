@@ -37,7 +37,11 @@ public sealed class PreviewTests : OnStage
     public PreviewTests()
     {
         SceneObject things = Ui.Object("Things", Anchor.Centre), people = Ui.Object("People", Anchor.Centre), rays = Ui.Object("Rays", Anchor.Centre);
-        previews = new() { previewHolder = (RectTransform)things.transform, previewWearHolder = (RectTransform)people.transform, previewRays = (RectTransform)rays.transform };
+        previews = new()
+        {
+            previewHolder = (RectTransform)things.transform,
+            previewWearHolder = (RectTransform)people.transform, previewRays = (RectTransform)rays.transform,
+        };
         stage.Add(Ui.InWorld("Stage", default, new Vector2(600), 0, previews, things, people, rays));
     }
 
@@ -62,7 +66,9 @@ public sealed class PreviewTests : OnStage
 
         previews.SetItemPreview(new Skin(ISkinType.item, "Spoon"));
         stage.Frames();
-        Assert.Equal(("Spoon", "Coat Crown", false), (On(previews.previewHolder), On(previews.previewWearHolder), previews.previewWearHolder.sceneObject.IsActive));
+        Assert.Equal(
+            ("Spoon", "Coat Crown", false),
+            (On(previews.previewHolder), On(previews.previewWearHolder), previews.previewWearHolder.sceneObject.IsActive));
         previews.ClearPreview();
         stage.Frames();
         Assert.Equal(("", "", false), (On(previews.previewHolder), On(previews.previewWearHolder), previews.previewShowed));

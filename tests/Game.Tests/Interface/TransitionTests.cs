@@ -18,8 +18,16 @@ public sealed class TransitionTests : OnStage
     {
         var (black, icon) = (new Image { colour = Colour.Clear }, new Image());
         SceneObject logo = Ui.Object("Logo", Anchor.Centre, default, default, icon), back = Ui.Object("Back", Anchor.Centre);
-        var curtain = new UITransition { cameraBlackFade = black, brandIcon = icon, brandGroup = (RectTransform)logo.transform, brandBackground = (RectTransform)back.transform };
-        stage.Add(Ui.OnScreen("Interface", new UIManager(), Ui.Object("Curtain", Anchor.Fill, default, default, curtain, black, logo, back), Ui.Object("Screen", Anchor.Fill)));
+        var curtain = new UITransition
+        {
+            cameraBlackFade = black, brandIcon = icon, brandGroup = (RectTransform)logo.transform,
+            brandBackground = (RectTransform)back.transform,
+        };
+        stage.Add(Ui.OnScreen(
+            "Interface",
+            new UIManager(),
+            Ui.Object("Curtain", Anchor.Fill, default, default, curtain, black, logo, back),
+            Ui.Object("Screen", Anchor.Fill)));
         Assert.Equal(1, curtain.transform.SiblingIndex);
 
         string heard = "";

@@ -24,7 +24,8 @@ public sealed class TutorTests : OnStage
         var one = Ui.Object("Hand", Anchor.Centre, new(50), default, picture);
         hand = (RectTransform)one.transform;
         holder = Ui.Object("Holder", Anchor.Centre, new(100), default, group, one, Ui.Object("Waves", Anchor.Centre, new(50), default, waves),
-            Ui.Object("Text", Anchor.Centre, new(50), default, text), Ui.Object("Trail", Anchor.Centre, new(10), default, trail, Ui.Object("Streak", Anchor.Centre, new(10), default, streak)));
+            Ui.Object("Text", Anchor.Centre, new(50), default, text),
+            Ui.Object("Trail", Anchor.Centre, new(10), default, trail, Ui.Object("Streak", Anchor.Centre, new(10), default, streak)));
     }
 
     readonly SceneObject holder;
@@ -85,7 +86,7 @@ public sealed class TutorTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// The places of the hand at the ends of a stroke, three passes later too.
+    /// <summary>The places of the hand at the ends of a stroke, three passes later too.</summary>
     [Theory]
     [InlineData(true, -150, 150, 55), InlineData(false, 150, -150, 305)]
     public void A_one_way_swipe_goes_from_side_to_side_and_tilts(bool right, float from, float to, float tilt)

@@ -14,7 +14,11 @@ namespace Dunefall.Game.Tests.Interface;
 public sealed class UpgradeListTests : OnStage
 {
     readonly Upgrade speed = new() { name = "Speed", grades = [new(1, 0), new(1.2f, 30), new(1.5f, 60)], showValueInPercent = true };
-    readonly Upgrade luck = new() { name = "Luck", autoPrice = true, baseValue = 2, increaseValue = 1, basePrice = 100, increasePrice = 1.5f, priceIncreaseMode = Upgrade.PriceIncreaseMode.MultiplyValue, maxLevel = 5 };
+    readonly Upgrade luck = new()
+    {
+        name = "Luck", autoPrice = true, baseValue = 2, increaseValue = 1, basePrice = 100,
+        increasePrice = 1.5f, priceIncreaseMode = Upgrade.PriceIncreaseMode.MultiplyValue, maxLevel = 5,
+    };
     UIUpgrades list = null!;
 
     static UIUpgradeSlot Slot(SceneObject row)
@@ -34,9 +38,12 @@ public sealed class UpgradeListTests : OnStage
         var slot = new UIUpgradeSlot
         {
             canvasGroup = Part(new CanvasGroup()), normalButton = Part(new PerfectButtonAnimation { button = pay, playOnAwake = false }),
-            adButton = Part(new PerfectButtonAnimation { button = video, playOnAwake = false }), adButtonAccessController = Part(new ButtonAccessController { button = pay }),
-            normalGroup = Group("Normal"), adGroup = Group("Ad"), maxPanel = Group("Max"), levelPanel = Group("Level"), lockedPanel = Group("Locked"), unlockedPanel = Group("Unlocked"),
-            upgradePrice = Part(new Label()), levelText = Part(new Label()), lockedText = Part(new Label()), description = Part(new Label()), moneyIcon = Part(new Image()),
+            adButton = Part(new PerfectButtonAnimation { button = video, playOnAwake = false }),
+            adButtonAccessController = Part(new ButtonAccessController { button = pay }),
+            normalGroup = Group("Normal"), adGroup = Group("Ad"), maxPanel = Group("Max"),
+            levelPanel = Group("Level"), lockedPanel = Group("Locked"), unlockedPanel = Group("Unlocked"),
+            upgradePrice = Part(new Label()), levelText = Part(new Label()), lockedText = Part(new Label()),
+            description = Part(new Label()), moneyIcon = Part(new Image()),
         };
         row.Add(slot);
         return slot;
@@ -47,13 +54,21 @@ public sealed class UpgradeListTests : OnStage
         var rows = new[] { speed, luck }.Select(static upgrade => (upgrade, row: Ui.Object(upgrade.name, Anchor.Centre))).ToArray();
         SceneObject panel = Ui.Object("Panel", Anchor.Centre, new Vector2(400)), badge = Ui.Object("Badge", Anchor.Centre);
         badge.SetActive(false);
-        list = new UIUpgrades { upgrades = [.. rows.Select(static one => new UIUpgrades.UpgradeData(one.upgrade, Slot(one.row)))], mainPanel = (RectTransform)panel.transform, upgradeNotification = (RectTransform)badge.transform };
+        list = new UIUpgrades
+        {
+            upgrades = [.. rows.Select(static one => new UIUpgrades.UpgradeData(one.upgrade, Slot(one.row)))],
+            mainPanel = (RectTransform)panel.transform, upgradeNotification = (RectTransform)badge.transform,
+        };
         foreach (var (_, row) in rows)
             panel.Add(row);
         new SavedGame(folder, () =>
         {
             list.InitializeUpgrades(User.GetData());
-            return [new SceneObject("Levels") { new UpgradeCollection { upgrades = [speed, luck] } }, Ui.OnScreen("Screen", Ui.Object("List", Anchor.Centre, default, default, list, panel), badge)];
+            return
+            [
+                new SceneObject("Levels") { new UpgradeCollection { upgrades = [speed, luck] } },
+                Ui.OnScreen("Screen", Ui.Object("List", Anchor.Centre, default, default, list, panel), badge),
+            ];
         }).Start();
         User.GetData().AddMoneys(coins, MoneyType.SoftCurrency);
         stage.Frames();

@@ -14,7 +14,7 @@ namespace Dunefall.Game.Tests.Interface;
 
 public sealed class WidgetTests : OnStage
 {
-    /// Remembers when it was lit.
+    /// <summary>Remembers when it was lit.</summary>
     sealed class Prize : UISelectableItem
     {
         public required Action lit;
@@ -69,7 +69,13 @@ public sealed class WidgetTests : OnStage
             levelsPointsFill = points, layout = layout, levelText = text, currentSkin = now, nextSkin = next, stagesInLeague = stages,
             currentSprite = Sprite.Disc, completeSprite = Sprite.Square, stageSkins = [Sprite.Icon("i_cap"), Sprite.Icon("i_gem")],
         };
-        stage.Add(Ui.OnScreen("Screen", bar, row, text, Ui.Object("Now", Anchor.Centre, default, default, now), Ui.Object("Next", Anchor.Centre, default, default, next)));
+        stage.Add(Ui.OnScreen(
+            "Screen",
+            bar,
+            row,
+            text,
+            Ui.Object("Now", Anchor.Centre, default, default, now),
+            Ui.Object("Next", Anchor.Centre, default, default, next)));
         return bar;
     }
 
@@ -83,7 +89,18 @@ public sealed class WidgetTests : OnStage
         var content = Ui.Object("Content", Anchor.Left, new Vector2(1500, 300));
         Toggle first = new(), second = new();
         var pages = new UIScrollSwipe { pagesRect = (RectTransform)content.transform, pages = [new(0, first), new(-500, second), new(-1000)] };
-        stage.Add(Ui.OnScreen("Screen", Ui.Object("Pages", Anchor.Centre, new Vector2(500, 300), default, pages, new Image(), content, Ui.Object("1", Anchor.Bottom, default, default, first), Ui.Object("2", Anchor.Bottom, default, default, second))));
+        stage.Add(Ui.OnScreen(
+            "Screen",
+            Ui.Object(
+                "Pages",
+                Anchor.Centre,
+                new Vector2(500, 300),
+                default,
+                pages,
+                new Image(),
+                content,
+                Ui.Object("1", Anchor.Bottom, default, default, first),
+                Ui.Object("2", Anchor.Bottom, default, default, second))));
         stage.Frames(5);
         Assert.True(first.IsOn);
 
@@ -106,7 +123,10 @@ public sealed class WidgetTests : OnStage
         var effects = new UIEffects();
         stage.Add(Ui.OnScreen("Screen", effects));
         var lit = new List<int>();
-        var prizes = Enumerable.Range(0, 4).Select(i => (UISelectableItem)new Prize { icon = new(), background = new(), highlight = new(), selectedBack = new(), lit = () => lit.Add(i) }).ToList();
+        var prizes = Enumerable.Range(0, 4).Select(i => (UISelectableItem)new Prize
+        {
+            icon = new(), background = new(), highlight = new(), selectedBack = new(), lit = () => lit.Add(i),
+        }).ToList();
         int done = 0;
         effects.PlayRandomItemsPickAnimation(prizes, () => done++);
         stage.Run(1);
@@ -124,9 +144,14 @@ public sealed class WidgetTests : OnStage
         var row = new HorizontalLayout { spacing = 10 };
         LayoutElement first = new(), second = new();
         RectTransform Box(LayoutElement element) => (RectTransform)Ui.Object("Place", Anchor.Left, new Vector2(100), default, element).transform;
-        RectTransform a = Box(first), b = Box(second), shown = (RectTransform)Ui.Object("Shown", Anchor.Left, new Vector2(100), default, new LayoutElement { ignoreLayout = true }).transform;
+        RectTransform a = Box(first), b = Box(second),
+            shown = (RectTransform)Ui.Object("Shown", Anchor.Left, new Vector2(100), default, new LayoutElement { ignoreLayout = true }).transform;
         var follow = new LayoutElementSmoothFollow { layout = row, layoutElement = second, smoothTarget = shown };
-        stage.Add(Ui.OnScreen("Screen", Ui.Object("Row", Anchor.Centre, new Vector2(500, 100), default, row, a.sceneObject, b.sceneObject), shown.sceneObject, Ui.Object("Follow", Anchor.Centre, default, default, follow)));
+        stage.Add(Ui.OnScreen(
+            "Screen",
+            Ui.Object("Row", Anchor.Centre, new Vector2(500, 100), default, row, a.sceneObject, b.sceneObject),
+            shown.sceneObject,
+            Ui.Object("Follow", Anchor.Centre, default, default, follow)));
         stage.Frames();
         var before = shown.anchoredPosition;
         Assert.Equal(b.anchoredPosition, before);

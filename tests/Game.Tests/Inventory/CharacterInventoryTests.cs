@@ -22,7 +22,10 @@ public sealed class CharacterInventoryTests : OnStage
     public CharacterInventoryTests()
     {
         bag.OnChanged += () => told.Add("changed");
-        bag.OnSlotChanged += change => told.Add($"{change.type} {change.element.name} {change.oldAmount}>{change.newAmount} {change.place} {(bag.HasSlot(change.element) ? "there" : "gone")}");
+        bag.OnSlotChanged +=
+            change => told.Add($"{change.type} {change.element.name} {change.oldAmount}>{change.newAmount} {change.place} {(bag.HasSlot(change.element)
+            ? "there"
+            : "gone")}");
     }
 
     [Fact]
@@ -134,7 +137,9 @@ public sealed class CharacterInventoryTests : OnStage
         stage.Frames();
         var bag = hero.Get<CharacterInventory>()!;
         Assert.Equal((250, 3, 250), (bag.Collection.GetAmount(coin), bag.Collection.GetAmount(wood), wallet.GetMoneys()));
-        Assert.Equal(old.GetSaveArray().Select(item => item.slotDataJson), ((CharacterInventory.SaveStruct)bag.Save()).inventoryItems.Select(item => item.slotDataJson));
+        Assert.Equal(
+            old.GetSaveArray().Select(item => item.slotDataJson),
+            ((CharacterInventory.SaveStruct)bag.Save()).inventoryItems.Select(item => item.slotDataJson));
         Assert.Same(bag.Collection, DiNodeExternal.Get<IInventory>(CharacterInventory.PlayerCollection));
         Assert.Empty(stage.Problems);
     }
@@ -148,6 +153,10 @@ public sealed class CharacterInventoryTests : OnStage
     static SceneObject Hero() => new("Hero")
     {
         new DiNode(),
-        new CharacterInventory { root = new InventoryRoot { elements = [wood, stone, sand, coin] }, softMoneyItem = coin, externalSave = true, externalKey = "bag" },
+        new CharacterInventory
+        {
+            root = new InventoryRoot { elements = [wood, stone, sand, coin] },
+            softMoneyItem = coin, externalSave = true, externalKey = "bag",
+        },
     };
 }

@@ -7,7 +7,7 @@ using static Dunefall.Game.Inventory.Attributes.GameplayTag;
 
 namespace Dunefall.Game.Tests.Inventory;
 
-/// What hangs on a character's tags and abilities.
+/// <summary>What hangs on a character's tags and abilities.</summary>
 public sealed class CharacterStateTests : OnStage
 {
     readonly GameplayAttributes attributes = new();
@@ -52,7 +52,11 @@ public sealed class CharacterStateTests : OnStage
         var (target, busy, dead) = (new SceneObject("Sign"), Having(CharacterInAction), Having(Died));
         stage.Add(new SceneObject("Hero")
         {
-            attributes, target, busy, dead, new SceneObject("Switch") { new SetActiveOnTag { tags = [CharacterInAction], exludeTags = [Died], inverse = inverse, targets = [target] } },
+            attributes,
+            target,
+            busy,
+            dead,
+            new SceneObject("Switch") { new SetActiveOnTag { tags = [CharacterInAction], exludeTags = [Died], inverse = inverse, targets = [target] } },
         });
         stage.Frames();
         busy.SetActive(isBusy);

@@ -29,15 +29,22 @@ public sealed class EquipmentTests : OnStage
         tiers =
         [
             Tier("first", (VariableMagnitude.Damage, 2), (VariableMagnitude.Size, 100), (VariableMagnitude.Speed, 7)),
-            Tier("second", (VariableMagnitude.Damage, 3), (VariableMagnitude.Size, 10)), Tier(null, (VariableMagnitude.Damage, 5), (VariableMagnitude.Size, 20)),
+            Tier("second", (VariableMagnitude.Damage, 3), (VariableMagnitude.Size, 10)),
+            Tier(null, (VariableMagnitude.Damage, 5), (VariableMagnitude.Size, 20)),
         ],
     };
-    readonly VacuumCleanerTool hoover = new() { name = "Hoover", type = EquipmentItemType.Tool, tiers = [Tier("gun", (VariableMagnitude.Weapon_VG_Power, 1)), Tier(null)] };
+    readonly VacuumCleanerTool hoover = new()
+    {
+        name = "Hoover", type = EquipmentItemType.Tool, tiers = [Tier("gun", (VariableMagnitude.Weapon_VG_Power, 1)), Tier(null)],
+    };
     readonly GameplayAttributes attributes = new();
     readonly BuffVariable damage = new(1);
     readonly CharacterEquipment equipment = new();
     readonly CharacterInventory inventory;
-    readonly Animator animator = new() { controller = new AnimatorController { parameters = [AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum")] } };
+    readonly Animator animator = new()
+    {
+        controller = new AnimatorController { parameters = [AnimatorParameter.Int("tool_id"), AnimatorParameter.Bool("vacuum")] },
+    };
     readonly SceneObject hand = new("Hand");
     readonly List<string> told = [];
     readonly DiNode node;
@@ -45,7 +52,11 @@ public sealed class EquipmentTests : OnStage
     public EquipmentTests()
     {
         attributes.Registrate(Attribute.ExtractionDamage, damage);
-        inventory = new CharacterInventory { root = new InventoryRoot { elements = [pickaxe, hoover, new CommonItem { name = "Wood" }] }, externalSave = true, externalKey = "bag" };
+        inventory = new CharacterInventory
+        {
+            root = new InventoryRoot { elements = [pickaxe, hoover, new CommonItem { name = "Wood" }] },
+            externalSave = true, externalKey = "bag",
+        };
         node = new DiNode { references = [equipment, attributes, animator] };
         equipment.OnEquipmentAdded += (slot, replaced) => told.Add($"+{slot.Data.name}{(replaced ? "!" : "")}");
         equipment.OnEquipmentRemoved += slot => told.Add("-" + slot.Data.name);

@@ -74,7 +74,10 @@ public sealed class GameplayAttributesTests : OnStage
     [InlineData(7, 7)]
     public void A_base_that_was_set_stays_unless_the_buff_names_another(float valueOnDisable, float left)
     {
-        var effect = new StatsEffect { buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.SetBase, value = 12, valueOnDisable = valueOnDisable }] };
+        var effect = new StatsEffect
+        {
+            buffs = [new() { attribute = Attribute.MovementSpeed, @operator = Buff.Operator.SetBase, value = 12, valueOnDisable = valueOnDisable }],
+        };
         attributes.AddEffect(effect);
         Assert.Equal(12, speed.value);
         attributes.RemoveEffect(effect);

@@ -97,7 +97,11 @@ public sealed class GameplayEffectTests : OnStage
         {
             name = "Strong Arm",
             abilityEffects = [effect],
-            levelMagnitudes = [new() { magnitudes = [(VariableMagnitude.Damage, 2)] }, new() { magnitudes = [(VariableMagnitude.Damage, 5), (VariableMagnitude.EffectDuration, 4)] }],
+            levelMagnitudes =
+            [
+                new() { magnitudes = [(VariableMagnitude.Damage, 2)] },
+                new() { magnitudes = [(VariableMagnitude.Damage, 5), (VariableMagnitude.EffectDuration, 4)] },
+            ],
         };
         var second = (UniversalEffect)skill.CreateAbilityEffects(1, hero)[0];
         var first = (UniversalEffect)skill.CreateAbilityEffects(0, hero)[0];

@@ -26,7 +26,12 @@ public sealed class ItemTests : OnStage
         var wood = new CommonItem
         {
             name = "Wood",
-            attachedTemplates = { { "cargo", new Template("Log", () => new SceneObject()) }, { "none", null }, { "ground", new Template("Wood Pickup", () => new SceneObject { new PickUp() }) } },
+            attachedTemplates =
+            {
+                { "cargo", new Template("Log", () => new SceneObject()) },
+                { "none", null },
+                { "ground", new Template("Wood Pickup", () => new SceneObject { new PickUp() }) },
+            },
         };
         var first = wood.CreatePickUpObject(3)!;
         Assert.Equal((3, true, Vector3.One), (first.Get<PickUp>()!.resourceAmount, first.IsActive, first.transform.LocalScale));
@@ -44,7 +49,13 @@ public sealed class ItemTests : OnStage
         var picture = new SpriteRef("card", Sprite.Disc);
         var item = new CommonItem
         {
-            optionalDataArray = [new Description("hint", "hot"), new SpriteRef("empty", null), picture, new TemplateRef("thing", new Template("Thing", () => new SceneObject { new PickUp() }))],
+            optionalDataArray =
+            [
+                new Description("hint", "hot"),
+                new SpriteRef("empty", null),
+                picture,
+                new TemplateRef("thing", new Template("Thing", () => new SceneObject { new PickUp() })),
+            ],
         };
         Assert.True(item.TryFindVariable("card", out SpriteRef? itself));
         Assert.Same(picture, itself);

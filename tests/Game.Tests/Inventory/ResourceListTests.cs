@@ -43,7 +43,15 @@ public sealed class ResourceListTests : OnStage
     static SceneObject Panel()
     {
         var (icon, count, select) = (new Image(), new Label(), new SceneObject("Select"));
-        return Ui.Object("Panel", Anchor.TopLeft, new(200, 45), default, icon, count, select, new UIResourceSlotPanel { resourceIcon = icon, resourceCount = count, backSelect = select });
+        return Ui.Object(
+            "Panel",
+            Anchor.TopLeft,
+            new(200, 45),
+            default,
+            icon,
+            count,
+            select,
+            new UIResourceSlotPanel { resourceIcon = icon, resourceCount = count, backSelect = select });
     }
 
     static SceneObject Gain()
@@ -52,7 +60,7 @@ public sealed class ResourceListTests : OnStage
         return Ui.Object("Gain", Anchor.Centre, new(75), default, icon, text, none, new CountIconPopup { image = icon, text = text, text2 = none });
     }
 
-    /// From the top, those of interest marked.
+    /// <summary>From the top, those of interest marked.</summary>
     string Shown => string.Join(" ", list.panelsParent.Children.ToArray().Select(static child => child.Get<UIResourceSlotPanel>()!)
         .Select(static panel => panel.element.name + panel.resourceCount.text + (panel.backSelect.ActiveSelf ? "*" : "")));
 

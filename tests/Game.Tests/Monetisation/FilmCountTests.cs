@@ -15,7 +15,10 @@ public sealed class FilmCountTests : OnStage
 
     CountGroup Begin(bool waitsFromTheFirst = false, int max = 2)
     {
-        films = new() { configs = [new() { Type = GroupType.SkipTime, FreeCount = 1, watchedCountMax = max, restoreTimeSec = Wait, RunTimerAtStart = waitsFromTheFirst }] };
+        films = new()
+        {
+            configs = [new() { Type = GroupType.SkipTime, FreeCount = 1, watchedCountMax = max, restoreTimeSec = Wait, RunTimerAtStart = waitsFromTheFirst }],
+        };
         stage.Frames();
         films.Init();
         var group = films.GetGroup(GroupType.SkipTime)!;

@@ -35,13 +35,25 @@ public sealed class FilmOfferTests : OnStage
         {
             data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }, new GemsCurrencyConfig
         {
-            gemsBaseEnergyPrice = EnergyPrice, currencies = [], gemsPerSkipSecondsCurrencyCalculator = null!, gemsPerCoinCurrencyCalculator = null!, purchasesConfig = null!,
+            gemsBaseEnergyPrice = EnergyPrice, currencies = [], gemsPerSkipSecondsCurrencyCalculator = null!,
+            gemsPerCoinCurrencyCalculator = null!, purchasesConfig = null!,
         }]
         });
         SaveService.Initialize();
         stage.Add(new SceneObject("Services")
         {
-            new ServiceContainer { services = [new(new VideoCountGroupService { configs = [new() { Type = group, watchedCountMax = films, watchedCountMaxVip = 2 * films, restoreTimeSec = Wait }] }, AddToExternal: true)] },
+            new ServiceContainer
+            {
+                services =
+                [
+                    new(
+                        new VideoCountGroupService
+                        {
+                            configs = [new() { Type = group, watchedCountMax = films, watchedCountMaxVip = 2 * films, restoreTimeSec = Wait }],
+                        },
+                        AddToExternal: true),
+                ],
+            },
         });
         var button = FilmButton.Compose("Film", Anchor.Centre, default, new(200, 80), new Button());
         var offer = new RewardVipButtonStateController { group = group, adPlacement = "gift" };

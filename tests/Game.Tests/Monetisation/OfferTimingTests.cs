@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Monetisation;
 
-/// When something is offered by itself.
+/// <summary>When something is offered by itself.</summary>
 public sealed class OfferTimingTests : OnStage
 {
     public OfferTimingTests()
@@ -25,7 +25,7 @@ public sealed class OfferTimingTests : OnStage
         SaveService.Initialize();
     }
 
-    /// After which of eight advertisements its things come; while it isn't wanted, the moment moves on.
+    /// <summary>After which of eight advertisements its things come; while it isn't wanted, the moment moves on.</summary>
     [Theory]
     [InlineData(new[] { 1 }, 0, new[] { 1 })]
     [InlineData(new[] { 2, 5 }, 0, new[] { 2, 5 })]
@@ -50,7 +50,7 @@ public sealed class OfferTimingTests : OnStage
         offer.Destroy();
     }
 
-    /// The seconds go on in the next scene.
+    /// <summary>The seconds go on in the next scene.</summary>
     [Fact]
     public void A_thing_comes_after_so_much_play_and_again_on_another_day()
     {
@@ -78,14 +78,22 @@ public sealed class OfferTimingTests : OnStage
         }
     }
 
-    /// The popup is armed late, so it counts films from then on.
+    /// <summary>The popup is armed late, so it counts films from then on.</summary>
     [Fact]
     public void The_story_decides_from_when_on_VIP_is_offered()
     {
         SaveServicePrefs.SetInt("Offers_ShowCount", 1);
         var thing = stage.Add(new SceneObject("VIP", active: false));
-        var config = new PurchasesConfig { EnableVipAtQuestID = 1, VipShowAtReward = [2], ShopGemsCount = [], ShopCoinsCountCalculator = new() { CoinsCount = [], MultiplicatorByLevel = [1] } };
-        var service = new IAPPopupsShowService { config = config, shopButtons = new(), noAdsPopup = new(), vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, Objects = [thing] }, freeVipPopup = new() };
+        var config = new PurchasesConfig
+        {
+            EnableVipAtQuestID = 1, VipShowAtReward = [2], ShopGemsCount = [],
+            ShopCoinsCountCalculator = new() { CoinsCount = [], MultiplicatorByLevel = [1] },
+        };
+        var service = new IAPPopupsShowService
+        {
+            config = config, shopButtons = new(), noAdsPopup = new(),
+            vipPopup = new() { type = ShowObjectsWithVideo.Type.Reward, Objects = [thing] }, freeVipPopup = new(),
+        };
         stage.Add(new SceneObject("Services") { new ServiceContainer { services = [new(service, AddToExternal: true)] } });
         Count first = new(1), second = new(1);
         stage.Add(new SceneObject("Quest Line") { new ValidatorsSequence(), new EnableVipAtQuest { config = config }, Step(first), Step(second) });

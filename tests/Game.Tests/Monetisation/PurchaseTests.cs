@@ -32,7 +32,7 @@ public sealed class PurchaseTests : OnStage
 
     static int GemsNow => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
-    /// As after a kill: only what is on the disk is there.
+    /// <summary>As after a kill: only what is on the disk is there.</summary>
     void Start()
     {
         new SavedGame(folder, () =>
@@ -44,7 +44,12 @@ public sealed class PurchaseTests : OnStage
                 {
                     services =
                     [
-                        new(new VideoCountGroupService { configs = [new() { Type = VideoCountGroupService.GroupType.SkipTime, watchedCountMax = 1, restoreTimeSec = 100 }] }, AddToExternal: true),
+                        new(
+                            new VideoCountGroupService
+                            {
+                                configs = [new() { Type = VideoCountGroupService.GroupType.SkipTime, watchedCountMax = 1, restoreTimeSec = 100 }],
+                            },
+                            AddToExternal: true),
                         new(new VipCustomTimerService { config = config }, AddToExternal: true),
                     ],
                 },
@@ -91,7 +96,7 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal(0, GemsNow);
     }
 
-    /// A payment, and the game is gone before it could save what was bought; or the store doubts and delivers again.
+    /// <summary>A payment, and the game is gone before it could save what was bought; or the store doubts and delivers again.</summary>
     [Fact]
     public void A_delivery_comes_home_once_however_late_and_often()
     {
@@ -159,7 +164,7 @@ public sealed class PurchaseTests : OnStage
         Assert.Equal((false, false, 1), (IAPHandler.HasVIP, Plovex.isPremium, ends));
     }
 
-    /// Dies before it can hand over what it gets.
+    /// <summary>Dies before it can hand over what it gets.</summary>
     sealed class SilentGame : IPurchaseListener
     {
         public string Got { get; private set; } = "";

@@ -35,7 +35,12 @@ public sealed class MonoStateTests : OnStage
         // Not a sibling.
         play.AddTransition(To(night, "tired"));
         night.AddTransition(To(day, "sun"));
-        stage.Add(new SceneObject("Root") { root, new SceneObject("Day") { day, new SceneObject("Work") { work }, new SceneObject("Play") { play } }, new SceneObject("Night") { night } });
+        stage.Add(new SceneObject("Root")
+        {
+            root,
+            new SceneObject("Day") { day, new SceneObject("Work") { work }, new SceneObject("Play") { play } },
+            new SceneObject("Night") { night },
+        });
         Assert.Equal("+root +day +work", Told());
         wishes.Add("duty");
         stage.Frames(2);

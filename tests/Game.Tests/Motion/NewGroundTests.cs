@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-/// A place whose halls are made one after the other.
+/// <summary>A place whose halls are made one after the other.</summary>
 public sealed class NewGroundTests : OnStage
 {
     readonly NavmeshRuntimeUpdateService ground = new();
@@ -54,7 +54,10 @@ public sealed class NewGroundTests : OnStage
     SceneObject AddWorld() => stage.Add(new SceneObject("World") { new NavigationSurface { size = new Vector3(40, 4, 40) }, ground });
 
     void AddHall(float x) =>
-        stage.Add(new SceneObject("Hall", at: new Vector3(x, 0, 0), layer: Layers.Floor) { new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) } });
+        stage.Add(new SceneObject("Hall", at: new Vector3(x, 0, 0), layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(10, 1, 10), center = new Vector3(0, -0.5f, 0) },
+        });
 
     static bool IsGround(float x) => NavigationWorld.FindNearest(new Vector3(x, 0, 0), out _, 1);
 }

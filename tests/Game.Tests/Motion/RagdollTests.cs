@@ -14,7 +14,10 @@ namespace Dunefall.Game.Tests.Motion;
 
 public sealed class RagdollTests : OnStage
 {
-    readonly SceneObject figure = new("Figure", at: new Vector3(0, 0, 2), yaw: 90) { new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle")] }] } } };
+    readonly SceneObject figure = new("Figure", at: new Vector3(0, 0, 2), yaw: 90)
+    {
+        new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new("Stand", "idle")] }] } },
+    };
     readonly FigureBones bones;
 
     public RagdollTests() => bones = FigureBones.AddTo(figure);
@@ -78,7 +81,10 @@ public sealed class RagdollTests : OnStage
     [Fact]
     public void A_figure_looks_at_somebody_and_points_at_him_until_it_is_told_to_stop()
     {
-        var (handler, animator) = (new IKHandler { targetType = IKHandler.TargetType.vector, ikTargetPosition = new Vector3(3, 1.4f, 1) }, figure.Get<Animator>()!);
+        var (handler, animator) = (new IKHandler
+        {
+            targetType = IKHandler.TargetType.vector, ikTargetPosition = new Vector3(3, 1.4f, 1),
+        }, figure.Get<Animator>()!);
         figure.Add(handler);
         stage.Add(figure);
         stage.Frames(2);

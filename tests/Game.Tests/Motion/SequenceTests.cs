@@ -13,7 +13,8 @@ public sealed class SequenceTests
     [Fact]
     public void One_step_begins_in_the_frame_after_the_one_before_it_ended()
     {
-        var visit = new AiSequence().Add(new Callback(() => did.Add("greet"))).Add(new Step(this, "look", seconds: 1)).Add(new Callback(() => did.Add("leave")));
+        var visit = new AiSequence().Add(new Callback(() => did.Add("greet"))).Add(new Step(this, "look", seconds: 1))
+            .Add(new Callback(() => did.Add("leave")));
         var buyer = new AiController(mind);
         buyer.Update(1);
         buyer.SetRootNode(visit);

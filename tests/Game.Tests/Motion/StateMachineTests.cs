@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Motion;
 
-/// A hen that pecks, flees from whatever frightens it, and hides.
+/// <summary>A hen that pecks, flees from whatever frightens it, and hides.</summary>
 public sealed class StateMachineTests : OnStage
 {
     enum Mood { Calm, Afraid, Hidden, Gone }

@@ -13,7 +13,7 @@ namespace Dunefall.Game.Tests.Motion;
 
 public sealed class SteeringTests : OnStage
 {
-    /// Goes as fast as it is told, at once.
+    /// <summary>Goes as fast as it is told, at once.</summary>
     sealed class Mover : Component, IMoveable
     {
         public float CurrentSpeed => 2;
@@ -41,10 +41,14 @@ public sealed class SteeringTests : OnStage
     readonly Mover mover = new();
     readonly NavmeshNavigator navigator = new();
 
-    /// 20 by 20 m with a wall across, open in the east.
+    /// <summary>20 by 20 m with a wall across, open in the east.</summary>
     public SteeringTests()
     {
-        stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) }, new NavigationSurface { size = new Vector3(24, 4, 24) } });
+        stage.Add(new SceneObject("Floor", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) },
+            new NavigationSurface { size = new Vector3(24, 4, 24) },
+        });
         stage.Add(new SceneObject("Wall", at: new Vector3(-3, 1, 0), layer: Layers.Wall) { new BoxCollider { size = new Vector3(14, 2, 1) } });
         navigator.moveable = mover;
         stage.Add(new SceneObject("Walker", at: new Vector3(0, 0, -3)) { mover, navigator });

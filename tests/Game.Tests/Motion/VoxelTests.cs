@@ -16,7 +16,8 @@ public sealed class VoxelTests : OnStage
 
     static Mesh Points(params Vector3[] positions) => new()
     {
-        positions = positions, normals = [.. positions.Select(static _ => Vector3.UnitY)], colours = [.. positions.Select(static _ => Vector4.One)], triangles = [0, 1, 2],
+        positions = positions, normals = [.. positions.Select(static _ => Vector3.UnitY)],
+        colours = [.. positions.Select(static _ => Vector4.One)], triangles = [0, 1, 2],
         weights = [.. positions.Select(static (_, i) => new BoneWeight(0, 1, i % 2 == 0 ? 0.5f : 0.6f))], skeleton = Model.Find("hero").Skeleton,
     };
 
@@ -24,7 +25,10 @@ public sealed class VoxelTests : OnStage
     public void Corners_on_one_spot_share_a_cube_and_a_grid_keeps_only_what_touches_the_surface()
     {
         Model.Add("wedge", Points(Vector3.Zero, Vector3.UnitX, Vector3.UnitY, Vector3.UnitX));
-        var generator = new VoxelMeshGenerator { voxelTemplate = cube, voxelSize = 0.1f, inputMesh = new MeshView { model = "wedge" }, densityX = 4, densityY = 4, densityZ = 1 };
+        var generator = new VoxelMeshGenerator
+        {
+            voxelTemplate = cube, voxelSize = 0.1f, inputMesh = new MeshView { model = "wedge" }, densityX = 4, densityY = 4, densityZ = 1,
+        };
         stage.Add(new SceneObject("Thing", at: new Vector3(2, 0, 0)) { generator.inputMesh, generator });
         generator.GenerateVertexVoxels();
         Assert.Equal([0, 1, 2], generator.vertsIndex);
@@ -45,7 +49,15 @@ public sealed class VoxelTests : OnStage
         Model.Add("row", Points(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 3 * Vector3.UnitX));
         string[] names = Model.Find("hero").Skeleton.Bones[..2].ToArray();
         var generator = new VoxelMeshGenerator { voxelTemplate = cube, meshType = MeshType.Skinned, inputSkinnedMesh = new PeopleView { model = "row" } };
-        var character = new VoxelCharacter { voxelBodyParts = [new() { bodyType = VoxelBodyType.body, bones = [names[0]] }, new() { bodyType = VoxelBodyType.Head, bones = [names[1]] }, new() { bodyType = VoxelBodyType.LeftLeg }] };
+        var character = new VoxelCharacter
+        {
+            voxelBodyParts =
+            [
+                new() { bodyType = VoxelBodyType.body, bones = [names[0]] },
+                new() { bodyType = VoxelBodyType.Head, bones = [names[1]] },
+                new() { bodyType = VoxelBodyType.LeftLeg },
+            ],
+        };
         var figure = new SceneObject("Figure") { generator.inputSkinnedMesh, generator, character };
         generator.GenerateVertexVoxels();
         character.AssignVoxelsToBodyParts();

@@ -129,7 +129,11 @@ public sealed class SpotTests : OnStage
     [Fact]
     public void Nobody_who_works_is_pushed_from_his_place()
     {
-        stage.Add(new SceneObject("Ground", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) }, new NavigationSurface { size = new Vector3(18, 4, 18) } });
+        stage.Add(new SceneObject("Ground", layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(20, 1, 20), center = new Vector3(0, -0.5f, 0) },
+            new NavigationSurface { size = new Vector3(18, 4, 18) },
+        });
         var spot = Spot(SmartActionActorTag.Villager_Boy);
         spot.actionBehaviour = new WorkAtPlaceCharacter { WorkPlace = new Stove() };
         NavigationAgent legs = new(), neighbour = new();
@@ -151,13 +155,28 @@ public sealed class SpotTests : OnStage
     [Fact]
     public void The_burner_burns_in_the_hands_of_whoever_uses_the_spot()
     {
-        var burner = new EquipmentItem { name = "Burner", type = EquipmentItemType.Tool, tiers = [new() { attachedTemplates = new() { { "view", new Template("burner", () => new SceneObject { new EquipView(), new ParticleEffect { playOnEnable = false, loop = true } }) } } }] };
+        var burner = new EquipmentItem
+        {
+            name = "Burner", type = EquipmentItemType.Tool,
+            tiers =
+            [
+                new()
+                {
+                    attachedTemplates = new()
+                    {
+                        { "view", new Template("burner", () => new SceneObject { new EquipView(), new ParticleEffect { playOnEnable = false, loop = true } }) },
+                    },
+                },
+            ],
+        };
         var spot = Spot(SmartActionActorTag.Player);
         var events = new SmartObjectActorEvents { burner = burner };
         spot.sceneObject.Add(events);
         var hero = Person(SmartActionActorTag.Player);
         var equipment = new CharacterEquipment();
-        hero.sceneObject.Add(equipment, new CharacterEquipmentView { equipment = equipment, viewSlots = [new() { slotType = EquipmentItemType.Tool, holder = hero.transform }] });
+        hero.sceneObject.Add(
+            equipment,
+            new CharacterEquipmentView { equipment = equipment, viewSlots = [new() { slotType = EquipmentItemType.Tool, holder = hero.transform }] });
         events.RunBurnerParticles();
         hero.ClaimSmartObject(spot);
         hero.StartAction(spot);

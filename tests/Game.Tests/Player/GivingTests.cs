@@ -18,8 +18,16 @@ public sealed class GivingTests : OnStage
     public void Beside_a_pile_the_hero_hands_over_what_it_takes_until_it_is_full()
     {
         var bag = new CharacterInventory { root = new InventoryRoot { elements = [Rock.Stone, Rock.Gem] } };
-        var pile = new ResourcesCargo { maxResources = new Cell(3, 1, 1), save = false, cargoResourceType = Rock.Stone, resourcesHolder = new SceneObject("Holder").transform };
-        var hero = stage.Add(new SceneObject("Hero", at: new Vector3(9, 0, 0)) { bag, new Player_Cargo_Interact { inventory = bag, mask = LayerMask.All, radius = 2 } });
+        var pile = new ResourcesCargo
+        {
+            maxResources = new Cell(3, 1, 1), save = false, cargoResourceType = Rock.Stone,
+            resourcesHolder = new SceneObject("Holder").transform,
+        };
+        var hero = stage.Add(new SceneObject("Hero", at: new Vector3(9, 0, 0))
+        {
+            bag,
+            new Player_Cargo_Interact { inventory = bag, mask = LayerMask.All, radius = 2 },
+        });
         stage.Add(new SceneObject("Stone", at: new Vector3(0.5f, 0, 0)) { new SphereCollider() });
         stage.Add(new SceneObject("Pile", at: new Vector3(1.5f, 0, 0)) { pile, new SphereCollider(), pile.resourcesHolder.sceneObject });
         stage.Add(new SceneObject("Later Stone", at: new Vector3(-0.5f, 0, 0)) { new SphereCollider() });

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// How a steered character gathers speed, and where he stops.
+/// <summary>How a steered character gathers speed, and where he stops.</summary>
 public sealed class LegsTests : OnStage
 {
     MovementEngine Walker(params MovementModificator[] modificators)
@@ -20,7 +20,12 @@ public sealed class LegsTests : OnStage
         var engine = new MovementEngine { rg = body, groundChecker = ground, modificators = [new CustomGravityModificator(), .. modificators] };
         stage.Add(new SceneObject("Hero", at: new Vector3(0.5f, 0, 0.5f), layer: Layers.Player)
         {
-            body, new CapsuleCollider { radius = 0.45f, height = 1.9f, center = new Vector3(0, 0.95f, 0) }, ground, engine, feet, new PlayerFallingOffCollider(),
+            body,
+            new CapsuleCollider { radius = 0.45f, height = 1.9f, center = new Vector3(0, 0.95f, 0) },
+            ground,
+            engine,
+            feet,
+            new PlayerFallingOffCollider(),
         });
         stage.Run(0.2);
         return engine;

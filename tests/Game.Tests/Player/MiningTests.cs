@@ -20,7 +20,7 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// A hero at the origin who looks north.
+/// <summary>A hero at the origin who looks north.</summary>
 public sealed class MiningTests : OnStage
 {
     static readonly EquipmentItem pickaxe = new() { name = "Pickaxe", tiers = [new(), new(), new()] };
@@ -45,12 +45,32 @@ public sealed class MiningTests : OnStage
         var hero = new SceneObject("Hero")
         {
             node,
-            new PlayerRoot { playerConfig = new PlayerConfig { extractionBaseRadius = 4, extractionBaseTriggerAngle = 160, extractionBaseHitSplashAngle = 100 } },
+            new PlayerRoot
+            {
+                playerConfig = new PlayerConfig { extractionBaseRadius = 4, extractionBaseTriggerAngle = 160, extractionBaseHitSplashAngle = 100 },
+            },
             attributes, bag, new CharacterEquipment(), body, ground, engine,
             new BehaviourContainer { behaviours = [new(mining, Enabled: false)] },
             new SyncSpeedInstruction(),
-            new SceneObject("Figure") { new Animator { controller = new AnimatorController { parameters = [AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Int("tool_id")], layers = [new AnimatorLayer("Body") { states = [new("Stand"), new("Extract Hand Stop")] }] } }, events },
-            new SceneObject("Sensor") { new SphereCollider { radius = 1, isTrigger = true }, sensor, new SceneObject("Aim") { aim }, new SceneObject("Reach") { reach } },
+            new SceneObject("Figure")
+            {
+                new Animator
+                {
+                    controller = new AnimatorController
+                    {
+                        parameters = [AnimatorParameter.Bool("extract"), AnimatorParameter.Bool("switch"), AnimatorParameter.Int("tool_id")],
+                        layers = [new AnimatorLayer("Body") { states = [new("Stand"), new("Extract Hand Stop")] }],
+                    },
+                },
+                events,
+            },
+            new SceneObject("Sensor")
+            {
+                new SphereCollider { radius = 1, isTrigger = true },
+                sensor,
+                new SceneObject("Aim") { aim },
+                new SceneObject("Reach") { reach },
+            },
             feet,
         };
         node.references.Add(hero);

@@ -11,7 +11,7 @@ namespace Dunefall.Game.Tests.Player;
 
 public sealed class ProgressBarTests : OnStage
 {
-    /// At first, after a hit, after the next one when the bar was just about to go, and when nothing is left.
+    /// <summary>At first, after a hit, after the next one when the bar was just about to go, and when nothing is left.</summary>
     [Theory]
     [InlineData(HideType.None, true, true, true, true)]
     [InlineData(HideType.HideIfZero, true, true, true, false)]
@@ -29,7 +29,11 @@ public sealed class ProgressBarTests : OnStage
         var rock = Rock.Compose();
         stage.Add(rock.sceneObject);
         var (bar, number) = (new CanvasGroup(), new Label());
-        stage.Add(new SceneObject("Progress") { new ProgressBarObserver { progressBarValue = rock, parent = bar, valueText = number, hideType = hideType }, new SceneObject("Bar") { bar, number } });
+        stage.Add(new SceneObject("Progress")
+        {
+            new ProgressBarObserver { progressBarValue = rock, parent = bar, valueText = number, hideType = hideType },
+            new SceneObject("Bar") { bar, number },
+        });
         stage.Run(0.5);
         Assert.Equal(whole, bar.sceneObject.IsActive);
         rock.Strike(6.25f);

@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// A resource with little around it.
+/// <summary>A resource with little around it.</summary>
 static class Rock
 {
     public static readonly CommonItem Stone = New("Stone"), Gem = New("Gem");
@@ -26,7 +26,13 @@ static class Rock
         };
         _ = new SceneObject(name)
         {
-            resource, new ResourceDrops(), new ResourceLook(), new ImpactSounds { impactSounds = AudioClips.FindAll("hit_stone") }, whole, new BoxCollider(), new TemplateSaveKeysContainer { keys = { [resource] = name } },
+            resource,
+            new ResourceDrops(),
+            new ResourceLook(),
+            new ImpactSounds { impactSounds = AudioClips.FindAll("hit_stone") },
+            whole,
+            new BoxCollider(),
+            new TemplateSaveKeysContainer { keys = { [resource] = name } },
         };
         return resource;
     }
@@ -39,7 +45,12 @@ static class Rock
         item.attachedTemplates.Add("pickup", new Template(name, () =>
         {
             var view = new SceneObject("View");
-            return new SceneObject { new PickUpResource { resourceType = item, view = view.transform, itemIdleAnimation = new() { useRotateAnimation = true } }, new SphereCollider { isTrigger = true }, view };
+            return new SceneObject
+            {
+                new PickUpResource { resourceType = item, view = view.transform, itemIdleAnimation = new() { useRotateAnimation = true } },
+                new SphereCollider { isTrigger = true },
+                view,
+            };
         }));
         return item;
     }

@@ -24,7 +24,8 @@ public sealed class SpawningTests : OnStage
     {
         new SavedGame(folder, () =>
         {
-            SceneObject yard = new("Yard", at: new(Yard, 0, 0)), meadow = new("Meadow", at: new(Meadow, 0, 0)), works = new("Works", at: new(Works, 0, 0)), road = new("Road", at: new(Road, 0, 0));
+            SceneObject yard = new("Yard", at: new(Yard, 0, 0)), meadow = new("Meadow", at: new(Meadow, 0, 0)),
+                works = new("Works", at: new(Works, 0, 0)), road = new("Road", at: new(Road, 0, 0));
             var (root, saves, step) = (new PlayerRoot { playerConfig = new() }, new Player_Saves(), new ConditionValidator());
             if (isWorkDone)
                 step.conditionArray.SetDone();
@@ -34,14 +35,20 @@ public sealed class SpawningTests : OnStage
             [
                 yard, meadow, works, road, hero,
                 new SceneObject("Spawning") { manager },
-                new SceneObject("Meadow Entry") { new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay { IsOpen = isMeadowOpen }, points = [meadow.transform] } } },
-                new SceneObject("Works Entry") { new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay(), useQuest = true, quest = step, points = [works.transform] } } },
+                new SceneObject("Meadow Entry")
+                {
+                    new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay { IsOpen = isMeadowOpen }, points = [meadow.transform] } },
+                },
+                new SceneObject("Works Entry")
+                {
+                    new PlayerSpawnPoint { zonePoint = new() { zone = new ZoneGameplay(), useQuest = true, quest = step, points = [works.transform] } },
+                },
                 new SceneObject("More Registry") { new DiNodeExternal { references = [root, saves, manager] } },
             ];
         }).Start();
     }
 
-    /// Where he was last, what is open by then, and where he stands after the next start.
+    /// <summary>Where he was last, what is open by then, and where he stands after the next start.</summary>
     [Theory]
     [InlineData(19, true, true, Works)]
     [InlineData(19, true, false, Meadow)]

@@ -21,15 +21,38 @@ public sealed class SwimmingTests : OnStage
     public void A_swimmer_has_his_own_speed_and_moves_as_the_joystick_is_pushed()
     {
         var camera = new Camera();
-        Resources.Register("Core Configurations/templates/Camera Setup", () => new Template("Cameras", () => new SceneObject { camera, new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = new TransformFollower() } }));
+        Resources.Register(
+            "Core Configurations/templates/Camera Setup",
+            () => new Template(
+                "Cameras",
+                () => new SceneObject
+                {
+                    camera,
+                    new CameraHandler { mainCamera = camera, uiCamera = camera, worldUICamera = camera, mainCameraFollower = new TransformFollower() },
+                }));
         Resources.Register("Input Settings", static () => new UserInputSettings { normalizeJoystick = false });
         User.Initialization();
         var body = new Rigidbody { isUpright = true };
         var ground = new GroundChecker { checkGroundPivot = new SceneObject("Feet").transform };
         var engine = new MovementEngine { rg = body, groundChecker = ground, CurrentSpeed = 5, MaxSpeed = 5 };
-        var animator = new Animator { controller = new AnimatorController { parameters = [AnimatorParameter.Float("velocity")], layers = [new AnimatorLayer("Body") { states = [new("Walk"), new("swimming")] }] } };
+        var animator = new Animator
+        {
+            controller = new AnimatorController
+            {
+                parameters = [AnimatorParameter.Float("velocity")],
+                layers = [new AnimatorLayer("Body") { states = [new("Walk"), new("swimming")] }],
+            },
+        };
         var swimming = new SwimmingBehaviour { swimSpeed = 3 };
-        stage.Add(new SceneObject("Hero") { new DiNode { references = [animator, engine, body] }, body, ground, engine, animator, new BehaviourContainer { behaviours = [new(swimming, Enabled: false)] } });
+        stage.Add(new SceneObject("Hero")
+        {
+            new DiNode { references = [animator, engine, body] },
+            body,
+            ground,
+            engine,
+            animator,
+            new BehaviourContainer { behaviours = [new(swimming, Enabled: false)] },
+        });
         stage.Frames(2);
         User.GetInput().inputEnabled = true;
         Assert.Empty(engine.modificators);

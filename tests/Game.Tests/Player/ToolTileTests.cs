@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Player;
 
-/// Tools that lie about, are lent and are shown on the screen.
+/// <summary>Tools that lie about, are lent and are shown on the screen.</summary>
 public sealed class ToolTileTests : OnStage
 {
     readonly EquipmentItem pickaxe = Tool("Pickaxe", 5), hammer = Tool("Hammer", 10), can = Tool("Can", 5), boots = Tool("Boots", 1, EquipmentItemType.Boots);
@@ -32,7 +32,10 @@ public sealed class ToolTileTests : OnStage
     {
         inventory = new CharacterInventory { root = new InventoryRoot { elements = [pickaxe, hammer, can, boots] }, externalSave = true, externalKey = "bag" };
         hero = new SceneObject("Hero") { new DiNode { references = [equipment, attributes, inventory] }, attributes, inventory, equipment };
-        tiles = new UIDisplayEquipRoot { slotsParent = row.transform, equipSlotTemplate = new("Tile", static () => Tile()), typesToDisplay = [EquipmentItemType.Tool] };
+        tiles = new UIDisplayEquipRoot
+        {
+            slotsParent = row.transform, equipSlotTemplate = new("Tile", static () => Tile()), typesToDisplay = [EquipmentItemType.Tool],
+        };
         stage.Add(new SceneObject("Registry") { new DiNodeExternal { references = [equipment, inventory] } });
         stage.Add(hero);
         stage.Add(Ui.OnScreen("Screen", new UIManager(), tiles, row));
@@ -42,13 +45,28 @@ public sealed class ToolTileTests : OnStage
     static EquipmentItem Tool(string name, float order, EquipmentItemType type = EquipmentItemType.Tool) => new()
     {
         name = name, type = type,
-        tiers = [.. Enumerable.Range(0, 5).Select(_ => new EquipmentItem.EquipmentTierData { icon = Sprite.Disc, levelMagntiude = new() { magnitudes = [(VariableMagnitude.DisplayEquipSlotOrder, order), (VariableMagnitude.Time, 1)] } })],
+        tiers =
+        [
+            .. Enumerable.Range(0, 5).Select(_ => new EquipmentItem.EquipmentTierData
+            {
+                icon = Sprite.Disc,
+                levelMagntiude = new() { magnitudes = [(VariableMagnitude.DisplayEquipSlotOrder, order), (VariableMagnitude.Time, 1)] },
+            }),
+        ],
     };
 
     static SceneObject Tile()
     {
         var (icon, label, button) = (new Image(), new Label(), new Button());
-        return Ui.Object("", Anchor.Centre, new(100), default, new UIDisplayEquipSlot { icon = icon, label = label, button = button }, button, Ui.Object("Icon", Anchor.Fill, default, default, icon), Ui.Object("Label", Anchor.Fill, default, default, label));
+        return Ui.Object(
+            "",
+            Anchor.Centre,
+            new(100),
+            default,
+            new UIDisplayEquipSlot { icon = icon, label = label, button = button },
+            button,
+            Ui.Object("Icon", Anchor.Fill, default, default, icon),
+            Ui.Object("Label", Anchor.Fill, default, default, label));
     }
 
     EquipmentItemSlot Own(EquipmentItem item, int level = 0) => new EquipmentItemSerialized(item, level).AddSlot(inventory.Collection, null);
@@ -90,7 +108,12 @@ public sealed class ToolTileTests : OnStage
     {
         if (owned >= 0)
             Own(pickaxe, owned);
-        hero.Add(new SceneObject("Sensor", layer: Layers.Trigger) { new Rigidbody { isKinematic = true }, new SphereCollider { radius = 1, isTrigger = true }, new CharacterEquipPickupInteract { pickUpTweenTarget = hero.transform, equipment = equipment, inventory = inventory } });
+        hero.Add(new SceneObject("Sensor", layer: Layers.Trigger)
+        {
+            new Rigidbody { isKinematic = true },
+            new SphereCollider { radius = 1, isTrigger = true },
+            new CharacterEquipPickupInteract { pickUpTweenTarget = hero.transform, equipment = equipment, inventory = inventory },
+        });
         var holder = new SceneObject("Holder");
         var pickup = new EquipPickup { equipmentItem = pickaxe, Level = lying, holder = holder.transform, wearEquipAtPickup = true };
         if (isLocked)
@@ -119,11 +142,15 @@ public sealed class ToolTileTests : OnStage
         if (seconds > 0)
         {
             stage.Run(after - 0.5);
-            Assert.Equal((true, true, false), (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool), equipment.HasSlot(boots)));
+            Assert.Equal(
+                (true, true, false),
+                (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool), equipment.HasSlot(boots)));
             Assert.Equal("Hammer lvl 1", Shown);
         }
         stage.Run(1);
-        Assert.Equal((false, false, false), (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool), inventory.Collection.HasSlot(hammer)));
+        Assert.Equal(
+            (false, false, false),
+            (attributes.HasTag(GameplayTag.Monowheel), equipment.IsSlotLocked(EquipmentItemType.Tool), inventory.Collection.HasSlot(hammer)));
         Assert.True(equipment.HasSlot(pickaxe));
         Assert.Equal("Pickaxe lvl 1", Shown);
     }

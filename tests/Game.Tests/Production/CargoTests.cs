@@ -32,7 +32,10 @@ public sealed class CargoTests : OnStage
     }
 
     static string[] Places(ResourcesCargo pile) =>
-        [.. Enumerable.Range(0, pile.maxResources.Volume).Select(i => pile.maxResources.Nth(i, Axis.Y)).Where(c => pile.ResourcesObjects![c.x, c.y, c.z] != null).Select(static c => $"{c.x}{c.y}{c.z}")];
+        [
+            .. Enumerable.Range(0, pile.maxResources.Volume).Select(i => pile.maxResources.Nth(i, Axis.Y))
+                .Where(c => pile.ResourcesObjects![c.x, c.y, c.z] != null).Select(static c => $"{c.x}{c.y}{c.z}"),
+        ];
 
     [Fact]
     public void Its_things_come_from_the_place_that_owns_it()
@@ -107,7 +110,9 @@ public sealed class CargoTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    static readonly Template slot = new("Slot", static () => new SceneObject { new UIResourcesCargoSlot { fillProgress = new Image(), icon = new Image(), countText = new Label() } });
+    static readonly Template slot = new(
+        "Slot",
+        static () => new SceneObject { new UIResourcesCargoSlot { fillProgress = new Image(), icon = new Image(), countText = new Label() } });
 
     [Fact]
     public void Layers_that_its_owner_adds_after_the_load_get_back_what_lay_there()

@@ -15,7 +15,7 @@ public sealed class FactoryTests : OnStage
 
     Mill mill = new();
 
-    /// As in a fresh process, after that many seconds.
+    /// <summary>As in a fresh process, after that many seconds.</summary>
     void Start(Mill next, double away = 0)
     {
         mill = next;
@@ -97,7 +97,8 @@ public sealed class FactoryTests : OnStage
     ];
 
     [Theory, MemberData(nameof(Absences))]
-    public void It_works_on_while_the_game_is_closed_as_long_as_there_is_room(int takes, int gives, int stones, int gems, double away, int stonesLeft, int gemsThen)
+    public void It_works_on_while_the_game_is_closed_as_long_as_there_is_room(
+        int takes, int gives, int stones, int gems, double away, int stonesLeft, int gemsThen)
     {
         Start(new Mill(takes, gives));
         mill.Factory.canCraft = false;

@@ -10,7 +10,7 @@ using Dunefall.Game.Tests.Player;
 
 namespace Dunefall.Game.Tests.Production;
 
-/// Makes gems of stones, two in a second.
+/// <summary>Makes gems of stones, two in a second.</summary>
 sealed class Mill
 {
     static readonly InventoryRoot items = new() { elements = [Rock.Stone, Rock.Gem] };
@@ -19,14 +19,15 @@ sealed class Mill
     public readonly ResourcesFactory Factory;
     public readonly List<string> Done = [];
 
-    /// It isn't built yet: somebody has to set it going.
+    /// <summary>It isn't built yet: somebody has to set it going.</summary>
     public bool isSite;
 
     public Mill(int takes = 1, int gives = 1)
     {
         Factory = new ResourcesFactory
         {
-            input = new() { resource = Rock.Stone, cargo = In, count = takes, movePoint = In.transform }, output = new() { resource = Rock.Gem, cargo = Out, count = gives, movePoint = Out.transform },
+            input = new() { resource = Rock.Stone, cargo = In, count = takes, movePoint = In.transform },
+            output = new() { resource = Rock.Gem, cargo = Out, count = gives, movePoint = Out.transform },
             craftSettings = new() { baseValue = 2 }, craftTime = 1, needResourceInput = true, craftOutOfScene = true,
         };
         Factory.onCraftStarted += () => Done.Add("starts");

@@ -18,7 +18,7 @@ public sealed class OfflineTests : OnStage
     ResourcesCargo input = null!, output = null!;
     OfflineEarningsModule offline = null!;
 
-    /// A machine that goes on while the game is closed: for so many gems it needs a stone, or none.
+    /// <summary>A machine that goes on while the game is closed: for so many gems it needs a stone, or none.</summary>
     void Start(double away, float perSecond, int gems, bool usesStones, bool earns)
     {
         stage.Clock.Skip(TimeSpan.FromSeconds(away));
@@ -32,7 +32,16 @@ public sealed class OfflineTests : OnStage
                 input = usesStones ? new() { cargo = input } : null, output = new() { resource = Rock.Gem, cargo = output, count = gems },
                 GenerateOffline = earns, CraftPerSecond = perSecond,
             };
-            return [new SceneObject("Machine") { offline, input.sceneObject, output.sceneObject, new TemplateSaveKeysContainer { keys = { [offline] = "offline", [input] = "in", [output] = "out" } } }];
+            return
+            [
+                new SceneObject("Machine")
+                {
+                    offline,
+                    input.sceneObject,
+                    output.sceneObject,
+                    new TemplateSaveKeysContainer { keys = { [offline] = "offline", [input] = "in", [output] = "out" } },
+                },
+            ];
         }).Start();
         stage.Run(0.1);
         offline.Run();

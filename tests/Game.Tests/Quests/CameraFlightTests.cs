@@ -91,7 +91,11 @@ public sealed class CameraFlightTests : OnStage
     public void A_swing_for_which_the_camera_has_no_time_gives_the_controls_back()
     {
         var look = new CameraLookAtTween { target = camera.target };
-        stage.Add(new SceneObject("Step") { new ConditionValidator { conditionArray = { Conditions = [new Count(1)] } }, new GameActionOnValidation { events = [look] } });
+        stage.Add(new SceneObject("Step")
+        {
+            new ConditionValidator { conditionArray = { Conditions = [new Count(1)] } },
+            new GameActionOnValidation { events = [look] },
+        });
         stage.Run(0.1);
         look.FireAction();
         Assert.False(User.GetInput().inputEnabled);

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Tests.Quests;
 
-/// Is reached when a test has counted so far. It can be taken along.
+/// <summary>Is reached when a test has counted so far. It can be taken along.</summary>
 sealed class Count(int goal) : Condition, IExportCondition
 {
     public int number;

@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Quests;
 
-/// What steps of the story wait for.
+/// <summary>What steps of the story wait for.</summary>
 public sealed class GoalTests : OnStage
 {
     ConditionValidator Begin(Condition goal) => stage.Add(new ConditionValidator { conditionArray = { Conditions = [goal] } }, "Step");

@@ -37,7 +37,7 @@ public sealed class HintTests : OnStage
 
     public HintTests() => arrow = new NavmeshArrow { Enabled = false, lineRenderer = line };
 
-    /// He stands on a floor of 20 by 6 metres.
+    /// <summary>He stands on a floor of 20 by 6 metres.</summary>
     void Lead(Vector3 hero, Vector3 to)
     {
         stage.Add(new SceneObject("Floor", layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 1, 6), center = new Vector3(0, -0.5f, 0) } });
@@ -62,7 +62,7 @@ public sealed class HintTests : OnStage
         Assert.False(line.Enabled);
     }
 
-    /// A lane leads through it in the north.
+    /// <summary>A lane leads through it in the north.</summary>
     [Fact]
     public void The_line_leads_through_a_dune_only_where_somebody_has_dug()
     {

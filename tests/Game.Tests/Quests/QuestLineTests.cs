@@ -21,7 +21,7 @@ public sealed class QuestLineTests : OnStage
     ValidatorsSequence line = null!;
     bool isReported;
 
-    /// Begins the game with steps of those names, each of which wants to count to 10.
+    /// <summary>Begins the game with steps of those names, each of which wants to count to 10.</summary>
     void Start(params string[] steps) => Start(static _ => { }, steps);
 
     void Start(Action<ConditionValidator> change, params string[] steps)
@@ -45,7 +45,10 @@ public sealed class QuestLineTests : OnStage
                 parent.Add(new SceneObject(name, active: false)
                 {
                     step,
-                    new GameActionOnValidation { events = [new CustomAction { onActionStart = () => heard.Add(name + " begins"), onActionFire = () => heard.Add(name + " ends") }] },
+                    new GameActionOnValidation
+                    {
+                        events = [new CustomAction { onActionStart = () => heard.Add(name + " begins"), onActionFire = () => heard.Add(name + " ends") }],
+                    },
                 });
             }
             return [parent];
@@ -91,7 +94,7 @@ public sealed class QuestLineTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// The second one is announced a moment before it begins: whoever leaves just then hears of it once, too.
+    /// <summary>The second one is announced a moment before it begins: whoever leaves just then hears of it once, too.</summary>
     [Theory]
     [InlineData(0.05), InlineData(0.5)]
     public void Each_step_is_reported_as_a_level_once_whenever_the_game_ends(double seconds)
@@ -104,7 +107,10 @@ public sealed class QuestLineTests : OnStage
         Start("chest", "sand", "sieve");
         Finish("sand");
         Assert.Equal(["started: 1_chest, 1", "completed: 1_chest, 1", "started: 2_sand, 2", "completed: 2_sand, 2", "started: 3_sieve, 3"],
-            from text in stage.Told where text.StartsWith("Plovex: level ", StringComparison.Ordinal) select text["Plovex: level ".Length..text.IndexOf(", 0", StringComparison.Ordinal)]);
+            from text in stage.Told
+            where text.StartsWith(
+                "Plovex: level ", StringComparison.Ordinal)
+            select text["Plovex: level ".Length..text.IndexOf(", 0", StringComparison.Ordinal)]);
     }
 
     [Fact]

@@ -35,21 +35,35 @@ public sealed class QuestPanelTests : OnStage
     {
         Image picture = new(), done = new(), coming = new(), check = new(), gem = new(), counter = new();
         var (text, progress, button, hand, group) = (new Label(), new Label(), new Button(), new CanvasGroup(), new CanvasGroup());
-        SceneObject badge = One("Badge", picture), body = One("Body", badge, One("Check", check)), bar = One("Bar", One("Done", done), One("Coming", coming)), pointing = One("Hand", hand);
+        SceneObject badge = One("Badge", picture), body = One("Body", badge, One("Check", check)),
+            bar = One("Bar", One("Done", done), One("Coming", coming)), pointing = One("Hand", hand);
         pointing.SetActive(false);
         panel = new UIQuestInfo
         {
-            image = picture, infoText = text, progressText = progress, smhButton = button, tutorialCanvas = hand, bar = bar, slider = done, smoothSlider = coming,
+            image = picture, infoText = text, progressText = progress, smhButton = button,
+            tutorialCanvas = hand, bar = bar, slider = done, smoothSlider = coming,
             completeQuestAnimation = new() { parent = Rect(body), badge = Rect(badge), completeImage = check },
         };
         panel.OnShow += () => shows++;
         gems = new UIGemsGiveAnimation { originalIcon = Rect(badge), gemIcon = gem };
-        var moneys = new UIMoneys { moneyTypes = [new UIMoneyType { currency = new CurrencyData { type = MoneyType.HardCurrency }, text = new Label(), icon = counter, canvas = group }] };
+        var moneys = new UIMoneys
+        {
+            moneyTypes =
+            [
+                new UIMoneyType { currency = new CurrencyData { type = MoneyType.HardCurrency }, text = new Label(), icon = counter, canvas = group },
+            ],
+        };
         var needs = One("Needs", [row, .. slots.Select(static slot => One("Need", slot, slot.label, One("Thing", slot.resourceIcon)))]);
         var card = One("Quest", panel, button, One("Text", text), One("Progress", progress), body, bar, pointing,
             One("Requirements", new UiQuestPanel_CounterPanel { questInfo = panel, canvasGroup = row, slots = slots }, needs));
         card.SetActive(false);
-        stage.Add(Ui.OnScreen("Interface", new UIManager(), card, One("Gems", gems, One("Gem", gem)), One("Money", moneys, group, One("Icon", counter)), One("Effects", new UIEffects())));
+        stage.Add(Ui.OnScreen(
+            "Interface",
+            new UIManager(),
+            card,
+            One("Gems", gems, One("Gem", gem)),
+            One("Money", moneys, group, One("Icon", counter)),
+            One("Effects", new UIEffects())));
     }
 
     static SceneObject One(string name, params ReadOnlySpan<EngineObject> parts) => Ui.Object(name, Anchor.Centre, new(100), default, parts);
@@ -167,7 +181,7 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal((true, 1), (need.IsComplete, passed));
     }
 
-    /// On a journey no quest line is there. A goal that can't be taken along is only shown.
+    /// <summary>On a journey no quest line is there. A goal that can't be taken along is only shown.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_step_goes_along_to_another_scene(bool canBeReachedThere)
@@ -187,7 +201,10 @@ public sealed class QuestPanelTests : OnStage
             new SceneObject("Step", active: false)
             {
                 new ConditionValidator { conditionArray = { Conditions = [goal] } },
-                new GameActionOnValidation { events = [new ShowQuestPanel { text = "Build", additionalRequirements = [need], showProgressBar = canBeReachedThere }] },
+                new GameActionOnValidation
+                {
+                    events = [new ShowQuestPanel { text = "Build", additionalRequirements = [need], showProgressBar = canBeReachedThere }],
+                },
             },
         });
         stage.Run(1.5);
@@ -207,7 +224,7 @@ public sealed class QuestPanelTests : OnStage
         Assert.Equal(!canBeReachedThere, IsShown);
     }
 
-    /// Two steps finish so many seconds apart; then the game goes on or is closed.
+    /// <summary>Two steps finish so many seconds apart; then the game goes on or is closed.</summary>
     [Theory]
     [InlineData(3, true), InlineData(0.5, true), InlineData(0.5, false)]
     public void Each_step_pays_its_gems_once_and_soon(double pause, bool goesOn)
@@ -217,7 +234,15 @@ public sealed class QuestPanelTests : OnStage
         int Gems() => wallet.GetMoneys(moneyType: MoneyType.HardCurrency);
         Count first = new(1), second = new(1);
         var line = new ValidatorsSequence();
-        var parent = new SceneObject("Quest Line") { line, new QuestsGemsGiver { sequence = line, config = new() { QuestsData = [new() { GemsCount = 99 }, new() { GemsCount = 12 }, new() { GemsCount = 3 }] } } };
+        var parent = new SceneObject("Quest Line")
+        {
+            line,
+            new QuestsGemsGiver
+            {
+                sequence = line,
+                config = new() { QuestsData = [new() { GemsCount = 99 }, new() { GemsCount = 12 }, new() { GemsCount = 3 }] },
+            },
+        };
         foreach (var goal in new[] { first, second, new Count(1) })
             parent.Add(new SceneObject("Step", active: false) { new ConditionValidator { conditionArray = { Conditions = [goal] } } });
         stage.Add(parent);

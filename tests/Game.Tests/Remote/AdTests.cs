@@ -17,7 +17,7 @@ public sealed class AdTests : OnStage
 
     readonly List<string> answers = [];
 
-    /// What the services do, and what the player gets: whether a film was shown, and whether he earned something.
+    /// <summary>What the services do, and what the player gets: whether a film was shown, and whether he earned something.</summary>
     static readonly Dictionary<string, (StandIn services, bool isShown, bool isEarned)> cases = new()
     {
         ["a film seen to its end"] = (new(), true, true),
@@ -51,7 +51,7 @@ public sealed class AdTests : OnStage
         Assert.True(GameTime.time > before + 1);
     }
 
-    /// Also where they are over at once, so that whoever waits for some of them waits no longer.
+    /// <summary>Also where they are over at once, so that whoever waits for some of them waits no longer.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Minutes_lie_between_two_films_that_nobody_asked_for(bool isShown)
@@ -96,7 +96,7 @@ public sealed class AdTests : OnStage
         Assert.True(AdvertisingAdapter.isADPlaying);
     }
 
-    /// Nobody is asked where nothing is known of the law.
+    /// <summary>Nobody is asked where nothing is known of the law.</summary>
     [Theory]
     [InlineData(true, true), InlineData(false, false), InlineData(null, false)]
     public void A_consent_can_be_taken_back_once_where_it_was_given(bool? applies, bool isGiven)

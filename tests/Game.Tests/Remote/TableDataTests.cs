@@ -41,7 +41,9 @@ public sealed class TableDataTests
     public void Values_read_the_same_in_every_country()
     {
         var row = new TableData.Row("a", ("speed", 0.5f), ("big", "1,500.5"), ("flag", true), ("count", " -7 "));
-        Assert.Equal((0.5f, 1500.5f, true, -7, 3), (row.TryGetValue("speed", 0f), row.TryGetValue("big", 0f), row.TryGetValue("flag", false), row.TryGetValue("count", 0), row.TryGetValue("Speed", 3)));
+        Assert.Equal(
+            (0.5f, 1500.5f, true, -7, 3),
+            (row.TryGetValue("speed", 0f), row.TryGetValue("big", 0f), row.TryGetValue("flag", false), row.TryGetValue("count", 0), row.TryGetValue("Speed", 3)));
         Assert.True(row.TryGetValue("speed", out string? text) && text == "0.5");
         Assert.Null(table.GetRow("a"));
     }

@@ -15,7 +15,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Remote;
 
-/// Tables tune what the game has; whatever is wrong in them is named and costs nothing but itself.
+/// <summary>Tables tune what the game has; whatever is wrong in them is named and costs nothing but itself.</summary>
 public sealed class TableImportTests : OnStage
 {
     static readonly CommonItem wood = new() { name = "Wood" }, stone = new() { name = "Stone" };
@@ -25,10 +25,15 @@ public sealed class TableImportTests : OnStage
     readonly EquipmentItem axe = new()
     {
         name = "Axe",
-        tiers = [new() { levelMagntiude = new() { magnitudes = [(VariableMagnitude.Damage, 2)] } }, new() { levelMagntiude = new() { magnitudes = [(VariableMagnitude.Damage, 3)] } }],
+        tiers =
+        [
+            new() { levelMagntiude = new() { magnitudes = [(VariableMagnitude.Damage, 2)] } },
+            new() { levelMagntiude = new() { magnitudes = [(VariableMagnitude.Damage, 3)] } },
+        ],
     };
 
-    public TableImportTests() => Resources.Register("Core Configurations/Root Database", () => new Database { data = [new InventoryRoot { elements = [wood, stone] }] });
+    public TableImportTests() =>
+        Resources.Register("Core Configurations/Root Database", () => new Database { data = [new InventoryRoot { elements = [wood, stone] }] });
 
     [Theory]
     [InlineData("""{"Hero": {"Extraction Base Radius": "5.5", "Extraction Base Hit Splash Angle": 7}}""", "5.5 2 7", null)]
@@ -46,7 +51,9 @@ public sealed class TableImportTests : OnStage
     {
         Plovex.gameConfig.playerJson = table;
         Import(new TableDataPlovexImporter { plovexFieldName = "playerJson", targetsList = [hero] });
-        Assert.Equal(expected, FormattableString.Invariant($"{hero.extractionBaseRadius} {hero.extractionBaseTriggerAngle} {hero.extractionBaseHitSplashAngle}"));
+        Assert.Equal(
+            expected,
+            FormattableString.Invariant($"{hero.extractionBaseRadius} {hero.extractionBaseTriggerAngle} {hero.extractionBaseHitSplashAngle}"));
         CheckProblem(problem);
     }
 
@@ -131,8 +138,13 @@ public sealed class TableImportTests : OnStage
     public void Every_kind_of_setting_can_be_written_by_hand()
     {
         var services = new StandIn();
-        SettingsFile.Fill("stand-in.json", """{"isOnline": false, "secondsToStart": 8, "withoutFilms": ["a", "b"], "gdprApplies": false, "rewardedSeconds": "NaN"}""", services);
-        Assert.Equal((false, 8, 2, false, 5), (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies, services.rewardedSeconds));
+        SettingsFile.Fill(
+            "stand-in.json",
+            """{"isOnline": false, "secondsToStart": 8, "withoutFilms": ["a", "b"], "gdprApplies": false, "rewardedSeconds": "NaN"}""",
+            services);
+        Assert.Equal(
+            (false, 8, 2, false, 5),
+            (services.isOnline, services.secondsToStart, services.withoutFilms.Length, services.gdprApplies, services.rewardedSeconds));
         CheckProblem("stand-in.json, rewardedSeconds");
     }
 

@@ -15,14 +15,17 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Reports;
 
-/// What those who balance the game learn about the player's belongings.
+/// <summary>What those who balance the game learn about the player's belongings.</summary>
 public sealed class PlayerReportTests : OnStage
 {
-    string[] Told => [.. stage.Told.Where(static text => text.Contains("tracked", StringComparison.Ordinal) || text.Contains("unique", StringComparison.Ordinal))];
+    string[] Told =>
+        [.. stage.Told.Where(static text => text.Contains("tracked", StringComparison.Ordinal) || text.Contains("unique", StringComparison.Ordinal))];
 
     public PlayerReportTests()
     {
-        Resources.Register("Currencies Collection", static () => new CurrenciesCollection { currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }] });
+        Resources.Register(
+            "Currencies Collection",
+            static () => new CurrenciesCollection { currencies = [new() { name = "Cap" }, new() { name = "Gem", type = MoneyType.HardCurrency }] });
         RootDatabase.SetRootDatabase(new Database { data = [new SaveMethodConfig { saveMethod = new PreferencesSave() }] });
         SaveService.Initialize();
     }
@@ -62,7 +65,11 @@ public sealed class PlayerReportTests : OnStage
         var bag = new CharacterInventoryCollection(10);
         DiNodeExternal.Add(new InventoryRoot { elements = [wood, coin, saw] }, "");
         DiNodeExternal.Add(bag, CharacterInventory.PlayerCollection);
-        stage.Add(new SceneObject("Reports") { new PlovexResourcesLogging { showLogs = true, ignoreElements = [coin] }, new PlovexUniqueItemLogging { showLogs = true } });
+        stage.Add(new SceneObject("Reports")
+        {
+            new PlovexResourcesLogging { showLogs = true, ignoreElements = [coin] },
+            new PlovexUniqueItemLogging { showLogs = true },
+        });
         stage.Frames(2);
         bag.Add(wood, 2, "cart");
         bag.Add(wood, 3, "cart");

@@ -27,7 +27,13 @@ public sealed class AudioHandlerTests : OnStage
         Resources.Register("Core Configurations/templates/Audio Handler", () => new Template("Audio Handler", () =>
         {
             (music, sounds, channel) = (new AudioSource { loop = true }, new AudioSource(), new AudioSource { loop = true });
-            return new SceneObject { new AudioHandler { musicSource = music, soundSource = sounds, channels = [new("fire", channel)] }, music, sounds, channel };
+            return new SceneObject
+            {
+                new AudioHandler { musicSource = music, soundSource = sounds, channels = [new("fire", channel)] },
+                music,
+                sounds,
+                channel,
+            };
         }));
     }
 

@@ -29,7 +29,11 @@ public sealed class CharacterSoundTests : OnStage
     [Fact]
     public void Steps_are_heard_from_the_walking_clip_only_while_the_hero_moves()
     {
-        var sounds = new CharacterMovements { FootstepWalkClips = AudioClips.FindAll("step_stone"), ClothesClips = AudioClips.FindAll("cloth"), CookingClips = [AudioClips.Find("cooking_1")] };
+        var sounds = new CharacterMovements
+        {
+            FootstepWalkClips = AudioClips.FindAll("step_stone"),
+            ClothesClips = AudioClips.FindAll("cloth"), CookingClips = [AudioClips.Find("cooking_1")],
+        };
         stage.Add(new SceneObject("Hero") { animator, sounds });
         stage.Run(0.5);
         Assert.Equal(0, CountSources);
@@ -56,7 +60,10 @@ public sealed class CharacterSoundTests : OnStage
     [InlineData(0.8f, 1)]
     public void A_villager_is_heard_at_his_pace_while_he_is_seen(float pace, int heard)
     {
-        var (source, sounds) = (new AudioSource(), new NPCMovements { footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("whistle_1")] });
+        var (source, sounds) = (new AudioSource(), new NPCMovements
+        {
+            footstepClips = AudioClips.FindAll("step_stone"), sleepClips = [AudioClips.Find("whistle_1")],
+        });
         var villager = stage.Add(new SceneObject("Villager") { animator, source, sounds });
         animator.speed = 0;
         animator.SetFloat("move_z", pace);
@@ -88,7 +95,10 @@ public sealed class CharacterSoundTests : OnStage
     {
         var (source, villager) = (new AudioSource(), new NPCMovements());
         typeof(NPCMovements).GetField(sounds)!.SetValue(villager, AudioClips.FindAll("voice_bram_talk"));
-        var worker = new Animator { controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new AnimatorState(clip, clip)] }] } };
+        var worker = new Animator
+        {
+            controller = new AnimatorController("people_clips") { layers = [new AnimatorLayer("Body") { states = [new AnimatorState(clip, clip)] }] },
+        };
         stage.Add(new SceneObject("Villager") { worker, source, villager });
         stage.Frames();
         Assert.False(source.isPlaying);
@@ -106,7 +116,12 @@ public sealed class CharacterSoundTests : OnStage
         {
             var walker = new Animator { controller = animator.controller, speed = 0 };
             walker.SetFloat("move_z", 0.8f);
-            stage.Add(new SceneObject("Villager", at: new Vector3(0, 0, 5 - i)) { walker, sources[i], new NPCMovements { footstepClips = AudioClips.FindAll("step_stone") } });
+            stage.Add(new SceneObject("Villager", at: new Vector3(0, 0, 5 - i))
+            {
+                walker,
+                sources[i],
+                new NPCMovements { footstepClips = AudioClips.FindAll("step_stone") },
+            });
         }
         stage.Run(0.2);
         foreach (var source in sources)

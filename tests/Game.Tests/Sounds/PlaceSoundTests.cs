@@ -118,8 +118,20 @@ public sealed class PlaceSoundTests : OnStage
         stage.Add(new SceneObject("Wind") { dry });
         stage.Add(new SceneObject("Leaves") { green, new GreenAmbience { dry = dry, green = green } });
         AudioSource bird = new(), tin = new();
-        stage.Add(new SceneObject("Bird") { bird, new ScatteredSounds { source = bird, clips = AudioClips.FindAll("bird"), minPause = 4, maxPause = 4, around = 3, land = ScatteredSounds.Land.Green } });
-        stage.Add(new SceneObject("Tin") { tin, new ScatteredSounds { source = tin, clips = AudioClips.FindAll("tin"), minPause = 4, maxPause = 4, around = 3, land = ScatteredSounds.Land.Dry } });
+        stage.Add(new SceneObject("Bird")
+        {
+            bird,
+            new ScatteredSounds
+            {
+                source = bird, clips = AudioClips.FindAll("bird"), minPause = 4,
+                maxPause = 4, around = 3, land = ScatteredSounds.Land.Green,
+            },
+        });
+        stage.Add(new SceneObject("Tin")
+        {
+            tin,
+            new ScatteredSounds { source = tin, clips = AudioClips.FindAll("tin"), minPause = 4, maxPause = 4, around = 3, land = ScatteredSounds.Land.Dry },
+        });
 
         (bool bird, bool tin) Listen()
         {

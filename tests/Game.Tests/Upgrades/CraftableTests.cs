@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Upgrades;
 
-/// What the hero completes by carrying things to it.
+/// <summary>What the hero completes by carrying things to it.</summary>
 public sealed class CraftableTests : OnStage
 {
     CraftableObject place = null!;
@@ -28,7 +28,10 @@ public sealed class CraftableTests : OnStage
             place = new CraftableObject { recipe = new CraftRecipe(new(Rock.Stone, 5), new(Rock.Gem, 3)) };
             stall = new PlaceableItem { craftableObject = place, graphicRoot = (view = new SceneObject("View")).transform };
             stall.onItemPlaced += () => placed++;
-            return [new SceneObject("Stall") { stall, view, new SceneObject("Needs") { place }, new TemplateSaveKeysContainer { keys = { [place] = "stall" } } }];
+            return
+            [
+                new SceneObject("Stall") { stall, view, new SceneObject("Needs") { place }, new TemplateSaveKeysContainer { keys = { [place] = "stall" } } },
+            ];
         }).Start();
         stage.Run(0.5);
     }

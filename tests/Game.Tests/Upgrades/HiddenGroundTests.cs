@@ -13,7 +13,7 @@ public sealed class HiddenGroundTests : OnStage
 {
     readonly HiddenGround ground = new();
 
-    /// Seen from 10 m before it and 10 m above the ground a board of 2 m hides 2.5 m behind itself, a little wider there.
+    /// <summary>Seen from 10 m before it and 10 m above the ground a board of 2 m hides 2.5 m behind itself, a little wider there.</summary>
     [Theory]
     [InlineData(2, 5.6f), InlineData(0.1f, 0.28f)]
     public void A_board_hides_what_lies_behind_it_however_thin_it_is(float width, float hidden)
@@ -41,7 +41,13 @@ public sealed class HiddenGroundTests : OnStage
     void Stand(float width, float height)
     {
         string name = $"board {width} {height}";
-        Model.Add(name, new Mesh { positions = [new(-width / 2, 0, 0), new(-width / 2, height, 0), new(width / 2, height, 0), new(width / 2, 0, 0)], triangles = [0, 1, 2, 0, 2, 3] });
+        Model.Add(
+            name,
+            new Mesh
+            {
+                positions = [new(-width / 2, 0, 0), new(-width / 2, height, 0), new(width / 2, height, 0), new(width / 2, 0, 0)],
+                triangles = [0, 1, 2, 0, 2, 3],
+            });
         stage.Add(new MeshView { model = name });
     }
 }

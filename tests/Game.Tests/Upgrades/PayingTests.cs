@@ -17,7 +17,7 @@ public sealed class PayingTests : OnStage
 
     public PayingTests() => Start();
 
-    /// As in a fresh process, after that long an absence.
+    /// <summary>As in a fresh process, after that long an absence.</summary>
     void Start(TimeSpan away = default)
     {
         bench = new Bench();

@@ -21,7 +21,7 @@ public sealed class ProcessTimerTests : OnStage
         stage.Frames();
     }
 
-    /// The player looks at something else for that long, by the clock of his device.
+    /// <summary>The player looks at something else for that long, by the clock of his device.</summary>
     void LookAway(TimeSpan time)
     {
         Application.SetFocus(false);

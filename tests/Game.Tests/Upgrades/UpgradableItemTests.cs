@@ -46,7 +46,13 @@ public sealed class UpgradableItemTests : OnStage
     [Fact]
     public void Parts_pop_up_one_after_the_other_and_what_is_off_stays_off()
     {
-        var garden = new SceneObject("Garden") { new SceneObject("Bush"), new SceneObject("Secret", active: false), new SceneObject("Tree"), new SceneObject("Pond") };
+        var garden = new SceneObject("Garden")
+        {
+            new SceneObject("Bush"),
+            new SceneObject("Secret", active: false),
+            new SceneObject("Tree"),
+            new SceneObject("Pond"),
+        };
         var item = new UpgradableItem
         {
             isDestroyOldLevels = false,
@@ -57,7 +63,11 @@ public sealed class UpgradableItemTests : OnStage
         string[] GrownAfter(double seconds)
         {
             stage.Run(seconds);
-            return [.. garden.transform.Children.ToArray().Where(static one => one.LocalScale != Vector3.Zero && one.sceneObject.IsActive).Select(static one => one.sceneObject.name)];
+            return
+            [
+                .. garden.transform.Children.ToArray().Where(static one => one.LocalScale != Vector3.Zero
+                    && one.sceneObject.IsActive).Select(static one => one.sceneObject.name),
+            ];
         }
 
         Assert.Empty(GrownAfter(0.1));

@@ -23,7 +23,11 @@ public sealed class UpgradePopupTests : OnStage
     {
         var (title, icon, lines) = (new Label(), new Image(), new VerticalLayout { spacing = 5 });
         SceneObject main = Rect(), plate = Rect(Rect(lines));
-        popup = new UP_Popup { levelText = title, icon = icon, mainPanel = (RectTransform)main.transform, downImage = (RectTransform)plate.transform, parentSlots = lines };
+        popup = new UP_Popup
+        {
+            levelText = title, icon = icon, mainPanel = (RectTransform)main.transform,
+            downImage = (RectTransform)plate.transform, parentSlots = lines,
+        };
         stage.Add(Rect(popup, main, plate, Rect(title), Rect(icon)));
         popup.sceneObject.SetActive(false);
     }

@@ -20,10 +20,10 @@ using static Dunefall.Playthrough.Tests.Journeys.Traveller;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
-/// The journey on which Hugo and Nils are found, by somebody to whom everything happens on the way.
+/// <summary>The journey on which Hugo and Nils are found, by somebody to whom everything happens on the way.</summary>
 public sealed class InterruptionTests : IDisposable
 {
-    /// In that scene, as soon as it is so.
+    /// <summary>In that scene, as soon as it is so.</summary>
     sealed record Moment(string Scene, string What, Func<bool> HasCome);
 
     static readonly Moment[] moments =
@@ -45,7 +45,7 @@ public sealed class InterruptionTests : IDisposable
 
     readonly Traveller he = new("hugo");
 
-    /// Wren, whom he skipped, doesn't wait any more.
+    /// <summary>Wren, whom he skipped, doesn't wait any more.</summary>
     public InterruptionTests()
     {
         Destinations.Loneranch.ResetEvent();
@@ -54,7 +54,7 @@ public sealed class InterruptionTests : IDisposable
 
     public void Dispose() => he.Dispose();
 
-    /// Whoever has paid arrives, so one of the two is left out.
+    /// <summary>Whoever has paid arrives, so one of the two is left out.</summary>
     [Theory]
     [InlineData(true, "he has paid for the journey"), InlineData(false, "the station is being loaded")]
     public void Whenever_the_game_is_closed_or_killed_he_goes_on_and_brings_everybody_home(bool isClosed, string leftOut)
@@ -68,10 +68,14 @@ public sealed class InterruptionTests : IDisposable
             var (energy, things) = (Destinations.Energy.Energy, Promise.Belongings);
             he.Start(isClosed);
             if (isClosed)
-                Assert.Equal($"{what}: {energy} energy, {things ?? Promise.Belongings}", $"{what}: {Destinations.Energy.Energy} energy, {Promise.Belongings ?? things}");
+                Assert.Equal(
+                    $"{what}: {energy} energy, {things ?? Promise.Belongings}",
+                    $"{what}: {Destinations.Energy.Energy} energy, {Promise.Belongings ?? things}");
         }
         ComeHome();
-        Assert.Equal((0, 0, Destinations.Energy.maxEnergy - Destinations.Station.energyRequired), (Has(Item.Key), Has(Item.Extinguisher), Destinations.Energy.Energy));
+        Assert.Equal(
+            (0, 0, Destinations.Energy.maxEnergy - Destinations.Station.energyRequired),
+            (Has(Item.Key), Has(Item.Extinguisher), Destinations.Energy.Energy));
     }
 
     [Fact]
@@ -120,7 +124,7 @@ public sealed class InterruptionTests : IDisposable
         ComeHome();
     }
 
-    /// He stands in sand that he can't take up.
+    /// <summary>He stands in sand that he can't take up.</summary>
     [Fact]
     public void With_a_full_bag_he_gets_through()
     {

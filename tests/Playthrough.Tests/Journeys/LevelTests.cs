@@ -20,11 +20,11 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
-/// Every level is built as the game builds it, and then finished by somebody who can do no more than the hero: he walks,
-/// digs and strikes what he can reach, takes what lies there and opens doors with it.
+/// <summary>Every level is built as the game builds it, and then finished by somebody who can do no more than the hero: he walks,
+/// digs and strikes what he can reach, takes what lies there and opens doors with it.</summary>
 public sealed class LevelTests : OnStage
 {
-    /// How far the hero strikes, and from where he still opens a door.
+    /// <summary>How far the hero strikes, and from where he still opens a door.</summary>
     const float Arm = 1.8f, BeforeADoor = 3.5f;
 
     readonly NavigationPath path = new();
@@ -47,7 +47,7 @@ public sealed class LevelTests : OnStage
         Assert.Equal("", Session.Problems(stage));
     }
 
-    /// Who is free stands up as soon as the hero comes.
+    /// <summary>Who is free stands up as soon as the hero comes.</summary>
     void Greet()
     {
         foreach (var person in SceneManager.FindAll<VillagerState>())
@@ -58,7 +58,7 @@ public sealed class LevelTests : OnStage
         }
     }
 
-    /// All that can be done just now, once. False when there is nothing left to do.
+    /// <summary>All that can be done just now, once. False when there is nothing left to do.</summary>
     bool Work()
     {
         bool hasWorked = false;
@@ -103,29 +103,36 @@ public sealed class LevelTests : OnStage
 
     static IEnumerable<string> Missed() =>
     [
-        .. SceneManager.FindAll<ExtractableResource>().Where(static one => !one.IsDestructed && one.felledStateDuration <= 0).Select(static one => one.sceneObject.Path),
+        .. SceneManager.FindAll<ExtractableResource>().Where(static one => !one.IsDestructed
+            && one.felledStateDuration <= 0).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<SandPlaneGameplay>().Where(static one => !one.IsCleaned).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<PickUpResource>().Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<Door>().Where(static one => !one.IsOpen).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<VillagerState>().Where(static one => one.Action == ActionType.NeedHelp).Select(static one => one.sceneObject.Path),
     ];
 
-    /// Chests, finds and people that something solid stands in.
+    /// <summary>Chests, finds and people that something solid stands in.</summary>
     static IEnumerable<string> InWalls()
     {
         const float body = 0.3f;
         var hits = new Collider[8];
-        IEnumerable<Component> things = [.. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest), .. SceneManager.FindAll<PickUpResource>(), .. SceneManager.FindAll<VillagerState>()];
+        IEnumerable<Component> things =
+        [
+            .. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest),
+            .. SceneManager.FindAll<PickUpResource>(),
+            .. SceneManager.FindAll<VillagerState>(),
+        ];
         foreach (var thing in things)
             if (PhysicsWorld.OverlapSphere(thing.transform.Position + new Vector3(0, 0.7f, 0), body, hits, LayerMask.Of(Layers.Wall)) is > 0 and var count
                 && hits.Take(count).FirstOrDefault(one => !one.isTrigger && !one.transform.IsBelow(thing.transform)) is { } wall)
                 yield return $"{thing.sceneObject.Path} stands in {wall.sceneObject.Path}";
     }
 
-    /// How far from that place the hero's way ends.
+    /// <summary>How far from that place the hero's way ends.</summary>
     float Away(Vector3 place)
     {
         var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        return NavigationWorld.FindPath(hero, place, path) && path.Corners is [.., var end] ? Vector2.Distance(new(end.X, end.Z), new(place.X, place.Z)) : float.MaxValue;
+        return NavigationWorld.FindPath(hero, place, path) && path.Corners is [.., var end] ? Vector2.Distance(
+            new(end.X, end.Z), new(place.X, place.Z)) : float.MaxValue;
     }
 }

@@ -21,7 +21,7 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
-/// The map at the end of the story, when every place on it is known.
+/// <summary>The map at the end of the story, when every place on it is known.</summary>
 public sealed class MapTests : IDisposable
 {
     const string All = "Home go, Loneranch go, Station go, Pinewood soon";
@@ -51,7 +51,12 @@ public sealed class MapTests : IDisposable
         var (save, map) = (DiNodeExternal.Get<SaveService>()!, (ExpeditionMap3d.SaveData)SceneManager.Find<ExpeditionMap3d>()!.Save());
         map.locations.Insert(0, new() { locationType = gone, isUnlock = true });
         save.SetSaveData("expedition_map_3d", map);
-        SaveService.SetExternalSaveData("expedition_map_tutorial_save", new UIExpedition.SaveData { preset = new() { enable = true, location = gone, cameraToLocation = true }, openLocations = [gone], enterLocation = gone });
+        SaveService.SetExternalSaveData(
+            "expedition_map_tutorial_save",
+            new UIExpedition.SaveData
+            {
+                preset = new() { enable = true, location = gone, cameraToLocation = true }, openLocations = [gone], enterLocation = gone,
+            });
         save.ForceSave();
         he.Start(isClosed: false);
         he.Stage.Run(8);
@@ -153,5 +158,7 @@ public sealed class MapTests : IDisposable
     }
 
     static string Places => string.Join(", ", SceneManager.Find<ExpeditionMap3d>()!.locations.Select(static place =>
-        $"{place.GetLocationType} {(!place.IsUnlock ? "closed" : place.buttonTravel.ActiveSelf ? "go" : place.comingSoonState.ActiveSelf ? "soon" : "nothing")}"));
+        $"{place.GetLocationType} {(!place.IsUnlock
+            ? "closed"
+            : place.buttonTravel.ActiveSelf ? "go" : place.comingSoonState.ActiveSelf ? "soon" : "nothing")}"));
 }

@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
-/// Who leads the hero across the ranch, and what closes the way there.
+/// <summary>Who leads the hero across the ranch, and what closes the way there.</summary>
 public sealed class RanchTests : OnStage
 {
     [Theory]
@@ -38,7 +38,7 @@ public sealed class RanchTests : OnStage
         Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>() is { IsLockExtracion: false, sceneObject.IsActive: true });
     }
 
-    /// Before that a chain holds its doors.
+    /// <summary>Before that a chain holds its doors.</summary>
     [Fact]
     public void Whichever_three_harvesters_are_smashed_the_barn_can_be_opened()
     {
@@ -58,7 +58,8 @@ public sealed class RanchTests : OnStage
     public void Whoever_asks_for_a_key_is_shown_one_that_still_lies_there()
     {
         Travel(1);
-        var search = SceneManager.FindAll<ConditionValidator>(includeInactive: true).SelectMany(static step => step.conditionArray.GetConditions<OnPlayerHasItem>()).First(static one => one.findSecondaryItems);
+        var search = SceneManager.FindAll<ConditionValidator>(includeInactive: true)
+            .SelectMany(static step => step.conditionArray.GetConditions<OnPlayerHasItem>()).First(static one => one.findSecondaryItems);
         search.InitCondition(SceneManager.Active.Find<PlayerRoot>()!.sceneObject);
         var places = new HashSet<Transform>();
         for (int key = 0; key < 2; key++)

@@ -31,7 +31,7 @@ public sealed class SceneryTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
-    /// Positions are those of the yard's plan: chests, goals and the ways that lead on.
+    /// <summary>Positions are those of the yard's plan: chests, goals and the ways that lead on.</summary>
     [Theory]
     [InlineData("station", 2.4f, 2.4f, StationThings.PlatformHeight), InlineData("station", -0.8f, 2, StationThings.PlatformHeight), InlineData("station", 3, -5, 0)]
     [InlineData("station", -5.4f, -2.6f, 0), InlineData("station", 9.5f, -4, 0), InlineData("station", -9.5f, -4, 0)]
@@ -74,7 +74,10 @@ public sealed class SceneryTests : OnStage
         Village.Enter(folder, FeatureTest.Name);
         stage.Run(0.5);
         const float far = 60;
-        stage.Add(new SceneObject("Floor", at: new Vector3(0, 0, far), layer: Layers.Floor) { new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) } });
+        stage.Add(new SceneObject("Floor", at: new Vector3(0, 0, far), layer: Layers.Floor)
+        {
+            new BoxCollider { size = new Vector3(20, 2, 20), center = new Vector3(0, -1, 0) },
+        });
         var yard = StationScenery.Hall();
         yard.transform.LocalPosition = new Vector3(0, 0, far);
         stage.Add(yard);

@@ -11,7 +11,7 @@ namespace Dunefall.Playthrough.Tests.Journeys;
 
 public sealed class TravelCardTests : OnStage
 {
-    /// There isn't room for everything: the hero sees what is rare there, and then the best of what he found.
+    /// <summary>There isn't room for everything: the hero sees what is rare there, and then the best of what he found.</summary>
     [Fact]
     public void The_card_tells_what_can_be_found_and_what_was_found()
     {

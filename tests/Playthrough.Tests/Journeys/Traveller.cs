@@ -13,8 +13,8 @@ using Dunefall.Testing;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
-/// The stranger on his journeys, with a save of his own: he begins at any step of the story, and the game may be closed or
-/// killed under his hands.
+/// <summary>The stranger on his journeys, with a save of his own: he begins at any step of the story, and the game may be closed or
+/// killed under his hands.</summary>
 sealed class Traveller : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("dunefall").FullName;
@@ -34,7 +34,7 @@ sealed class Traveller : IDisposable
 
     public static int Has(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()!.Collection.GetAmount(item);
 
-    /// Again, after it was closed or killed.
+    /// <summary>Again, after it was closed or killed.</summary>
     public void Start(bool isClosed)
     {
         if (isClosed)
@@ -47,10 +47,12 @@ sealed class Traveller : IDisposable
     {
         Launch.Begin(folder, LoadingScene.Name, isDebug: step is not null, step);
         SaveServicePrefs.SetInt("Cutscene01_done", 1);
-        Stage.RunUntil(static () => Launch.IsWorldSeen && (SceneManager.Active.Name == SceneNames.Map || SceneNames.IsLocation(SceneManager.Active.Name)), seconds: 20);
+        Stage.RunUntil(
+            static () => Launch.IsWorldSeen && (SceneManager.Active.Name == SceneNames.Map || SceneNames.IsLocation(SceneManager.Active.Name)),
+            seconds: 20);
         Stage.Frames(2);
     }
 
-    /// From scene to scene, until he is called away.
+    /// <summary>From scene to scene, until he is called away.</summary>
     public void Play(Func<string, bool> isCalledAway) => Session.Play(Stage, diary, isCalledAway);
 }

@@ -4,10 +4,10 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// Puts the hero right at the beginning of a level.
+/// <summary>Puts the hero right at the beginning of a level.</summary>
 static class Arrival
 {
-    /// With the visit that the story has there, if any.
+    /// <summary>With the visit that the story has there, if any.</summary>
     public static void At(ExpeditionData place, int level, string visit, Stage stage, string folder)
     {
         Village.Enter(folder, place.scene);

@@ -18,7 +18,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Testing;
 
-/// All twelve villagers in three houses round a basin, without hero, sand or story.
+/// <summary>All twelve villagers in three houses round a basin, without hero, sand or story.</summary>
 static class Neighbourhood
 {
     public static void Enter(string folder, System.Action runFrame)
@@ -72,7 +72,7 @@ static class Neighbourhood
         ];
     }
 
-    /// Everybody knows it, and nobody gets in.
+    /// <summary>Everybody knows it, and nobody gets in.</summary>
     static SceneObject LockedGarden()
     {
         var garden = new SceneObject("Locked Garden", at: new Vector3(0, 0, 19))

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Dunefall.Testing;
 
-/// Plays the game as somebody at the joystick does.
+/// <summary>Plays the game as somebody at the joystick does.</summary>
 sealed class Player(Stage stage)
 {
     public SceneObject Hero => SceneManager.Active.Find<PlayerRoot>()!.sceneObject;
@@ -17,7 +17,7 @@ sealed class Player(Stage stage)
     public CharacterInventoryCollection Bag => Hero.Get<CharacterInventory>()!.Collection;
     public int Has(CommonItem item) => Bag.GetAmount(item);
 
-    /// With a tap whenever the ring's arrow points into a zone.
+    /// <summary>With a tap whenever the ring's arrow points into a zone.</summary>
     public void CatchFish(FishingSpot spot)
     {
         bool isCaught = false;
@@ -36,7 +36,7 @@ sealed class Player(Stage stage)
         }, seconds: 20);
     }
 
-    /// Straight there, until he is that near.
+    /// <summary>Straight there, until he is that near.</summary>
     public void WalkTo(Vector3 place, float near = 0.3f, double seconds = 15)
     {
         for (int i = 0; i < seconds * 60; i++)

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// Stands on the list; the chosen one is golden and larger.
+/// <summary>Stands on the list; the chosen one is golden and larger.</summary>
 static class CategoryTab
 {
     const float Radius = 26;
@@ -32,5 +32,7 @@ static class CategoryTab
     }
 
     static SceneObject Face(string picture, Vector2 size, Colour colour, Colour lip, float icon) => Ui.Object("Face", Anchor.Centre, size, default,
-        Shapes.Fill("Lip", lip, Radius, down: 7), Shapes.Fill("Face", colour, Radius), Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Centre, icon, new Vector2(0, 2)));
+        Shapes.Fill("Lip", lip, Radius, down: 7),
+        Shapes.Fill("Face", colour, Radius),
+        Shapes.Picture("Picture", Sprite.Icon(picture), Anchor.Centre, icon, new Vector2(0, 2)));
 }

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// Green for what is ready, teal for a new recipe.
+/// <summary>Green for what is ready, teal for a new recipe.</summary>
 static class CraftNotice
 {
     const float Radius = 40;
@@ -27,5 +27,6 @@ static class CraftNotice
         return notice;
     }
 
-    static SceneObject Plate(Colour colour, Colour lip) => Ui.Object("Plate", Anchor.Fill, default, default, Shapes.Fill("Lip", lip, Radius, down: 10), Shapes.Fill("Face", colour, Radius));
+    static SceneObject Plate(Colour colour, Colour lip) =>
+        Ui.Object("Plate", Anchor.Fill, default, default, Shapes.Fill("Lip", lip, Radius, down: 10), Shapes.Fill("Face", colour, Radius));
 }

@@ -10,7 +10,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// Recipes in a list under their tabs, and beside it the queue; on upright screens that lies below, near the thumb.
+/// <summary>Recipes in a list under their tabs, and beside it the queue; on upright screens that lies below, near the thumb.</summary>
 static class CraftTableScreen
 {
     const float Margin = 36, NarrowMargin = 24, ListWidth = 1080, NarrowWidth = 740, QueueWidth = 316, QueueHeight = 352;
@@ -59,18 +59,31 @@ static class CraftTableScreen
 
     static SceneObject List(out ScrollView scroll)
     {
-        var rows = Ui.Object("Rows", Anchor.FillTop, new Vector2(-36, 0), default, new VerticalLayout { spacing = 16, fitsHeight = true, padding = new Padding(0, 0, Top: 36, Bottom: 24) });
+        var rows = Ui.Object(
+            "Rows",
+            Anchor.FillTop,
+            new Vector2(-36, 0),
+            default,
+            new VerticalLayout { spacing = 16, fitsHeight = true, padding = new Padding(0, 0, Top: 36, Bottom: 24) });
         scroll = new ScrollView { content = (RectTransform)rows.transform };
         var below = Anchor.FillLeft.By(0, 1);
         return Tray.Compose("List", below, default, default,
-            new ScreenPlace { wide = new(below, Margin, -184, new Vector2(ListWidth, -220)), portrait = new(below, NarrowMargin, -180, new Vector2(NarrowWidth, -578)) },
+            new ScreenPlace
+            {
+                wide = new(below, Margin, -184, new Vector2(ListWidth, -220)),
+                portrait = new(below, NarrowMargin, -180, new Vector2(NarrowWidth, -578)),
+            },
             Ui.Object("Mask", Anchor.Fill, new Vector2(0, -14), default, scroll, new Mask { softness = FadingEdge }, rows));
     }
 
     static SceneObject Queue(Label count, UICraftTableRecipeSlot[] places)
     {
         var row = Ui.Object("Places", Anchor.Fill, new Vector2(-36, -96), new Vector2(0, -30),
-            new GridLayout { cellSize = new Vector2(QueuePlace.NarrowWidth, QueuePlace.Height), spacing = new Vector2(13, 22), gather = new Vector2(0.5f, 1), fillsRows = true });
+            new GridLayout
+            {
+                cellSize = new Vector2(QueuePlace.NarrowWidth, QueuePlace.Height),
+                spacing = new Vector2(13, 22), gather = new Vector2(0.5f, 1), fillsRows = true,
+            });
         var gains = Ui.Object("Gains", Anchor.Fill);
         foreach (var place in places)
         {
@@ -86,7 +99,7 @@ static class CraftTableScreen
             Ui.Object("Count", Anchor.FillTop, new Vector2(-40, 36), new Vector2(0, -22), count), row, gains);
     }
 
-    /// A hand that shows the first craft.
+    /// <summary>A hand that shows the first craft.</summary>
     static SceneObject Lesson()
     {
         var hand = Lessons.Hand(default);

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// One thing of the queue: its picture, and below it how long it still takes, that it waits, or the button to collect it.
+/// <summary>One thing of the queue: its picture, and below it how long it still takes, that it waits, or the button to collect it.</summary>
 static class QueuePlace
 {
     public const float NarrowWidth = 224, Height = 256;
@@ -26,7 +26,16 @@ static class QueuePlace
     {
         var (icon, amount, bar, left, product, group) = (new Image(), new Label(), new Image(), new Label(), new CanvasGroup(), new CanvasGroup());
         var (collect, skip, breathing, gain) = (new Button(), new Button(), new Breathing(), Gain());
-        var collectButton = Window.WideButton("Collect", Anchor.FillBottom, new Vector2(0, 22), new Vector2(-2 * Margin, 80), ButtonKind.OwnThings, collect, "craft_table_collect", "COLLECT", 40);
+        var collectButton = Window.WideButton(
+            "Collect",
+            Anchor.FillBottom,
+            new Vector2(0, 22),
+            new Vector2(-2 * Margin, 80),
+            ButtonKind.OwnThings,
+            collect,
+            "craft_table_collect",
+            "COLLECT",
+            40);
         var freeSkip = Skip(skip);
         var timer = new ProcessTimer { slider = bar, text = left, upgradeRecipeTimerConfig = Craft.Queue };
         UICraftTableRecipeSlot place = null!;
@@ -36,10 +45,32 @@ static class QueuePlace
         SceneObject
             running = Tile.Compose("Running", Anchor.Fill, default, default, TileKind.Plain, Below(Bar(bar, left), freeSkip, paidSkip)),
             waiting = Tile.Compose("Waiting", Anchor.Fill, default, default, TileKind.Locked, Below(Next())),
-            ready = Tile.Compose("Ready", Anchor.Fill, default, default, TileKind.Gold, breathing, Shapes.Disc("Glow", Anchor.Top, picture, 66, Palette.White(0.6f)), collectButton),
+            ready = Tile.Compose(
+                "Ready",
+                Anchor.Fill,
+                default,
+                default,
+                TileKind.Gold,
+                breathing,
+                Shapes.Disc("Glow", Anchor.Top, picture, 66, Palette.White(0.6f)),
+                collectButton),
             taken = Ui.Object("Taken", Anchor.Fill, default, default, running, waiting, ready,
-                Ui.Object("Product", Anchor.Fill, default, default, product, Ui.Object("Picture", Anchor.Top.By(0.5f, 0.5f), new Vector2(116), picture, icon), count)),
-            free = Tray.FreePlace("Free", Ui.Object("Hammer", Anchor.Centre, new Vector2(110), new Vector2(0, 6), new Image { sprite = Sprite.Icon("hammer"), colour = Palette.White(0.35f) }));
+                Ui.Object(
+                    "Product",
+                    Anchor.Fill,
+                    default,
+                    default,
+                    product,
+                    Ui.Object("Picture", Anchor.Top.By(0.5f, 0.5f), new Vector2(116), picture, icon),
+                    count)),
+            free = Tray.FreePlace(
+                "Free",
+                Ui.Object(
+                    "Hammer",
+                    Anchor.Centre,
+                    new Vector2(110),
+                    new Vector2(0, 6),
+                    new Image { sprite = Sprite.Icon("hammer"), colour = Palette.White(0.35f) }));
         breathing.target = taken.transform;
 
         var slot = new UIResourceSlot { icon = icon, countText = amount, countLabel = count, sign = "×" };
@@ -55,10 +86,15 @@ static class QueuePlace
         return place;
     }
 
-    /// Fills what the picture leaves free.
+    /// <summary>Fills what the picture leaves free.</summary>
     static SceneObject Below(params System.ReadOnlySpan<SceneObject> parts)
     {
-        var area = Ui.Object("Below", Anchor.Fill, new Vector2(-2 * Margin, -PictureHeight), new Vector2(0, -PictureHeight / 2), new VerticalLayout { spacing = 8, gather = new Vector2(0.5f) });
+        var area = Ui.Object(
+            "Below",
+            Anchor.Fill,
+            new Vector2(-2 * Margin, -PictureHeight),
+            new Vector2(0, -PictureHeight / 2),
+            new VerticalLayout { spacing = 8, gather = new Vector2(0.5f) });
         foreach (var part in parts)
             area.Add(part);
         return area;
@@ -75,7 +111,16 @@ static class QueuePlace
     static SceneObject Skip(Button skip)
     {
         var text = new Label();
-        var face = RoundButton.Compose("Free Skip", Anchor.FillTop, default, new Vector2(0, 68), ButtonKind.Confirm, skip, 38, new Image { sprite = Sprite.Pictogram("skip") }, text);
+        var face = RoundButton.Compose(
+            "Free Skip",
+            Anchor.FillTop,
+            default,
+            new Vector2(0, 68),
+            ButtonKind.Confirm,
+            skip,
+            38,
+            new Image { sprite = Sprite.Pictogram("skip") },
+            text);
         Window.Translate(text, "free", "FREE");
         return face;
     }
@@ -83,13 +128,18 @@ static class QueuePlace
     static SceneObject Next()
     {
         var (text, colour) = (new Label(), Palette.Plum.WithAlpha(0.66f));
-        var row = Ui.Object("Next", Anchor.FillTop, new Vector2(0, 40), default, CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = colour }, text));
+        var row = Ui.Object(
+            "Next",
+            Anchor.FillTop,
+            new Vector2(0, 40),
+            default,
+            CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = colour }, text));
         text.colour = colour;
         Window.Translate(text, "craft_table_next", "NEXT");
         return row;
     }
 
-    /// "+5" rises when it is collected.
+    /// <summary>"+5" rises when it is collected.</summary>
     static CountIconPopup Gain()
     {
         var popup = new CountIconPopup { image = new Image(), text = new Label { size = 56, outline = Palette.Shadow }, text2 = new Label() };

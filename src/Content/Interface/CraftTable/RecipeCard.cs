@@ -12,7 +12,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// A row of the list: what comes out, what it takes and the button to make it, or what opens it.
+/// <summary>A row of the list: what comes out, what it takes and the button to make it, or what opens it.</summary>
 static class RecipeCard
 {
     const float Height = 166, FromLeft = 180, ThingsDown = -78;
@@ -66,7 +66,7 @@ static class RecipeCard
     static ScreenPlace ButtonPlace() =>
         new() { wide = new(Anchor.Right, -26, 4, new Vector2(230, 104)), portrait = new(Anchor.Right, -26, 4, new Vector2(190, 104)) };
 
-    /// Beside a clock, where there is room for it.
+    /// <summary>Beside a clock, where there is room for it.</summary>
     static SceneObject Time(Label time)
     {
         var colour = Palette.Plum.WithAlpha(0.66f);
@@ -75,11 +75,17 @@ static class RecipeCard
         return Ui.Object("Time", Anchor.TopRight, new Vector2(160, 36), default,
             new HorizontalLayout { spacing = 8, gather = new Vector2(1, 0.5f) },
             new ScreenPlace { wide = new(Anchor.TopRight, -296, -27), portrait = new(Anchor.TopRight, -236, -27) },
-            Ui.Object("Clock", Anchor.Centre, default, default, new Image { sprite = Sprite.Pictogram("clock"), colour = colour }, new ScreenPlace { wide = clock, portrait = clock with { Size = Vector2.Zero } }),
+            Ui.Object(
+                "Clock",
+                Anchor.Centre,
+                default,
+                default,
+                new Image { sprite = Sprite.Pictogram("clock"), colour = colour },
+                new ScreenPlace { wide = clock, portrait = clock with { Size = Vector2.Zero } }),
             Ui.Object("Text", Anchor.Centre, new Vector2(0, 34), default, time));
     }
 
-    /// What is lacking leads to where it is to be had.
+    /// <summary>What is lacking leads to where it is to be had.</summary>
     static UIResourceSlot Thing(int number)
     {
         var (picture, amount, search) = (new Image(), new Label(), new Button());
@@ -98,7 +104,7 @@ static class RecipeCard
         return slot;
     }
 
-    /// Pale, with a lock on the picture.
+    /// <summary>Pale, with a lock on the picture.</summary>
     static SceneObject Locked(Label condition, Image key)
     {
         (condition.size, condition.minSize, condition.alignment, condition.colour) = (34, 22, Alignment.Left, Palette.Plum);
@@ -106,7 +112,10 @@ static class RecipeCard
         return Ui.Object("Locked", Anchor.Fill, default, default,
             Shapes.Fill("Veil", Tile.LockedFace.WithAlpha(0.6f), Tile.Radius),
             Marks.Lock(Anchor.TopLeft, badge + new Vector2(46, -46)),
-            Ui.Object("Need", Anchor.TopLeft, default, default, new ScreenPlace { wide = place, portrait = place with { Size = new Vector2(500, NeedWell.Height) } },
+            Ui.Object("Need", Anchor.TopLeft, default, default, new ScreenPlace
+            {
+                wide = place, portrait = place with { Size = new Vector2(500, NeedWell.Height) },
+            },
                 Shapes.Fill("Field", Palette.Plum.WithAlpha(0.09f), 24),
                 Ui.Object("Key", Anchor.Left.By(0.5f, 0.5f), new Vector2(64), new Vector2(40, 2), key),
                 Ui.Object("Text", Anchor.Fill, new Vector2(-98, 0), new Vector2(34, -1), condition)));

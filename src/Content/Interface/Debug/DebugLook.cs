@@ -11,7 +11,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// What developers' screens are made of: flat buttons on a dark field through which the game is seen.
+/// <summary>What developers' screens are made of: flat buttons on a dark field through which the game is seen.</summary>
 static class DebugLook
 {
     public const float Width = 420, Height = 62, Gap = 8, TextSize = 30, Edge = 30, Margin = 24, Radius = 20;
@@ -29,7 +29,7 @@ static class DebugLook
         return one;
     }
 
-    /// Somebody else says what it does.
+    /// <summary>Somebody else says what it does.</summary>
     public static SceneObject Button(string label)
     {
         Image face = new() { sprite = Sprite.Rounded(10), colour = ButtonData.Off, isTouchTarget = true }, icon = new() { keepsAspect = true };
@@ -41,22 +41,27 @@ static class DebugLook
             Ui.Object("Face", Anchor.Fill, default, default, face), Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, text), picture);
     }
 
-    /// As wide as they should be, or as their parent is where there is less room.
-    public static GridLayout Grid(float width = Width) => new() { cellSize = new Vector2(width, Height), spacing = new Vector2(Gap), fitsHeight = true, fillsRows = Canvas.IsPortrait };
+    /// <summary>As wide as they should be, or as their parent is where there is less room.</summary>
+    public static GridLayout Grid(float width = Width) =>
+        new() { cellSize = new Vector2(width, Height), spacing = new Vector2(Gap), fitsHeight = true, fillsRows = Canvas.IsPortrait };
 
-    /// Rolls when its buttons are too many.
+    /// <summary>Rolls when its buttons are too many.</summary>
     public static SceneObject Scrolling(Anchor anchor, Vector2 size, Vector2 at, SceneObject content) =>
         Ui.Object("List", anchor, size, at, new ScrollView { content = (RectTransform)content.transform }, new Mask(), content);
 
-    public static SceneObject List(LayoutGroup layout, params ReadOnlySpan<EngineObject> content) => Ui.Object("Content", Anchor.FillTop, default, default, [layout, .. content]);
+    public static SceneObject List(LayoutGroup layout, params ReadOnlySpan<EngineObject> content) =>
+        Ui.Object("Content", Anchor.FillTop, default, default, [layout, .. content]);
 
-    /// A screen of its own, closed at first.
+    /// <summary>A screen of its own, closed at first.</summary>
     public static SceneObject Window(string title, UIElement screen, SceneObject list, params ReadOnlySpan<EngineObject> above)
     {
         var close = Button("Close", screen.Hide);
         Hold(close, Anchor.BottomRight, new Vector2(-Margin, Margin));
         var text = new Label { text = title, size = 40, alignment = Alignment.Left };
-        var field = Ui.Object("Field", Anchor.Fill, new Vector2(-2 * Edge), default, [new Image { sprite = Sprite.Rounded(Radius), colour = dense, isTouchTarget = true },
+        var field = Ui.Object("Field", Anchor.Fill, new Vector2(-2 * Edge), default, [new Image
+        {
+            sprite = Sprite.Rounded(Radius), colour = dense, isTouchTarget = true,
+        },
             Ui.Object("Title", Anchor.TopLeft, new Vector2(500, Height), new Vector2(Margin, -Margin), text),
             Scrolling(Anchor.Fill, new Vector2(-2 * Margin, -2 * Margin - 2 * (Height + Margin)), default, list), close, .. above]);
         var window = GameInterface.Screen(title, screen, field);
@@ -64,24 +69,33 @@ static class DebugLook
         return window;
     }
 
-    /// One word of several, between arrows.
+    /// <summary>One word of several, between arrows.</summary>
     public static SceneObject Choice(UIChoice choice, float width)
     {
         (choice.label.size, choice.label.minSize) = (TextSize, 18);
         SceneObject previous = Button("<", choice.Previous), next = Button(">", choice.Next);
         Hold(previous, Anchor.Left, default, Height);
         Hold(next, Anchor.Right, default, Height);
-        return Ui.Object("Choice", Anchor.Left, new Vector2(width, Height), default, choice, previous, next, Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Height - 10, 0), default, choice.label));
+        return Ui.Object(
+            "Choice",
+            Anchor.Left,
+            new Vector2(width, Height),
+            default,
+            choice,
+            previous,
+            next,
+            Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Height - 10, 0), default, choice.label));
     }
 
     public static SceneObject Writing(TextField field, float width)
     {
         (field.label.size, field.label.minSize) = (TextSize, 18);
         return Ui.Object("Writing", Anchor.Left, new Vector2(width, Height), default, field,
-            new Image { sprite = Sprite.Rounded(10), colour = paper, isTouchTarget = true }, Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
+            new Image { sprite = Sprite.Rounded(10), colour = paper, isTouchTarget = true },
+            Ui.Object("Text", Anchor.Fill, new Vector2(-20, 0), default, field.label));
     }
 
-    /// At an edge of its parent instead of in a list.
+    /// <summary>At an edge of its parent instead of in a list.</summary>
     public static void Hold(SceneObject one, Anchor anchor, Vector2 at, float? width = null)
     {
         var rect = (RectTransform)one.transform;

@@ -13,7 +13,7 @@ using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// What only developers see: DEBUG in the corner folds out buttons for everything that takes players hours.
+/// <summary>What only developers see: DEBUG in the corner folds out buttons for everything that takes players hours.</summary>
 static class DebugPanel
 {
     const float ColumnGap = 40, FoldWidth = 220;
@@ -60,7 +60,7 @@ static class DebugPanel
             DebugScreens.Pulses());
     }
 
-    /// Where nothing is played there is only a way to other scenes.
+    /// <summary>Where nothing is played there is only a way to other scenes.</summary>
     public static SceneObject InGallery()
     {
         var scenes = DebugScreens.Scenes(out var list);
@@ -79,7 +79,7 @@ static class DebugPanel
             Scrolling(Anchor.Fill, new Vector2(-2 * Margin - beside, -2 * Margin - below), new Vector2(beside / 2, below / 2), others));
     }
 
-    /// Coloured while it shows something.
+    /// <summary>Coloured while it shows something.</summary>
     static SceneObject Fold(System.Action onClick)
     {
         var fold = Button("");
@@ -96,7 +96,7 @@ static class DebugPanel
         return button;
     }
 
-    /// A lamp on it is green while it is on.
+    /// <summary>A lamp on it is green while it is on.</summary>
     static SceneObject UnlimitedVacuum()
     {
         var lamp = new Image { sprite = Sprite.Disc };

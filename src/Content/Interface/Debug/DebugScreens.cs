@@ -16,7 +16,7 @@ using static Dunefall.Content.Interface.Debug.DebugLook;
 
 namespace Dunefall.Content.Interface.Debug;
 
-/// What the developers' panel opens, and what it shows beside the game.
+/// <summary>What the developers' panel opens, and what it shows beside the game.</summary>
 static class DebugScreens
 {
     const float WideRow = 860;
@@ -118,7 +118,7 @@ static class DebugScreens
         return button;
     });
 
-    /// Each press of its button opens a new one.
+    /// <summary>Each press of its button opens a new one.</summary>
     public static readonly Template Resources = new("Resources", static () =>
     {
         var list = List(Grid());
@@ -143,7 +143,7 @@ static class DebugScreens
             Bar("Distance", zoom, bar), Name(far, number), Bar("Turn", turn, bar), Name(angle, number));
     }
 
-    /// The latest lines of the log.
+    /// <summary>The latest lines of the log.</summary>
     public static SceneObject Console()
     {
         var text = new Label { size = 20, alignment = Alignment.Left, verticalAlignment = VerticalAlignment.Bottom };
@@ -152,7 +152,7 @@ static class DebugScreens
             new Image { sprite = Sprite.Rounded(Radius), colour = Field }, Ui.Object("Text", Anchor.Fill, new Vector2(-2 * Margin), default, text));
     }
 
-    /// Frames a second, the latest event, and what can be mined.
+    /// <summary>Frames a second, the latest event, and what can be mined.</summary>
     public static SceneObject Readings()
     {
         Label frames = new() { size = TextSize, outline = Palette.Shadow },

@@ -10,26 +10,45 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// The buttons that open help where something is missing or being waited for.
+/// <summary>The buttons that open help where something is missing or being waited for.</summary>
 static class HelpButtons
 {
-    /// A plus and the missing thing.
+    /// <summary>A plus and the missing thing.</summary>
     public static SceneObject Get(Anchor anchor, Vector2 at, Vector2 size, float textSize, out GetResourceTransitionButton help)
     {
         var thing = new Image { sprite = Sprite.Icon("i_wood"), keepsAspect = true };
-        var face = RoundButton.Compose("Get", anchor, at, size, ButtonKind.System, new Button(), textSize, new Image { sprite = Sprite.Pictogram("plus") }, thing);
+        var face = RoundButton.Compose(
+            "Get",
+            anchor,
+            at,
+            size,
+            ButtonKind.System,
+            new Button(),
+            textSize,
+            new Image { sprite = Sprite.Pictogram("plus") },
+            thing);
         help = new GetResourceTransitionButton { resourceIcon = thing };
         face.Add(help);
         face.SetActive(false);
         return face;
     }
 
-    /// What it costs to wait no longer, so much narrower than its parent. The timer shows and hides it.
+    /// <summary>What it costs to wait no longer, so much narrower than its parent. The timer shows and hides it.</summary>
     public static SceneObject Skip(float height, float narrower, float textSize, ProcessTimer timer, Func<SkipButtonTransition.Product?> product)
     {
         var (button, price) = (new Button(), new Label());
         var gems = new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price };
-        var face = RoundButton.Compose("Button", Anchor.FillTop, default, new Vector2(-narrower, height), ButtonKind.Confirm, button, textSize, new Image { sprite = Sprite.Pictogram("skip") }, new Image { sprite = Sprite.Icon("i_gem") }, price);
+        var face = RoundButton.Compose(
+            "Button",
+            Anchor.FillTop,
+            default,
+            new Vector2(-narrower, height),
+            ButtonKind.Confirm,
+            button,
+            textSize,
+            new Image { sprite = Sprite.Pictogram("skip") },
+            new Image { sprite = Sprite.Icon("i_gem") },
+            price);
         var group = Ui.Object("Skip", Anchor.FillTop, new Vector2(0, height), default, gems, face,
             new SkipButtonTransition { timer = timer, product = product, transitionButton = button, gemsButtonController = gems });
         timer.skipButtonGroup = group;

@@ -12,8 +12,8 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// "Still missing": a tray for each thing, with its source on the left and two shorter ways on the right. Of too many things
-/// the player chooses one, which has a window of its own.
+/// <summary>"Still missing": a tray for each thing, with its source on the left and two shorter ways on the right. Of too many things
+/// the player chooses one, which has a window of its own.</summary>
 static class MissingWindow
 {
     const float Row = 264, Gap = 20, ChoiceHeight = 290;
@@ -23,8 +23,12 @@ static class MissingWindow
     public static SceneObject Compose()
     {
         var (close, keys) = (new Button(), new KeyFocus());
-        var choices = Ui.Object("Choices", Anchor.Top, default, default, new GridLayout { cellSize = new Vector2(0, ChoiceHeight), spacing = new Vector2(Gap), fillsRows = true, fitsHeight = true },
-            new GridColumns { portrait = 2, wide = 4 }, new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, 0)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, 0)) });
+        var choices = Ui.Object("Choices", Anchor.Top, default, default, new GridLayout
+        {
+            cellSize = new Vector2(0, ChoiceHeight), spacing = new Vector2(Gap), fillsRows = true, fitsHeight = true,
+        },
+            new GridColumns { portrait = 2, wide = 4 },
+            new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, 0)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, 0)) });
         var rows = Ui.Object("Things", Anchor.Top, default, default, new VerticalLayout { spacing = Gap, fitsHeight = true, fitsWidth = true }, choices);
         var card = Card(rows, close);
         var popup = new UIGetResourcesSlotsPopup
@@ -81,7 +85,7 @@ static class MissingWindow
             film, gems, tick, source);
     });
 
-    /// What is in the bag of what is needed, and a plus.
+    /// <summary>What is in the bag of what is needed, and a plus.</summary>
     static readonly Template Choice = new("Choice", static () =>
     {
         var (picture, amount, choose) = (new Image { keepsAspect = true }, new Label { size = 44, minSize = 26, colour = Palette.Plum }, new Button());
@@ -90,7 +94,15 @@ static class MissingWindow
         return Tray.Compose("", Anchor.TopLeft, default, default, slot,
             Ui.Object("Picture", Anchor.Top, new Vector2(120), new Vector2(0, -12), picture),
             Ui.Object("Amount", Anchor.FillTop, new Vector2(-24, 50), new Vector2(0, -134), amount),
-            RoundButton.Compose("Choose", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 72), ButtonKind.System, choose, 44, new Image { sprite = Sprite.Pictogram("plus") }));
+            RoundButton.Compose(
+                "Choose",
+                Anchor.FillBottom,
+                new Vector2(0, 30),
+                new Vector2(-36, 72),
+                ButtonKind.System,
+                choose,
+                44,
+                new Image { sprite = Sprite.Pictogram("plus") }));
     });
 
     static SceneObject ForFilm()
@@ -98,7 +110,10 @@ static class MissingWindow
         var button = FilmButton.Compose("Film", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), new Button());
         var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GiveResources, adPlacement = "" };
         button.Add(film);
-        return Offer(0, new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(), film = film }, button);
+        return Offer(
+            0,
+            new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Reward, resIcon = Picture(), resAmountText = Amount(), film = film },
+            button);
     }
 
     static SceneObject ForGems()
@@ -106,15 +121,27 @@ static class MissingWindow
         var (pay, price) = (new Button(), new Label());
         var gems = new GemsButtonController { type = GemsButtonController.Type.Get, gemsCount = price };
         pay.onClick += gems.Consume;
-        var button = RoundButton.Compose("Pay", Anchor.FillBottom, new Vector2(0, 30), new Vector2(-36, 84), ButtonKind.Confirm, pay, 44, new Image { sprite = Sprite.Icon("i_gem") }, price);
+        var button = RoundButton.Compose(
+            "Pay",
+            Anchor.FillBottom,
+            new Vector2(0, 30),
+            new Vector2(-36, 84),
+            ButtonKind.Confirm,
+            pay,
+            44,
+            new Image { sprite = Sprite.Icon("i_gem") },
+            price);
         button.Add(gems);
-        return Offer(1, new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Gems, resIcon = Picture(), resAmountText = Amount(), gems = gems }, button);
+        return Offer(
+            1,
+            new GetResourceSlot { slotState = GetResourceSlot.Slot_State.Gems, resIcon = Picture(), resAmountText = Amount(), gems = gems },
+            button);
     }
 
     static Image Picture() => new() { keepsAspect = true, sprite = Sprite.Icon("i_wood") };
     static Label Amount() => new() { colour = Palette.Plum };
 
-    /// "+40", and the button for it.
+    /// <summary>"+40", and the button for it.</summary>
     static SceneObject Offer(int place, GetResourceSlot slot, SceneObject button) => Tile.Compose("Offer", Anchor.Left, default, default, TileKind.Plain, slot,
         new ScreenPlace { wide = Place(270, 342, place), portrait = Place(190, 246, place) },
         Ui.Object("Gives", Anchor.FillTop, new Vector2(-30, 60), new Vector2(0, -34), CentredRow.Compose(46, slot.resAmountText, slot.resIcon)), button);

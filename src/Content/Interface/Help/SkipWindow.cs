@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Skips;
 
 namespace Dunefall.Content.Interface.Help;
 
-/// Two ways to wait less, side by side, and above them how long it still takes.
+/// <summary>Two ways to wait less, side by side, and above them how long it still takes.</summary>
 static class SkipWindow
 {
     const float Width = 760, WayWidth = 334;
@@ -21,7 +21,10 @@ static class SkipWindow
         Image[] bars = [new(), new()];
         var (close, pay, keys) = (new Button(), new Button(), new KeyFocus());
         var film = FilmButton.Compose("Film", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), new Button());
-        var (skip, effect, gems) = (new SkipButtonStateController { group = VideoCountGroupService.GroupType.SkipTime }, new SkipTimeTextDisplay { text = less },
+        var (skip, effect, gems) = (new SkipButtonStateController
+        {
+            group = VideoCountGroupService.GroupType.SkipTime,
+        }, new SkipTimeTextDisplay { text = less },
             new GemsButtonController { type = GemsButtonController.Type.Skip, gemsCount = price });
         film.Add(skip);
         film.Add(effect);
@@ -30,13 +33,26 @@ static class SkipWindow
         film.Add(covers);
         keys.first = () => film.Get<Button>();
         var forGems = Way("Gems",
-            RoundButton.Compose("Pay", Anchor.Bottom, new Vector2(0, 36), new Vector2(WayWidth - 40, 104), ButtonKind.Confirm, pay, 50, new Image { sprite = Sprite.Icon("i_gem") }, price), Ready());
+            RoundButton.Compose(
+                "Pay",
+                Anchor.Bottom,
+                new Vector2(0, 36),
+                new Vector2(WayWidth - 40, 104),
+                ButtonKind.Confirm,
+                pay,
+                50,
+                new Image { sprite = Sprite.Icon("i_gem") },
+                price),
+            Ready());
         forGems.Add(gems);
         var badge = QuestCard.Badge(icon, new Vector2(Width / 2, -178));
         badge.transform.LocalScale = new Vector3(1.5f);
         var amount = Marks.Count(count, Anchor.Top, new Vector2(86, -250));
         var card = Window.Card(new Vector2(Width, 690), Window.Title("skip_title", "SKIP THE WAIT", 560),
-            Ui.Object("Ways", Anchor.Bottom, new Vector2(Width - 72, 246), new Vector2(0, 40), new HorizontalLayout { spacing = 20, gather = new Vector2(0.5f) },
+            Ui.Object("Ways", Anchor.Bottom, new Vector2(Width - 72, 246), new Vector2(0, 40), new HorizontalLayout
+            {
+                spacing = 20, gather = new Vector2(0.5f),
+            },
                 Way("Film", film, part, whole), forGems),
             badge, amount, Time(bars, left), Window.CloseButton(close));
         var popup = new UISkipTimePopup
@@ -57,8 +73,9 @@ static class SkipWindow
 
     static SceneObject Ready() => Window.Text("skip_ready", "Ready now", Anchor.Top, new Vector2(0, -50), WayWidth - 36, 44);
 
-    /// The button, and over it what it does.
-    static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) => Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, content);
+    /// <summary>The button, and over it what it does.</summary>
+    static SceneObject Way(string name, params System.ReadOnlySpan<EngineObject> content) =>
+        Tray.Compose(name, Anchor.Centre, new Vector2(WayWidth, 246), default, content);
 
     static SceneObject Time(Image[] bars, Label left)
     {

@@ -8,7 +8,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// How many journeys there still are, at the top of the map.
+/// <summary>How many journeys there still are, at the top of the map.</summary>
 static class EnergyBar
 {
     const int Points = 5;
@@ -18,8 +18,12 @@ static class EnergyBar
     public static SceneObject Compose()
     {
         var (count, time) = (new Label { size = 46, minSize = 30 }, new Label { size = 34, minSize = 24 });
-        var timer = Ui.Object("Timer", Anchor.Bottom.By(0.5f, 1), new Vector2(190, 46), new Vector2(0, 2), Shapes.Fill("Back", Palette.Plum.WithAlpha(0.86f), 20),
-            Shapes.Picture("Clock", Sprite.Pictogram("clock"), Anchor.Left, 32, new Vector2(34, 0)), Ui.Object("Left", Anchor.Fill, new Vector2(-64, 0), new Vector2(20, 0), time));
+        var timer = Ui.Object("Timer", Anchor.Bottom.By(0.5f, 1), new Vector2(190, 46), new Vector2(0, 2), Shapes.Fill(
+            "Back",
+            Palette.Plum.WithAlpha(0.86f),
+            20),
+            Shapes.Picture("Clock", Sprite.Pictogram("clock"), Anchor.Left, 32, new Vector2(34, 0)),
+            Ui.Object("Left", Anchor.Fill, new Vector2(-64, 0), new Vector2(20, 0), time));
         var (row, points) = (Ui.Object("Points", Anchor.Left, new Vector2(Points * Apart, size.Y), new Vector2(80, 0)), new Transform[Points]);
         for (int i = 0; i < Points; i++)
             row.Add(Point(i * Apart, out points[i]));
@@ -36,7 +40,18 @@ static class EnergyBar
     static SceneObject Point(float x, out Transform full)
     {
         const float radius = 12, lip = 6;
-        var here = Ui.Object("Full", Anchor.Centre, size, default, Shapes.Fill("Lip", Palette.GoldLip, radius), Ui.Object("Face", Anchor.Fill, new Vector2(0, -lip), new Vector2(0, lip / 2), new Image { sprite = Sprite.Rounded(radius), colour = Palette.Gold }));
+        var here = Ui.Object(
+            "Full",
+            Anchor.Centre,
+            size,
+            default,
+            Shapes.Fill("Lip", Palette.GoldLip, radius),
+            Ui.Object(
+                "Face",
+                Anchor.Fill,
+                new Vector2(0, -lip),
+                new Vector2(0, lip / 2),
+                new Image { sprite = Sprite.Rounded(radius), colour = Palette.Gold }));
         full = here.transform;
         return Ui.Object("Point", Anchor.Left, size, new Vector2(x, 0), Shapes.Fill("Empty", Colour.White.WithAlpha(0.16f), radius), here);
     }

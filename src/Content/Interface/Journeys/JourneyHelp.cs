@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// Three things to know about journeys, told once.
+/// <summary>Three things to know about journeys, told once.</summary>
 static class JourneyHelp
 {
     static readonly Vector2 wide = new(380, 400), upright = new(728, 260);
@@ -19,7 +19,9 @@ static class JourneyHelp
         SceneObject energy = Lesson(-1, Sprite.Pictogram("bolt"), "journey_energy", "Energy takes you there. It comes back by itself."),
             finds = Lesson(0, Sprite.Icon("villager_hugo"), "journey_finds", "Find friends and rare things under the sand."),
             home = Lesson(1, Sprite.Icon("i_bag"), "journey_home", "Go home when you like. You keep what you found.");
-        var button = Window.WideButton("Understood", Anchor.Bottom, new Vector2(0, 48), new Vector2(380, 120), ButtonKind.Confirm, understood, "journey_understood", "GOT IT");
+        var button = Window.WideButton(
+            "Understood", Anchor.Bottom, new Vector2(0, 48), new Vector2(380, 120),
+            ButtonKind.Confirm, understood, "journey_understood", "GOT IT");
         var screen = new UIExpeditionInfo { items2 = [energy, finds, home], items3 = [button] };
         understood.onClick += screen.Hide;
         focus.onBack += screen.Hide;
@@ -28,7 +30,7 @@ static class JourneyHelp
         return Window.Compose("Journey Help", screen, card, focus);
     }
 
-    /// On an upright screen they stand below each other.
+    /// <summary>On an upright screen they stand below each other.</summary>
     static SceneObject Lesson(int place, Sprite picture, string key, string english)
     {
         const float gap = 24, badge = 164;
@@ -37,8 +39,20 @@ static class JourneyHelp
         var lesson = Tray.Compose("Lesson", top, wide, default,
             new ScreenPlace { wide = new(top, place * (wide.X + gap), -300, wide), portrait = new(top, 0, -500 - place * (upright.Y + gap), upright) },
             Ui.Object("Badge", top, new Vector2(badge), default, new ScreenPlace { wide = new(top, 0, -110), portrait = new(left, 130, 0) },
-                Shapes.Disc("Rim", Anchor.Centre, default, badge / 2, Palette.Gold), Shapes.Disc("Field", Anchor.Centre, default, badge / 2 - 14, Palette.PaleGold), Shapes.Picture("Picture", picture, Anchor.Centre, 112)),
-            Ui.Object("Text", Anchor.Bottom, default, default, new ScreenPlace { wide = new(Anchor.Bottom, 0, 16, new Vector2(wide.X - 40, 170)), portrait = new(Anchor.Right, -30, 0, new Vector2(450, 200)) }, text));
+                Shapes.Disc("Rim", Anchor.Centre, default, badge / 2, Palette.Gold),
+                Shapes.Disc("Field", Anchor.Centre, default, badge / 2 - 14, Palette.PaleGold),
+                Shapes.Picture("Picture", picture, Anchor.Centre, 112)),
+            Ui.Object(
+                "Text",
+                Anchor.Bottom,
+                default,
+                default,
+                new ScreenPlace
+                {
+                    wide = new(Anchor.Bottom, 0, 16, new Vector2(wide.X - 40, 170)),
+                    portrait = new(Anchor.Right, -30, 0, new Vector2(450, 200)),
+                },
+                text));
         Window.Translate(text, key, english);
         return lesson;
     }

@@ -9,10 +9,10 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// The way to the map and on from there, the same in every scene: what can be seen depends on where the player is.
+/// <summary>The way to the map and on from there, the same in every scene: what can be seen depends on where the player is.</summary>
 static class JourneyScreens
 {
-    /// Where the button to the map is; the story shows it.
+    /// <summary>Where the button to the map is; the story shows it.</summary>
     public const string MapButton = "Way to the Map";
 
     public static SceneObject Compose(out SceneObject mapButton, bool isMap = false)
@@ -22,7 +22,13 @@ static class JourneyScreens
         finger.transform.LocalEulerAngles = new Vector3(0, 0, 90);
         var face = RoundButton.Compose("Map", Anchor.Centre, default, ButtonKind.Travel, toMap, Sprite.Pictogram("map"), 112);
         face.Add(finger);
-        mapButton = Ui.Object(MapButton, Anchor.TopRight, new Vector2(112), default, new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 96), wide = new(Anchor.BottomLeft, 32, 48) }, face);
+        mapButton = Ui.Object(
+            MapButton,
+            Anchor.TopRight,
+            new Vector2(112),
+            default,
+            new ScreenPlace { portrait = new(Anchor.BottomLeft, 32, 96), wide = new(Anchor.BottomLeft, 32, 48) },
+            face);
         mapButton.SetActive(false);
 
         var (hint, way, travel) = (Hint(), new UIExpeditionFade(), TravelCurtain.Compose());
@@ -32,7 +38,8 @@ static class JourneyScreens
         var card = TravelCard.Compose(loading);
         var screen = new UIExpedition
         {
-            homeScene = new(SceneNames.Home), mapScene = new(SceneNames.Map), sceneNameInclude = [new(SceneNames.Map), new("Feature Test")], showOnStart = isMap,
+            homeScene = new(SceneNames.Home), mapScene = new(SceneNames.Map),
+            sceneNameInclude = [new(SceneNames.Map), new("Feature Test")], showOnStart = isMap,
             buttonExpedition = toMap, tutorial = finger, tutorialPanel = hint.Get<CanvasGroup>()!, energyBar = energy.Get<ExpeditionEnergyBar>()!, map = way,
             popup = card.Get<UIExpeditionPopup>()!, uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
         };
@@ -52,7 +59,7 @@ static class JourneyScreens
         return hand;
     }
 
-    /// Nobody walks here, so arrows always lead through the signs and buttons.
+    /// <summary>Nobody walks here, so arrows always lead through the signs and buttons.</summary>
     static KeyFocus Keys(UIExpedition screen)
     {
         var keys = new KeyFocus { coversScreen = true, frame = KeyFrame.Template };
@@ -69,11 +76,18 @@ static class JourneyScreens
         return face;
     }
 
-    /// In the village: the road is open now.
+    /// <summary>In the village: the road is open now.</summary>
     static SceneObject Hint()
     {
         var text = new Label { size = 46, minSize = 30, colour = Palette.Plum };
-        var panel = Ui.Object("Map Hint", Anchor.Bottom, new Vector2(620, 112), new Vector2(0, 210), new CanvasGroup { blocksTouches = false }, QuestCard.Card(), Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text));
+        var panel = Ui.Object(
+            "Map Hint",
+            Anchor.Bottom,
+            new Vector2(620, 112),
+            new Vector2(0, 210),
+            new CanvasGroup { blocksTouches = false },
+            QuestCard.Card(),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-60, -20), default, text));
         Window.Translate(text, "journey_map", "Open the map to travel");
         panel.SetActive(false);
         return panel;

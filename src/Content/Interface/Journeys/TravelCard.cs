@@ -16,7 +16,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// What waits at a place and what the way there costs; on a journey, what was found and the way home.
+/// <summary>What waits at a place and what the way there costs; on a journey, what was found and the way home.</summary>
 static class TravelCard
 {
     internal const float Thing = 172;
@@ -25,16 +25,26 @@ static class TravelCard
 
     public static SceneObject Compose(LoadingScreenToScene loading)
     {
-        Label title = new(), level = Caption(34, Alignment.Left), target = Text(52, Alignment.Left), count = Text(38, Alignment.Right), can = Caption(38, Alignment.Centre), cost = new();
+        Label title = new(), level = Caption(34, Alignment.Left), target = Text(52, Alignment.Left), count = Text(38, Alignment.Right),
+            can = Caption(38, Alignment.Centre), cost = new();
         Image picture = new() { keepsAspect = true }, fill = new();
-        SceneObject coral = Window.Band("Title", Palette.Coral, Palette.CoralLip), green = Window.Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(208, -258)),
-            bar = Ui.Object("Steps", Anchor.TopLeft, new Vector2(Lines, ProgressBar.Height), default, ProgressBar.Compose("Bar", Anchor.Left, new Vector2(Lines - 110, ProgressBar.Height), default, fill), Shapes.Text(count, Anchor.Right, 100)),
+        SceneObject coral = Window.Band("Title", Palette.Coral, Palette.CoralLip),
+            green = Window.Band("Done", Palette.Green, Palette.GreenLip), tick = Marks.Check(Anchor.TopLeft, new Vector2(208, -258)),
+            bar = Ui.Object(
+                "Steps",
+                Anchor.TopLeft,
+                new Vector2(Lines, ProgressBar.Height),
+                default,
+                ProgressBar.Compose("Bar", Anchor.Left, new Vector2(Lines - 110, ProgressBar.Height), default, fill),
+                Shapes.Text(count, Anchor.Right, 100)),
             search = new("Open"), pointer = JourneyScreens.Hand("Finger", new Vector2(110, -300));
         var badge = QuestCard.Badge(picture, new Vector2(112, -118));
         badge.transform.LocalScale = new Vector3(1.42f);
         var goal = Tray.Compose("Goal", Anchor.Top, new Vector2(728, 236), new Vector2(0, -84), badge,
             Ui.Object("Lines", Anchor.Right, new Vector2(Lines, 210), new Vector2(-24, 0), new VerticalLayout { spacing = 12, gather = new Vector2(0, 0.5f) },
-                Ui.Object("Level", Anchor.TopLeft, new Vector2(Lines, 36), default, level), Ui.Object("Target", Anchor.TopLeft, new Vector2(Lines, 58), default, target), bar));
+                Ui.Object("Level", Anchor.TopLeft, new Vector2(Lines, 36), default, level),
+                Ui.Object("Target", Anchor.TopLeft, new Vector2(Lines, 58), default, target),
+                bar));
 
         Button go = new(), free = new(), more = new(), leave = new(), complete = new(), stay = new(), close = new();
         var focus = new KeyFocus { frame = KeyFrame.Template };
@@ -42,15 +52,36 @@ static class TravelCard
             enterFree = Wide("Go Free", ButtonKind.Travel, free, Said("journey_go", "GO")),
             getEnergy = FilmButton.Compose("More Energy", Anchor.Bottom, new Vector2(0, 52), wide, more, new Image { sprite = Sprite.Pictogram("bolt") }),
             toLeave = GoHome("Leave", leave), toComplete = GoHome("Complete", complete),
-            toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"), cross = Window.CloseButtonOfWideCard(close);
+            toStay = Window.WideButton("Stay", Anchor.BottomLeft, new Vector2(40, 52), narrow, ButtonKind.Cancel, stay, "journey_stay", "STAY"),
+            cross = Window.CloseButtonOfWideCard(close);
 
         var grid = new GridLayout { cellSize = new Vector2(Thing), columns = 4, fitsWidth = true };
         var things = Ui.Object("Things", Anchor.Top, new Vector2(0, Thing), new Vector2(0, -400), grid);
         var slots = new UIResourceSlots { slotTemplate = Slot, gridLayout = grid };
         things.Add(slots);
         var (joy, noFinds) = (Joy(), FreePlaces());
-        var card = Window.Card(size, Ui.Object("Titles", Anchor.Top.By(0.5f, 0.5f), new Vector2(560, 104), new Vector2(0, -4), coral, green, Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), default, title)),
-            goal, tick, Shapes.Text(can, Anchor.Top, 700, new Vector2(0, -362)), noFinds, things, enter, enterFree, getEnergy, toLeave, toComplete, toStay, cross, pointer, focus);
+        var card = Window.Card(size, Ui.Object(
+            "Titles",
+            Anchor.Top.By(0.5f, 0.5f),
+            new Vector2(560, 104),
+            new Vector2(0, -4),
+            coral,
+            green,
+            Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), default, title)),
+            goal,
+            tick,
+            Shapes.Text(can, Anchor.Top, 700, new Vector2(0, -362)),
+            noFinds,
+            things,
+            enter,
+            enterFree,
+            getEnergy,
+            toLeave,
+            toComplete,
+            toStay,
+            cross,
+            pointer,
+            focus);
         joy.transform.SetParent(card.transform);
         joy.transform.SiblingIndex = 0;
         (title.size, title.minSize, title.outline) = (56, 30, Palette.Shadow.WithAlpha(0.5f));
@@ -58,11 +89,13 @@ static class TravelCard
         var sound = new AudioSource { clip = AudioClips.Find("ui_popup"), group = AudioGroup.Ui };
         var popup = new UIExpeditionPopup
         {
-            energy = Destinations.Energy, loadingScreenToScene = loading, mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
+            energy = Destinations.Energy, loadingScreenToScene = loading,
+            mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
             label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
             resourceSlots = slots, noFinds = noFinds, enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13), mostToFind = 3, mostFound = 4,
-            enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy, closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
+            enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy,
+            closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
             completeContent = [tick, joy], backComplete = green, backDefault = coral, tutorial = pointer,
         };
         go.onClick += () => popup.Land(spendEnergy: true);
@@ -80,12 +113,20 @@ static class TravelCard
         return GameInterface.Screen("Travel Card", popup, sound, veil, card);
     }
 
-    /// For a film or with VIP a part of it, and all of it for gems when no film is left.
+    /// <summary>For a film or with VIP a part of it, and all of it for gems when no film is left.</summary>
     static void SellEnergy(SceneObject button, UIExpeditionPopup popup)
     {
-        var gems = new GemsButtonController { type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text, additionalText = "FULL", localizationKey = "journey_full" };
+        var gems = new GemsButtonController
+        {
+            type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text,
+            additionalText = "FULL", localizationKey = "journey_full",
+        };
         string amount = "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
-        var film = new RewardVipButtonStateController { group = VideoCountGroupService.GroupType.GetEnergy, adPlacement = "ad_rewarded_restore_energy", gems = gems, film = ("", amount), vip = ("", amount) };
+        var film = new RewardVipButtonStateController
+        {
+            group = VideoCountGroupService.GroupType.GetEnergy, adPlacement = "ad_rewarded_restore_energy",
+            gems = gems, film = ("", amount), vip = ("", amount),
+        };
         film.OnGet += popup.RestoreEnergy_Click;
         gems.OnConsume += _ => popup.RestoreEnergyForGems_Click();
         popup.offer = () => film.GetState switch
@@ -104,15 +145,33 @@ static class TravelCard
     {
         var (icon, count) = (new Image { keepsAspect = true }, new Label());
         var number = Marks.Count(count, Anchor.BottomRight, new Vector2(-34, 18));
-        return Tray.Compose("", Anchor.TopLeft, new Vector2(Thing), default, new UIResourceSlot { icon = icon, countText = count, countLabel = number }, Ui.Object("Picture", Anchor.Centre, new Vector2(120), default, icon), number);
+        return Tray.Compose(
+            "",
+            Anchor.TopLeft,
+            new Vector2(Thing),
+            default,
+            new UIResourceSlot { icon = icon, countText = count, countLabel = number },
+            Ui.Object("Picture", Anchor.Centre, new Vector2(120), default, icon),
+            number);
     });
 
-    static Label Caption(float size, Alignment alignment) => new() { size = size, minSize = 0.6f * size, colour = Palette.Plum.WithAlpha(0.66f), alignment = alignment };
+    static Label Caption(float size, Alignment alignment) =>
+        new() { size = size, minSize = 0.6f * size, colour = Palette.Plum.WithAlpha(0.66f), alignment = alignment };
     static Label Text(float size, Alignment alignment) => new() { size = size, minSize = 0.6f * size, colour = Palette.Plum, alignment = alignment };
 
-    static SceneObject Wide(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) => RoundButton.Compose(name, Anchor.Bottom, new Vector2(0, 52), wide, kind, button, 64, signs);
+    static SceneObject Wide(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) =>
+        RoundButton.Compose(name, Anchor.Bottom, new Vector2(0, 52), wide, kind, button, 64, signs);
 
-    static SceneObject GoHome(string name, Button button) => RoundButton.Compose(name, Anchor.BottomRight, new Vector2(-40, 52), middle, ButtonKind.Travel, button, 46, new Image { sprite = Sprite.Pictogram("home") }, Said("journey_leave", "GO HOME"));
+    static SceneObject GoHome(string name, Button button) => RoundButton.Compose(
+        name,
+        Anchor.BottomRight,
+        new Vector2(-40, 52),
+        middle,
+        ButtonKind.Travel,
+        button,
+        46,
+        new Image { sprite = Sprite.Pictogram("home") },
+        Said("journey_leave", "GO HOME"));
 
     static Label Said(string key, string english) => new() { text = LocalizationConfig.GetLocalizationFromKey(key, english) };
 
@@ -125,11 +184,17 @@ static class TravelCard
         return places;
     }
 
-    /// A pale glow behind the card, and confetti round it.
+    /// <summary>A pale glow behind the card, and confetti round it.</summary>
     static SceneObject Joy()
     {
         const float glow = 90;
         return Ui.Object("Joy", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
-            Ui.Object("Glow", Anchor.Fill, new Vector2(2 * glow), default, new Image { sprite = Sprite.Soft(42 + glow), colour = Palette.PaleGold.WithAlpha(0.7f) }), Confetti.Behind(size));
+            Ui.Object(
+                "Glow",
+                Anchor.Fill,
+                new Vector2(2 * glow),
+                default,
+                new Image { sprite = Sprite.Soft(42 + glow), colour = Palette.PaleGold.WithAlpha(0.7f) }),
+            Confetti.Behind(size));
     }
 }

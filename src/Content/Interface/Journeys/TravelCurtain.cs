@@ -8,18 +8,24 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Journeys;
 
-/// Desert passes by until the other scene is there.
+/// <summary>Desert passes by until the other scene is there.</summary>
 static class TravelCurtain
 {
     public static SceneObject Compose()
     {
         var curtain = new CanvasGroup();
-        var (fill, glow) = (new Image { fillAmount = 0 }, new Image { sprite = Sprite.Disc, fill = FillMethod.FromLeft, colour = Palette.PaleGold, fillAmount = 0 });
+        var (fill, glow) = (new Image { fillAmount = 0 }, new Image
+        {
+            sprite = Sprite.Disc, fill = FillMethod.FromLeft, colour = Palette.PaleGold, fillAmount = 0,
+        });
         Slider front = new() { fill = fill, interactable = false }, back = new() { fill = glow, interactable = false };
         var content = GameInterface.Screen("Desert", curtain, front, new Image { colour = Colour.Hex("#FFDCB8"), isTouchTarget = true }, Desert.Compose(front),
             ProgressBar.Compose("Bar", Anchor.Bottom, new Vector2(620, 46), new Vector2(0, 90), fill, Palette.Gold, Palette.GoldLip),
             Ui.Object("Ahead", Anchor.Bottom, new Vector2(610, 10), new Vector2(0, 78), back, glow));
         content.SetActive(false);
-        return GameInterface.Screen("Travelling", new LoadingScreenToScene { content = content, curtain = curtain, slider = front, sliderBack = back }, content);
+        return GameInterface.Screen(
+            "Travelling",
+            new LoadingScreenToScene { content = content, curtain = curtain, slider = front, sliderBack = back },
+            content);
     }
 }

@@ -10,10 +10,10 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// A film of the village's own: its people play theatre.
+/// <summary>A film of the village's own: its people play theatre.</summary>
 static class FilmScreen
 {
-    /// Over everything else.
+    /// <summary>Over everything else.</summary>
     const int Order = 1000;
 
     public static readonly Template Template = new("Film", () =>
@@ -34,7 +34,8 @@ static class FilmScreen
                 stage,
                 ProgressBar.Compose("Progress", Anchor.Bottom, new Vector2(560, ProgressBar.Height), new Vector2(0, 70), progress),
                 Ui.Object("Remaining", Anchor.TopLeft, new Vector2(104), new Vector2(42, -42),
-                    Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)), Ui.Object("Text", Anchor.Fill, default, default, remaining)),
+                    Shapes.Disc("Field", Anchor.Centre, default, 52, Palette.Plum.WithAlpha(0.86f)),
+                    Ui.Object("Text", Anchor.Fill, default, default, remaining)),
                 Window.CloseButton(close, 104, new Vector2(-94, -94))));
         screen.Get<Canvas>()!.order = Order;
         return screen;
@@ -43,6 +44,12 @@ static class FilmScreen
     static SceneObject Projector()
     {
         AudioSource lamp = new() { group = AudioGroup.Ui }, reel = new() { clip = AudioClips.Find("film_loop"), loop = true, group = AudioGroup.Ui };
-        return new SceneObject("Projector") { lamp, reel, new AppearingSound { source = lamp, clips = [AudioClips.Find("film_start")] }, new LastingSound { source = reel } };
+        return new SceneObject("Projector")
+        {
+            lamp,
+            reel,
+            new AppearingSound { source = lamp, clips = [AudioClips.Find("film_start")] },
+            new LastingSound { source = reel },
+        };
     }
 }

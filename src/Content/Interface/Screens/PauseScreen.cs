@@ -6,7 +6,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// Go on, or go home.
+/// <summary>Go on, or go home.</summary>
 static class PauseScreen
 {
     static readonly Vector2 button = new(440, 128);

@@ -13,10 +13,10 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// The store asks whether to buy. It says that nothing is charged, and lets whoever is curious try what can go wrong.
+/// <summary>The store asks whether to buy. It says that nothing is charged, and lets whoever is curious try what can go wrong.</summary>
 static class PurchaseScreen
 {
-    /// Over everything else.
+    /// <summary>Over everything else.</summary>
     const int Order = 1001;
     const int SecondsADay = 86400;
     const float SecondsToGrow = 0.35f;
@@ -30,7 +30,9 @@ static class PurchaseScreen
         var (choices, waiting) = (new CanvasGroup(), new CanvasGroup());
         var dialogue = new PurchaseDialogue { price = price, choices = choices, waiting = waiting };
         dialogue.onAsk += product => (picture.sprite, name.text) = Tell(product.id, name);
-        dialogue.onFail += reason => outcome.text = reason == PurchaseFailure.NoConnection ? Text("shop_offline", "No connection. Try again later.") : Text("shop_failed", "That didn’t work. Nothing was charged.");
+        dialogue.onFail += reason => outcome.text = reason == PurchaseFailure.NoConnection ? Text("shop_offline", "No connection. Try again later.") : Text(
+            "shop_failed",
+            "That didn’t work. Nothing was charged.");
         buy.onClick += dialogue.Buy;
         cancel.onClick += dialogue.Cancel;
         decline.onClick += dialogue.Decline;
@@ -43,16 +45,27 @@ static class PurchaseScreen
             Window.Text("shop_rehearsal", "A rehearsal: no money is taken", Anchor.Top, new Vector2(0, -336), 660, 34),
             GameInterface.Screen("Choices", choices,
                 RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 244), new Vector2(460, 124), ButtonKind.Confirm, buy, 58, price),
-                Window.WideButton("Cancel", Anchor.Bottom, new Vector2(0, 138), new Vector2(460, 86), ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
-                Window.WideButton("Decline", Anchor.Bottom, new Vector2(-172, 44), new Vector2(328, 72), ButtonKind.Cancel, decline, "purchase_declined", "Try: card refused", 28),
-                Window.WideButton("Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72), ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
+                Window.WideButton(
+                    "Cancel", Anchor.Bottom, new Vector2(0, 138), new Vector2(460, 86),
+                    ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
+                Window.WideButton(
+                    "Decline", Anchor.Bottom, new Vector2(-172, 44), new Vector2(328, 72),
+                    ButtonKind.Cancel, decline, "purchase_declined", "Try: card refused", 28),
+                Window.WideButton(
+                    "Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72),
+                    ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
             GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 140), outcome)));
         dialogue.onAsk += _ =>
         {
             card.transform.LocalScale = default;
             card.transform.TweenScale(1, SecondsToGrow).SetEase(Ease.OutBack).SetUnscaled();
         };
-        var screen = Ui.OnScreen("", dialogue, focus, GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }), card);
+        var screen = Ui.OnScreen(
+            "",
+            dialogue,
+            focus,
+            GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
+            card);
         screen.Get<Canvas>()!.order = Order;
         return screen;
     });
@@ -61,7 +74,10 @@ static class PurchaseScreen
     {
         PurchaseType.NoAds => (Offer.NoAds.Picture, Text("shop_no_ads", "No ads, forever")),
         PurchaseType.VIP => (Offer.Vip.Picture, Text("shop_vip", "VIP for {n} days", Prices.Packs.VipDurationSeconds / SecondsADay)),
-        >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var tier => (Sprite.Icon("i_gem"), Text("shop_reward_gems", "{n} GEMS", Prices.Packs.ShopGemsCount[tier - PurchaseType.GemsTier1])),
+        >= PurchaseType.GemsTier1 and <= PurchaseType.GemsTier6 and var tier => (Sprite.Icon("i_gem"), Text(
+            "shop_reward_gems",
+            "{n} GEMS",
+            Prices.Packs.ShopGemsCount[tier - PurchaseType.GemsTier1])),
         _ => (Sprite.Icon("i_cap"), product),
     };
 

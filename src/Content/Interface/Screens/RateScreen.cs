@@ -9,7 +9,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// Five stars to choose from, each a note higher. It comes in the middle of play, so the hero can be seen below it and walk on.
+/// <summary>Five stars to choose from, each a note higher. It comes in the middle of play, so the hero can be seen below it and walk on.</summary>
 static class RateScreen
 {
     const int Stars = 5;

@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// How a level ended, and on to the next.
+/// <summary>How a level ended, and on to the next.</summary>
 static class ResultScreens
 {
     public static SceneObject Finish()

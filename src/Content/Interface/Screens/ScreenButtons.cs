@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// The way to pause and settings, at the upper edge.
+/// <summary>The way to pause and settings, at the upper edge.</summary>
 static class ScreenButtons
 {
     const float Size = 100;

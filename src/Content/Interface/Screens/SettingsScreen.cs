@@ -7,7 +7,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// Switches for what is heard and felt, and buttons for the player's rights.
+/// <summary>Switches for what is heard and felt, and buttons for the player's rights.</summary>
 static class SettingsScreen
 {
     const float Width = 572;
@@ -24,7 +24,14 @@ static class SettingsScreen
             help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
             withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
             withdrawn = Answer(out var consentText);
-        var pages = Ui.Object("Pages", Anchor.Centre, narrow with { X = Width }, default, new HorizontalLayout { spacing = Width - 2 * narrow.X, gather = new Vector2(0.5f) }, policy, help);
+        var pages = Ui.Object(
+            "Pages",
+            Anchor.Centre,
+            narrow with { X = Width },
+            default,
+            new HorizontalLayout { spacing = Width - 2 * narrow.X, gather = new Vector2(0.5f) },
+            policy,
+            help);
         var card = Window.Column(700, Window.Title("settings_title", "SETTINGS"),
             Row("settings_music", "Music", music),
             Row("settings_sounds", "Sounds", sounds),
@@ -54,10 +61,16 @@ static class SettingsScreen
         Window.Text(key, english, Anchor.Left, default, 400, 46, Alignment.Left),
         Switch.Compose("Switch", Anchor.Right, default, toggle));
 
-    /// In the place of the button that was pressed.
+    /// <summary>In the place of the button that was pressed.</summary>
     static SceneObject Answer(out Label text)
     {
         text = new Label { size = 40, minSize = 24, alignment = Alignment.Left, colour = Palette.Plum };
-        return Ui.Object("Answer", Anchor.Centre, wide, default, Marks.Check(Anchor.Left, new Vector2(36, 0)), Shapes.Text(text, Anchor.Left, 480, new Vector2(88, 0)));
+        return Ui.Object(
+            "Answer",
+            Anchor.Centre,
+            wide,
+            default,
+            Marks.Check(Anchor.Left, new Vector2(36, 0)),
+            Shapes.Text(text, Anchor.Left, 480, new Vector2(88, 0)));
     }
 }

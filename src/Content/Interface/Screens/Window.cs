@@ -9,12 +9,12 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.
+/// <summary>What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.</summary>
 static class Window
 {
     const float TitleHeight = 104;
 
-    /// The content lies on the card. The window is closed until somebody shows it.
+    /// <summary>The content lies on the card. The window is closed until somebody shows it.</summary>
     public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
     {
         focus.frame = KeyFrame.Template;
@@ -34,11 +34,14 @@ static class Window
             [Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true }, Shapes.Shadow(42), face, title), .. content]);
     }
 
-    /// As high as its rows, which lie one below the other; what is hidden leaves no gap.
+    /// <summary>As high as its rows, which lie one below the other; what is hidden leaves no gap.</summary>
     public static SceneObject Column(float width, SceneObject title, params System.ReadOnlySpan<EngineObject> rows) =>
-        Card(new Vector2(width, 0), title, [new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 92, Bottom: 56), spacing = 28, gather = new Vector2(0.5f, 1) }, .. rows]);
+        Card(
+            new Vector2(width, 0),
+            title,
+            [new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 92, Bottom: 56), spacing = 28, gather = new Vector2(0.5f, 1) }, .. rows]);
 
-    /// A band over the upper edge of the card, coral unless it has a colour of its own.
+    /// <summary>A band over the upper edge of the card, coral unless it has a colour of its own.</summary>
     public static SceneObject Title(Label text, float width = 460, (Colour face, Colour lip)? colours = null)
     {
         var (face, lip) = colours ?? (Palette.Coral, Palette.CoralLip);
@@ -47,11 +50,16 @@ static class Window
             Band("Band", face, lip), Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
     }
 
-    /// What a title stands on.
+    /// <summary>What a title stands on.</summary>
     public static SceneObject Band(string name, Colour face, Colour lip) => Ui.Object(name, Anchor.Fill, default, default,
         Shapes.Fill("Lip", lip, 30, down: 10),
         Shapes.Fill("Face", face, 30),
-        Ui.Object("Shine", Anchor.FillTop, new Vector2(-16, TitleHeight * 0.42f), new Vector2(0, -7), new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }));
+        Ui.Object(
+            "Shine",
+            Anchor.FillTop,
+            new Vector2(-16, TitleHeight * 0.42f),
+            new Vector2(0, -7),
+            new Image { sprite = Sprite.Rounded(23), colour = Palette.White(0.22f) }));
 
     public static SceneObject Title(string key, string english, float width = 460, (Colour face, Colour lip)? colours = null)
     {
@@ -61,7 +69,9 @@ static class Window
         return title;
     }
 
-    public static SceneObject WideButton(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, string key, string english, float textSize = 46)
+    public static SceneObject WideButton(
+        string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind,
+        Button button, string key, string english, float textSize = 46)
     {
         var text = new Label();
         var face = RoundButton.Compose(name, anchor, at, size, kind, button, textSize, text);
@@ -69,7 +79,7 @@ static class Window
         return face;
     }
 
-    /// On a corner, where the button's middle is held.
+    /// <summary>On a corner, where the button's middle is held.</summary>
     public static SceneObject CloseButton(Button button, float size = 84, Vector2? at = null)
     {
         var close = RoundButton.Compose("Close", Anchor.TopRight.By(0.5f, 0.5f), at ?? new Vector2(-10, -10), new Vector2(size), ButtonKind.Close, button,
@@ -78,7 +88,7 @@ static class Window
         return close;
     }
 
-    /// On upright screens such a card leaves no room beside it.
+    /// <summary>On upright screens such a card leaves no room beside it.</summary>
     public static SceneObject CloseButtonOfWideCard(Button button)
     {
         var corner = Anchor.TopRight.By(0.5f, 0.5f);
@@ -87,7 +97,7 @@ static class Window
         return close;
     }
 
-    /// A line on the card.
+    /// <summary>A line on the card.</summary>
     public static SceneObject Text(string key, string english, Anchor anchor, Vector2 at, float width, float size = 44, Alignment alignment = Alignment.Centre)
     {
         var text = new Label { size = size, minSize = 30, colour = Palette.Plum, alignment = alignment };
@@ -96,7 +106,7 @@ static class Window
         return line;
     }
 
-    /// The label says it in the player's language from now on.
+    /// <summary>The label says it in the player's language from now on.</summary>
     public static void Translate(Label text, string key, string english)
     {
         text.text = english;

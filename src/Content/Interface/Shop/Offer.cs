@@ -13,10 +13,12 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// Something that lasts, as it looks and reads in the shop and in a window of its own.
-sealed record Offer(PurchaseType Type, Sprite Picture, Colour Face, Colour Lip, Offer.Text Title, Offer.Text Name, Offer.Text Span, Offer.Text Gift, Offer.Text More)
+/// <summary>Something that lasts, as it looks and reads in the shop and in a window of its own.</summary>
+sealed record Offer(
+    PurchaseType Type, Sprite Picture, Colour Face, Colour Lip, Offer.Text Title,
+    Offer.Text Name, Offer.Text Span, Offer.Text Gift, Offer.Text More)
 {
-    /// Where the number of days is to stand, the English text has {n}.
+    /// <summary>Where the number of days is to stand, the English text has {n}.</summary>
     public readonly record struct Text(string Key, string English);
 
     public static readonly Offer Vip = new(PurchaseType.VIP, Sprite.Icon("i_crown"), Palette.Violet, Palette.Plum,
@@ -35,7 +37,7 @@ sealed record Offer(PurchaseType Type, Sprite Picture, Colour Face, Colour Lip, 
             Window.Translate(label, text.Key, text.English);
     }
 
-    /// What comes with it at once.
+    /// <summary>What comes with it at once.</summary>
     public static SceneObject Bonus(OfferPopup popup, Anchor anchor, Vector2 size, Vector2 at, Colour colour, Colour? outline, float gather)
     {
         (popup.gemsCountText, popup.coinsCountText) = (Amount(), Amount());

@@ -10,7 +10,7 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// An offer at the top of the shop: what it gives and for how long stands beside the price.
+/// <summary>An offer at the top of the shop: what it gives and for how long stands beside the price.</summary>
 static class OfferTile
 {
     public const float Height = 180;
@@ -28,8 +28,17 @@ static class OfferTile
         var tile = Ui.Object(offer.Title.English, Anchor.TopLeft, default, default, slot, popup, gems, coins,
             Shapes.Fill("Lip", offer.Lip, 34, down: 9),
             Shapes.Fill("Face", offer.Face, 34),
-            Ui.Object("Shine", Anchor.FillTop, new Vector2(-18, Height * 0.4f), new Vector2(0, -8), new Image { sprite = Sprite.Rounded(27), colour = Palette.White(0.12f) }),
-            picture, Line(name, 44), Line(gift, 90), Offer.Bonus(popup, Beside.Anchor, Beside.Size(40, Edge), Beside.At(138, Edge), Palette.PaleGold, offer.Lip, gather: 0), button);
+            Ui.Object(
+                "Shine",
+                Anchor.FillTop,
+                new Vector2(-18, Height * 0.4f),
+                new Vector2(0, -8),
+                new Image { sprite = Sprite.Rounded(27), colour = Palette.White(0.12f) }),
+            picture,
+            Line(name, 44),
+            Line(gift, 90),
+            Offer.Bonus(popup, Beside.Anchor, Beside.Size(40, Edge), Beside.At(138, Edge), Palette.PaleGold, offer.Lip, gather: 0),
+            button);
         if (buttonGroup is not null)
             button.Add(buttonGroup);
         Offer.Tell(name, offer.Name);
@@ -42,7 +51,7 @@ static class OfferTile
         PlayMoneysFlyFX Fly(MoneyType type) => new() { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
     }
 
-    /// Between the picture and the price; below the price there is room up to the edge.
+    /// <summary>Between the picture and the price; below the price there is room up to the edge.</summary>
     static class Beside
     {
         public static readonly Anchor Anchor = Anchor.FillTop.By(0.5f, 0.5f);

@@ -10,7 +10,7 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// An offer as a window of its own: for how long, what comes with it, what it does, and one button.
+/// <summary>An offer as a window of its own: for how long, what comes with it, what it does, and one button.</summary>
 static class OfferWindow
 {
     public const string Vip = "VIP Offer", FreeVip = "Free VIP Offer", NoAds = "No Ads Offer";
@@ -36,24 +36,45 @@ static class OfferWindow
         return Compose(NoAds, Offer.NoAds, popup, span, Bonus(popup), Buy(Offer.NoAds, popup));
     }
 
-    /// For nothing, once and for a while.
+    /// <summary>For nothing, once and for a while.</summary>
     public static SceneObject OfFreeVip()
     {
         var (take, span) = (new Button(), Span());
         var popup = new UIVipPopup { config = Prices.Packs, freeTrial = true, freeTrialDurationText = span };
         take.onClick += popup.GetFreeTrial;
         var free = Window.Text("free", "FREE", Anchor.Centre, default, Inner - 60, 54);
-        return Compose(FreeVip, Offer.Vip, popup, span, free, Window.WideButton("Take", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.OwnThings, take, "film_take", "TAKE", 64));
+        return Compose(
+            FreeVip,
+            Offer.Vip,
+            popup,
+            span,
+            free,
+            Window.WideButton("Take", Anchor.Bottom, new Vector2(0, 48), button, ButtonKind.OwnThings, take, "film_take", "TAKE", 64));
     }
 
     static SceneObject Compose(string name, Offer offer, OfferPopup popup, Label span, SceneObject bonus, SceneObject action)
     {
         var (close, keys) = (new Button(), new KeyFocus());
         var picture = Shapes.Picture("Picture", offer.Picture, Anchor.Centre, 230, new Vector2(-170, 4));
-        popup.fx = Ui.Object("Glow", Anchor.Centre, default, new Vector2(-170, 0), new Breathing { size = 1.08f, seconds = 2.4f }, Shapes.Disc("Disc", Anchor.Centre, default, 118, Palette.White(0.16f)));
+        popup.fx = Ui.Object(
+            "Glow",
+            Anchor.Centre,
+            default,
+            new Vector2(-170, 0),
+            new Breathing { size = 1.08f, seconds = 2.4f },
+            Shapes.Disc("Disc", Anchor.Centre, default, 118, Palette.White(0.16f)));
         var corner = Window.CloseButtonOfWideCard(close);
         var card = Window.Card(size, Window.Title(offer.Title.Key, offer.Title.English, 520, (offer.Face, offer.Lip)), action,
-            Ui.Object("What", Anchor.Top, new Vector2(Inner, 270), new Vector2(0, -84), Shapes.Fill("Lip", offer.Lip, 34, down: 7), Shapes.Fill("Face", offer.Face, 34), popup.fx, picture, span.sceneObject),
+            Ui.Object(
+                "What",
+                Anchor.Top,
+                new Vector2(Inner, 270),
+                new Vector2(0, -84),
+                Shapes.Fill("Lip", offer.Lip, 34, down: 7),
+                Shapes.Fill("Face", offer.Face, 34),
+                popup.fx,
+                picture,
+                span.sceneObject),
             Line(0, bonus), Line(1, Promise(offer.Gift)), Line(2, Promise(offer.More)), corner);
         span.outline = offer.Lip;
         popup.panel = (RectTransform)Ui.Object("Panel", Anchor.Centre, default, new Vector2(0, -30), card).transform;
@@ -64,7 +85,7 @@ static class OfferWindow
         return Window.Compose(name, popup, popup.panel.sceneObject, keys);
     }
 
-    /// Beside the picture.
+    /// <summary>Beside the picture.</summary>
     static Label Span()
     {
         var text = new Label { size = 60, minSize = 30, wraps = true };
@@ -85,9 +106,20 @@ static class OfferWindow
         return face;
     }
 
-    static SceneObject Line(int number, SceneObject content) => Ui.Object("Line", Anchor.Top, new Vector2(Inner, LineHeight), new Vector2(0, -FirstLine - number * Step), Shapes.Fill("Well", Tray.Ground, 28), content);
+    static SceneObject Line(int number, SceneObject content) => Ui.Object(
+        "Line",
+        Anchor.Top,
+        new Vector2(Inner, LineHeight),
+        new Vector2(0, -FirstLine - number * Step),
+        Shapes.Fill("Well", Tray.Ground, 28),
+        content);
 
     static SceneObject Promise(Offer.Text text) => Ui.Object("Promise", Anchor.Fill, default, default,
-        Ui.Object("Tick", Anchor.Left.By(0.5f, 0.5f), new Vector2(46), new Vector2(52, 1), new Image { sprite = Sprite.Pictogram("check"), colour = Palette.Plum }),
+        Ui.Object(
+            "Tick",
+            Anchor.Left.By(0.5f, 0.5f),
+            new Vector2(46),
+            new Vector2(52, 1),
+            new Image { sprite = Sprite.Pictogram("check"), colour = Palette.Plum }),
         Window.Text(text.Key, text.English, Anchor.Left, new Vector2(88, 0), Inner - 116, 42, Alignment.Left));
 }

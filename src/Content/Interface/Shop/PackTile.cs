@@ -14,8 +14,8 @@ using Dunefall.Game.Monetisation.Shop;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// A pack of gems or coins: how much, its picture, and the button that tells what it takes. What is bought flies to the
-/// counters.
+/// <summary>A pack of gems or coins: how much, its picture, and the button that tells what it takes. What is bought flies to the
+/// counters.</summary>
 static class PackTile
 {
     public const float Height = 284;
@@ -24,7 +24,7 @@ static class PackTile
 
     static readonly Vector2 button = new(-36, 68), place = new(0, 20);
 
-    /// For money.
+    /// <summary>For money.</summary>
     public static SceneObject OfGems(int tier, UIMoneys counters)
     {
         var (buy, price) = (new Button(), new Label { text = "–" });
@@ -37,19 +37,26 @@ static class PackTile
         return tile;
     }
 
-    /// For gems.
+    /// <summary>For gems.</summary>
     public static SceneObject OfCoins(int tier, UIMoneys counters, Action onTooFewGems)
     {
         var (buy, price) = (new Button(), new Label { text = "–" });
         var slot = new PurchaseCoinsSlot { purchaseConfig = Prices.Packs, coinTier = tier, priceText = price };
         buy.onClick += slot.PurchaseItem;
-        var tile = Compose(MoneyType.SoftCurrency, tier, counters, TileKind.Sand, out var flight, slot, Button("Buy", ButtonKind.Confirm, buy, new Image { sprite = Sprite.Icon("i_gem") }, price));
+        var tile = Compose(
+            MoneyType.SoftCurrency,
+            tier,
+            counters,
+            TileKind.Sand,
+            out var flight,
+            slot,
+            Button("Buy", ButtonKind.Confirm, buy, new Image { sprite = Sprite.Icon("i_gem") }, price));
         slot.OnSuccesfullPurchase += flight.Play;
         slot.OnTooFewGems += onTooFewGems;
         return tile;
     }
 
-    /// The one that costs nothing, or a film.
+    /// <summary>The one that costs nothing, or a film.</summary>
     public static SceneObject OfFreeGems(UIMoneys counters, out Button free)
     {
         var slot = new PurchaseSlot { purchaseType = IAPManager.PurchaseType.GemsTier1 };
@@ -72,7 +79,12 @@ static class PackTile
     static SceneObject Compose(MoneyType type, int tier, UIMoneys counters, TileKind kind, out PlayMoneysFlyFX flight, params ReadOnlySpan<EngineObject> parts)
     {
         var amount = new Label { size = 46, minSize = 30, colour = Palette.Plum };
-        var picture = Shapes.Picture("Picture", Sprite.Icon($"pack_{(type == MoneyType.HardCurrency ? "gems" : "coins")}_{tier + 1}"), Anchor.Top, 160, new Vector2(0, -123));
+        var picture = Shapes.Picture(
+            "Picture",
+            Sprite.Icon($"pack_{(type == MoneyType.HardCurrency ? "gems" : "coins")}_{tier + 1}"),
+            Anchor.Top,
+            160,
+            new Vector2(0, -123));
         flight = new PlayMoneysFlyFX { moneyType = type, originalTransform = (RectTransform)picture.transform, uimoneys = counters };
         return Tile.Compose("Pack", Anchor.TopLeft.By(0.5f, 0.5f), default, default, kind,
             [flight, new PurchaseCurrencyView { currencyType = type, tierID = tier, purchaseConfig = Prices.Packs, purchaseCountText = amount },
@@ -80,5 +92,6 @@ static class PackTile
             Ui.Object("Amount", Anchor.FillTop, new Vector2(-24, 46), new Vector2(0, -11), amount), .. parts]);
     }
 
-    static SceneObject Button(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) => RoundButton.Compose(name, Anchor.FillBottom, place, PackTile.button, kind, button, TextSize, signs);
+    static SceneObject Button(string name, ButtonKind kind, Button button, params ReadOnlySpan<Graphic> signs) =>
+        RoundButton.Compose(name, Anchor.FillBottom, place, PackTile.button, kind, button, TextSize, signs);
 }

@@ -7,7 +7,7 @@ using Dunefall.Game.Monetisation.Vip;
 
 namespace Dunefall.Content.Interface.Shop;
 
-/// A violet tile, as long as there is VIP.
+/// <summary>A violet tile, as long as there is VIP.</summary>
 static class VipTile
 {
     const float Width = 112, TextSize = 28;
@@ -19,7 +19,10 @@ static class VipTile
             new UIVipStatus { daysText = days, hourseText = hours, secondsText = seconds },
             Shapes.Shadow(28), Shapes.Fill("Lip", Palette.Plum, 28, down: 6), Shapes.Fill("Face", Palette.Violet, 28),
             Shapes.Picture("Crown", Sprite.Icon("i_crown"), Anchor.Centre, 92, new Vector2(0, 14)),
-            Ui.Object("Left", Anchor.Bottom, new Vector2(Width - 8, TextSize), new Vector2(0, 6), new HorizontalLayout { spacing = 5, gather = new Vector2(0.5f) },
+            Ui.Object("Left", Anchor.Bottom, new Vector2(Width - 8, TextSize), new Vector2(0, 6), new HorizontalLayout
+            {
+                spacing = 5, gather = new Vector2(0.5f),
+            },
                 days.sceneObject, hours.sceneObject, seconds.sceneObject));
     }
 

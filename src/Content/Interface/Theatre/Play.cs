@@ -4,13 +4,13 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Content.Interface.Theatre;
 
-/// What the village plays on its little stage: figures on sticks, and where each of them is when.
+/// <summary>What the village plays on its little stage: figures on sticks, and where each of them is when.</summary>
 sealed record Play(string Key, string English, params Play.Figure[] Figures)
 {
-    /// So high and in that place of the stage, counted from the middle of its floor, when that share of the play is over.
+    /// <summary>So high and in that place of the stage, counted from the middle of its floor, when that share of the play is over.</summary>
     public readonly record struct Moment(float At, float X, float Y = 0, float Size = 1);
 
-    /// A picture of that height that goes from moment to moment, on foot if it has a stick.
+    /// <summary>A picture of that height that goes from moment to moment, on foot if it has a stick.</summary>
     public sealed record Figure(Sprite Picture, float Height, bool HasStick, params Moment[] Moments)
     {
         public Moment Find(float time)
@@ -30,7 +30,7 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
 
     static int played;
 
-    /// Three that last as long as a film does.
+    /// <summary>Three that last as long as a film does.</summary>
     public static readonly Play[] All =
     [
         new("film_play_tomato", "The Thirsty Tomato",
@@ -60,7 +60,7 @@ sealed record Play(string Key, string English, params Play.Figure[] Figures)
             new(Sprite.Icon("owl"), 130, true, new(0.6f, -Out), new(0.78f, -220), new(0.88f, -220, 40), new(0.96f, -220))),
     ];
 
-    /// Never the same one twice running.
+    /// <summary>Never the same one twice running.</summary>
     public static Play Next() => All[played++ % All.Length];
 
     static Figure Actor(string villager, params Moment[] moments) => new(Sprite.Icon("villager_" + villager), 260, true, moments);

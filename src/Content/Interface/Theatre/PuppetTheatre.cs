@@ -8,13 +8,13 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.Theatre;
 
-/// The villagers' own stage. The curtain opens on one of their plays and closes in the last moment.
+/// <summary>The villagers' own stage. The curtain opens on one of their plays and closes in the last moment.</summary>
 sealed class PuppetTheatre : Component
 {
     const float Width = 760, Height = 520, Board = 96, OnWideScreens = 1.5f;
     const float Opens = 0.14f, IsOpen = 0.26f, Closes = 0.93f, Gathered = 0.13f;
 
-    /// Of its way for each hop, and how high that is.
+    /// <summary>Of its way for each hop, and how high that is.</summary>
     const float Step = 85, Hop = 20, Sway = 6;
 
     static readonly Colour wood = Colour.Hex("#A8683C");
@@ -45,7 +45,7 @@ sealed class PuppetTheatre : Component
             Words(theatre.words, play));
     }
 
-    /// So much of the film is over.
+    /// <summary>So much of the film is over.</summary>
     public void Show(float seen)
     {
         transform.LocalScale = new Vector3(Canvas.IsPortrait ? 1 : OnWideScreens);
@@ -75,7 +75,7 @@ sealed class PuppetTheatre : Component
         return (RectTransform)one.transform;
     }
 
-    /// On the closed curtain.
+    /// <summary>On the closed curtain.</summary>
     static SceneObject Words(CanvasGroup group, Play play)
     {
         var title = new Label { size = 58, minSize = 30, outline = Palette.CoralLip };
@@ -88,7 +88,7 @@ sealed class PuppetTheatre : Component
         return words;
     }
 
-    /// Half of it, which gathers at its own side.
+    /// <summary>Half of it, which gathers at its own side.</summary>
     static SceneObject Curtain(int side)
     {
         const int folds = 6;
@@ -101,7 +101,7 @@ sealed class PuppetTheatre : Component
         return curtain;
     }
 
-    /// What hides the hands: scallops above, and below a board with lights.
+    /// <summary>What hides the hands: scallops above, and below a board with lights.</summary>
     static SceneObject Front()
     {
         const int scallops = 9;

@@ -5,7 +5,7 @@ using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// Sees red.
+/// <summary>Sees red.</summary>
 sealed class AttackAction : Action
 {
     static readonly Colour red = Colour.Hex("#FF6A5A");

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// What the conditions of the machine read.
+/// <summary>What the conditions of the machine read.</summary>
 sealed class AttackDetectorDummy : Component
 {
     public bool Attack, isDead;

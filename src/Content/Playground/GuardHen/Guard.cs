@@ -14,8 +14,8 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// A hen on guard, and an example of a machine of states: she walks up and down, sees red when the hero comes near, and plays
-/// dead when he comes too near.
+/// <summary>A hen on guard, and an example of a machine of states: she walks up and down, sees red when the hero comes near, and plays
+/// dead when he comes too near.</summary>
 sealed class Guard : Component
 {
     const string Movement = "Movement", Attack = "Attack", Dead = "Dead";

@@ -5,7 +5,7 @@ using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Content.Playground.GuardHen;
 
-/// To and fro, as far ahead as behind.
+/// <summary>To and fro, as far ahead as behind.</summary>
 sealed class PartrolAction : Action
 {
     const float Away = 3, Near = 0.3f;

@@ -11,7 +11,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// Moves the single particles of all effects. They have their own chance, because no rule may depend on them.
+/// <summary>Moves the single particles of all effects. They have their own chance, because no rule may depend on them.</summary>
 sealed class Particles
 {
     struct Particle

@@ -8,10 +8,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// Lines and trails, turned towards the camera all along.
+/// <summary>Lines and trails, turned towards the camera all along.</summary>
 sealed class Ribbons(Sprites sprites)
 {
-    /// A trail bends smoothly: so many pieces lead from one of its points to the next.
+    /// <summary>A trail bends smoothly: so many pieces lead from one of its points to the next.</summary>
     const int Pieces = 4;
 
     readonly record struct Cut(Vector3 Place, float Width, Colour Colour);
@@ -34,7 +34,12 @@ sealed class Ribbons(Sprites sprites)
             for (int piece = i == 1 ? 0 : 1; piece <= Pieces; piece++)
             {
                 float share = (float)piece / Pieces;
-                var place = Between(points[Math.Max(i - 2, 0)].Place, points[i - 1].Place, points[i].Place, points[Math.Min(i + 1, points.Length - 1)].Place, share);
+                var place = Between(
+                    points[Math.Max(i - 2, 0)].Place,
+                    points[i - 1].Place,
+                    points[i].Place,
+                    points[Math.Min(i + 1, points.Length - 1)].Place,
+                    share);
                 float age = Math.Clamp((float)(GameTime.time - double.Lerp(points[i - 1].At, points[i].At, share)) / trail.time, 0, 1);
                 cuts.Add(new Cut(place, trail.width * (1 - age), trail.colours.Evaluate(age) * trail.tint));
             }
@@ -55,7 +60,7 @@ sealed class Ribbons(Sprites sprites)
         }
     }
 
-    /// On a curve through all four, between the middle two.
+    /// <summary>On a curve through all four, between the middle two.</summary>
     static Vector3 Between(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float share) => 0.5f * (
         2 * from + (to - before) * share
         + (2 * before - 5 * from + 4 * to - after) * share * share

@@ -10,12 +10,12 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Effects;
 
-/// The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of wind.
+/// <summary>The sand that the vacuum draws in: a turning horn with clods round it, dust where it touches, ribbons of wind.</summary>
 sealed class SandStreams
 {
     const float HornLength = 1.6f, Start = 0.15f, Swallow = 0.2f, Drift = 0.5f;
 
-    /// The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows there.
+    /// <summary>The mouth is drawn so much nearer to the eye, or the sand in which it digs would hide what flows there.</summary>
     const float Nearer = 1.7f;
 
     const int Clods = 24, Puffs = 30, Ribbons = 4, RibbonPieces = 14;
@@ -104,7 +104,13 @@ sealed class SandStreams
         void AddRibbon(int ribbon, float from, float to)
         {
             float turn = ribbon * 1.57f + turned;
-            soft.AddBand(On(from * stream.Grown, turn - from * 3.4f, 1.35f), On(to * stream.Grown, turn - to * 3.4f, 1.35f), Width(from), Width(to), Paint(from), Paint(to));
+            soft.AddBand(
+                On(from * stream.Grown, turn - from * 3.4f, 1.35f),
+                On(to * stream.Grown, turn - to * 3.4f, 1.35f),
+                Width(from),
+                Width(to),
+                Paint(from),
+                Paint(to));
         }
 
         static float Width(float share) => 0.03f + 0.13f * MathF.Sin(share * MathF.PI);

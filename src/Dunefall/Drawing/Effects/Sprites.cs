@@ -10,18 +10,18 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Effects;
 
-/// Everything soft: shadows and shapes on the ground, then dust and light in the air from back to front.
+/// <summary>Everything soft: shadows and shapes on the ground, then dust and light in the air from back to front.</summary>
 sealed class Sprites : IDisposable
 {
-    /// Just above the ground, so that it doesn't flicker.
+    /// <summary>Just above the ground, so that it doesn't flicker.</summary>
     const float Lift = 0.03f;
 
-    /// So deep under the sand nothing casts a shadow.
+    /// <summary>So deep under the sand nothing casts a shadow.</summary>
     const float Buried = 0.3f;
 
     static readonly Colour plum = Colour.Hex("#4D1F38"), core = Colour.Hex("#FFF6D0");
 
-    /// Where shadows fall on level ground.
+    /// <summary>Where shadows fall on level ground.</summary>
     static readonly Vector3 fromSun = Vector3.Normalize(new Vector3(-Light.Sun.X, 0, -Light.Sun.Z));
 
     readonly record struct Sprite(Vector3 Middle, Vector3 Right, Vector3 Up, SoftShape Shape, uint Colour);
@@ -78,11 +78,16 @@ sealed class Sprites : IDisposable
                 Add(place + (view.Eye - place) * 0.01f, lamp.core * size, SoftShape.Shadow, core.WithAlpha(0.95f * strength));
             float floor = MathF.Max(place.Y - lamp.height * size, sand.HeightAt(place));
             if (lamp.pool > 0)
-                AddFlat(place with { Y = floor }, Vector3.UnitX * lamp.pool * size, Vector3.UnitZ * lamp.pool * size, SoftShape.Shadow, lamp.colour.WithAlpha(0.4f * strength));
+                AddFlat(
+                    place with { Y = floor },
+                    Vector3.UnitX * lamp.pool * size,
+                    Vector3.UnitZ * lamp.pool * size,
+                    SoftShape.Shadow,
+                    lamp.colour.WithAlpha(0.4f * strength));
         }
     }
 
-    /// Faces the camera.
+    /// <summary>Faces the camera.</summary>
     public void Add(Vector3 middle, float radius, SoftShape shape, Colour colour)
     {
         if (count == air.Length)
@@ -96,7 +101,7 @@ sealed class Sprites : IDisposable
         air[count++] = new Sprite(middle, view.Right * radius, view.Up * radius, shape, Colours.Pack(colour));
     }
 
-    /// A piece of ribbon, turned towards the camera.
+    /// <summary>A piece of ribbon, turned towards the camera.</summary>
     public void AddBand(Vector3 from, Vector3 to, float fromWidth, float toWidth, Colour fromColour, Colour toColour)
     {
         var aside = Vector3.Cross(to - from, view.Forward);
@@ -106,7 +111,7 @@ sealed class Sprites : IDisposable
         AddBand(from, aside * fromWidth / 2, to, aside * toWidth / 2, fromColour, toColour);
     }
 
-    /// With half its width at both ends, so that the next piece can begin where this one stops.
+    /// <summary>With half its width at both ends, so that the next piece can begin where this one stops.</summary>
     public void AddBand(Vector3 from, Vector3 fromAside, Vector3 to, Vector3 toAside, Colour fromColour, Colour toColour) =>
         Write(from - fromAside, from + fromAside, to + toAside, to - toAside, SoftShape.Band, Colours.Pack(fromColour), Colours.Pack(toColour));
 

@@ -4,10 +4,10 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// Colours as the graphics card gets them: one byte a channel.
+/// <summary>Colours as the graphics card gets them: one byte a channel.</summary>
 static class Colours
 {
-    /// Red is the lowest byte.
+    /// <summary>Red is the lowest byte.</summary>
     public static uint Pack(Colour colour) =>
         (uint)(ToByte(colour.R) | ToByte(colour.G) << 8 | ToByte(colour.B) << 16 | ToByte(colour.A) << 24);
 

@@ -4,13 +4,13 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// Holds a texture while something is painted on it.
+/// <summary>Holds a texture while something is painted on it.</summary>
 sealed unsafe class Easel(bool isSoftware) : IDisposable
 {
     readonly uint frame = Rlgl.LoadFramebuffer();
     readonly GpuMesh square = Square();
 
-    /// What is drawn from now on goes to that part of the texture.
+    /// <summary>What is drawn from now on goes to that part of the texture.</summary>
     public void Begin(uint texture, int x, int y, int side)
     {
         Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -21,11 +21,11 @@ sealed unsafe class Easel(bool isSoftware) : IDisposable
         Rlgl.DisableColorBlend();
     }
 
-    /// Runs the program over the whole part.
+    /// <summary>Runs the program over the whole part.</summary>
     public void Fill() => square.Draw(0, 6);
 
-    /// Waits until the texture is painted. Software drivers, once they have two paintings at work, wait for the second one's
-    /// texture in every later frame that shows it.
+    /// <summary>Waits until the texture is painted. Software drivers, once they have two paintings at work, wait for the second one's
+    /// texture in every later frame that shows it.</summary>
     public void Finish()
     {
         if (isSoftware)

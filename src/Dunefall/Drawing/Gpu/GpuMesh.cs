@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// Triangles on the graphics card. Their indices have 16 bits, so a mesh holds at most 65,536 vertices.
+/// <summary>Triangles on the graphics card. Their indices have 16 bits, so a mesh holds at most 65,536 vertices.</summary>
 sealed unsafe class GpuMesh : IDisposable
 {
     public const int MostVertices = 65_536;

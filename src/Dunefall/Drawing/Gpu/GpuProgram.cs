@@ -8,11 +8,11 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// A shader of assets/shaders: one file holds the vertex part and, after the line "// pixel", the pixel part.
-/// Both begin with light.glsl. It is compiled when it is first used, or before, while there is time.
+/// <summary>A shader of assets/shaders: one file holds the vertex part and, after the line "// pixel", the pixel part.
+/// Both begin with light.glsl. It is compiled when it is first used, or before, while there is time.</summary>
 sealed unsafe class GpuProgram : IDisposable
 {
-    /// The graphics card doesn't know them yet.
+    /// <summary>The graphics card doesn't know them yet.</summary>
     static readonly List<GpuProgram> waiting = [];
 
     readonly string name;
@@ -20,14 +20,14 @@ sealed unsafe class GpuProgram : IDisposable
     readonly Dictionary<string, int> places = [];
     uint id;
 
-    /// Switches such as FULL are defined for both parts.
+    /// <summary>Switches such as FULL are defined for both parts.</summary>
     public GpuProgram(string name, params ReadOnlySpan<string> switches)
     {
         (this.name, this.switches) = (name, switches.ToArray());
         waiting.Add(this);
     }
 
-    /// Compiles one that nobody has used yet; false when all are there.
+    /// <summary>Compiles one that nobody has used yet; false when all are there.</summary>
     public static bool PrepareNext()
     {
         if (waiting is not [var next, ..])
@@ -43,7 +43,7 @@ sealed unsafe class GpuProgram : IDisposable
         Rlgl.EnableShader(id);
     }
 
-    /// The game can't be shown without any of its shaders.
+    /// <summary>The game can't be shown without any of its shaders.</summary>
     void Compile()
     {
         waiting.Remove(this);
@@ -77,7 +77,7 @@ sealed unsafe class GpuProgram : IDisposable
             Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
     }
 
-    /// Slots 0 to 3 are left to the interface.
+    /// <summary>Slots 0 to 3 are left to the interface.</summary>
     public void SetTexture(string name, uint texture, int slot)
     {
         Rlgl.ActiveTextureSlot(slot);

@@ -6,10 +6,10 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// Collects painted vertices and triangles until they go to the graphics card.
+/// <summary>Collects painted vertices and triangles until they go to the graphics card.</summary>
 sealed class MeshBuilder
 {
-    /// Metres; thing.glsl knows them, too.
+    /// <summary>Metres; thing.glsl knows them, too.</summary>
     const float MostSway = 0.25f;
 
     Vector3[] positions = [], normals = [];
@@ -26,7 +26,7 @@ sealed class MeshBuilder
 
     public bool Fits(Shape shape) => VertexCount + shape.Room <= GpuMesh.MostVertices;
 
-    /// Where vertices of that number may be written before they are added with <see cref="Add(Shape, in Looks, bool)"/>.
+    /// <summary>Where vertices of that number may be written before they are added with <see cref="Add(Shape, in Looks, Light?)"/>.</summary>
     public (Vector3[] positions, Vector3[] normals) Scratch(int room)
     {
         if (positions.Length < room)
@@ -34,7 +34,7 @@ sealed class MeshBuilder
         return (positions, normals);
     }
 
-    /// A thing that doesn't bend.
+    /// <summary>A thing that doesn't bend.</summary>
     public int Add(Shape shape, in Matrix4x4 place, in Looks looks, Light? light)
     {
         Move(shape.Mesh, place);
@@ -44,7 +44,7 @@ sealed class MeshBuilder
         return first;
     }
 
-    /// What lies in the scratch; returns the number of its first vertex.
+    /// <summary>What lies in the scratch; returns the number of its first vertex.</summary>
     public int Add(Shape shape, in Looks looks, Light? light)
     {
         int first = VertexCount;
@@ -77,7 +77,7 @@ sealed class MeshBuilder
         return indices.AsSpan(IndexCount - count, count);
     }
 
-    /// The further from the ground, or from where it hangs, the more. The byte beside the normal says by how much.
+    /// <summary>The further from the ground, or from where it hangs, the more. The byte beside the normal says by how much.</summary>
     void LetSway(Mesh mesh, int first, float scale)
     {
         float most = MathF.Min(MathF.Abs(mesh.sway) * scale / MostSway, 1) * sbyte.MaxValue;

@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Gpu;
 
-/// Textures, from files and to be painted on.
+/// <summary>Textures, from files and to be painted on.</summary>
 static unsafe class Pictures
 {
     const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapDown = 0x2803;
@@ -18,10 +18,10 @@ static unsafe class Pictures
         return texture;
     }
 
-    /// Read between its pixels and never beyond its border.
+    /// <summary>Read between its pixels and never beyond its border.</summary>
     public static void Smooth(uint texture) => Filter(texture, Linear, Linear, Clamped);
 
-    /// A picture of assets/textures, with smaller copies of itself when it is smooth. A missing one is plain, and the log says so.
+    /// <summary>A picture of assets/textures, with smaller copies of itself when it is smooth. A missing one is plain, and the log says so.</summary>
     public static Image Read(string name, bool isSmooth)
     {
         string path = AssetFolder.PathOf($"textures/{name}.png");
@@ -37,7 +37,7 @@ static unsafe class Pictures
         return image;
     }
 
-    /// To be repeated.
+    /// <summary>To be repeated.</summary>
     public static uint Upload(Image image, bool isSmooth)
     {
         uint texture = Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, image.Mipmaps);

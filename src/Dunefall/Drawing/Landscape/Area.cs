@@ -4,7 +4,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// A rectangle on the ground: x and z.
+/// <summary>A rectangle on the ground: x and z.</summary>
 readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public static readonly Area None = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -17,7 +17,7 @@ readonly record struct Area(Vector2 Min, Vector2 Max)
     public Area Expand(float by) => new(Min - new Vector2(by), Max + new Vector2(by));
     public bool Touches(Area other) => !Within(other).IsEmpty;
 
-    /// Where a thing stands and its shadow falls.
+    /// <summary>Where a thing stands and its shadow falls.</summary>
     public static Area ShadowOf(in Bounds bounds)
     {
         var reach = new Vector2(Light.Sun.X, Light.Sun.Z) / -Light.Sun.Y * System.MathF.Max(bounds.Max.Y, 0);

@@ -7,10 +7,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// Fields of sand that look different for a while: tinted in a closed quarter, or blinking.
+/// <summary>Fields of sand that look different for a while: tinted in a closed quarter, or blinking.</summary>
 sealed class FieldLooks
 {
-    /// On one tile.
+    /// <summary>On one tile.</summary>
     const int Most = 4;
 
     readonly List<SandSurface> changed = [];

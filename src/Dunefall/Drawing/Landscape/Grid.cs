@@ -3,7 +3,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// The ground of a scene is cut into square tiles, so that only what is near needs work.
+/// <summary>The ground of a scene is cut into square tiles, so that only what is near needs work.</summary>
 readonly record struct Grid(Vector2 Corner)
 {
     public const int Columns = 16;
@@ -16,7 +16,7 @@ readonly record struct Grid(Vector2 Corner)
         return new Area(corner, corner + new Vector2(TileSide));
     }
 
-    /// Things beyond the border belong to the outermost tiles.
+    /// <summary>Things beyond the border belong to the outermost tiles.</summary>
     public int TileAt(Vector3 point)
     {
         int column = System.Math.Clamp((int)((point.X - Corner.X) / TileSide), 0, Columns - 1);

@@ -12,25 +12,25 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs one look at it.
+/// <summary>Ground and sand. Each tile's picture is painted once, light included, so that a pixel on the screen costs one look at it.</summary>
 sealed class Land : IDisposable
 {
-    /// Having so many, a new tile takes over the picture of the one that nobody has been near for longest.
+    /// <summary>Having so many, a new tile takes over the picture of the one that nobody has been near for longest.</summary>
     const int ManyPictures = 48;
 
-    /// Metres from the eye beyond which the overview does.
+    /// <summary>Metres from the eye beyond which the overview does.</summary>
     const float Far = 50;
 
-    /// Metres a second. What a camera sees that flies faster is gone before it could be painted.
+    /// <summary>Metres a second. What a camera sees that flies faster is gone before it could be painted.</summary>
     const float Flight = 14;
 
-    /// How long is painted in a frame of which nothing is seen.
+    /// <summary>How long is painted in a frame of which nothing is seen.</summary>
     static readonly TimeSpan unseenWork = TimeSpan.FromMilliseconds(25);
 
-    /// Seconds after which stirred sand lies still.
+    /// <summary>Seconds after which stirred sand lies still.</summary>
     const float Settling = 0.4f;
 
-    /// For tiles on which sand is tinted or blinks, and for all others.
+    /// <summary>For tiles on which sand is tinted or blinks, and for all others.</summary>
     readonly GpuProgram tinted, plain;
     readonly LandPainter painter;
     readonly Easel easel;
@@ -51,10 +51,12 @@ sealed class Land : IDisposable
     {
         painter = new LandPainter(isFull, light);
         easel = new Easel(isSoftware: !isFull);
-        (tinted, plain) = isFull ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL")) : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
+        (tinted, plain) = isFull
+            ? (new GpuProgram("land", "FULL", "TINTED"), new GpuProgram("land", "FULL"))
+            : (new GpuProgram("land", "TINTED"), new GpuProgram("land"));
     }
 
-    /// Before there is a scene: what land is painted with, piece by piece, and on; false when all is there.
+    /// <summary>Before there is a scene: what land is painted with, piece by piece, and on; false when all is there.</summary>
     public bool PrepareNext() => painter.PrepareNext() || Sand.PrepareNext() || shade.PrepareNext() || overview.PrepareNext();
 
     public void Begin(Ground? place, Grid on)
@@ -67,8 +69,8 @@ sealed class Land : IDisposable
             (tiles[i].IsBumpy, tiles[i].IsBlank, tiles[i].Unpainted) = (true, true, grid.TileArea(i));
     }
 
-    /// Brings surfaces and pictures up to date, a piece in each frame, and so that moving sand never waits for more than a
-    /// moment. What has no picture of its own yet is seen on the overview.
+    /// <summary>Brings surfaces and pictures up to date, a piece in each frame, and so that moving sand never waits for more than a
+    /// moment. What has no picture of its own yet is seen on the overview.</summary>
     public void Follow(View view, List<SandSurface> surfaces, StillThings things)
     {
         if (ground is null)
@@ -162,7 +164,7 @@ sealed class Land : IDisposable
         overview.Forget(place);
     }
 
-    /// The picture of moving sand can't wait; the shadows on it are put right when it lies still.
+    /// <summary>The picture of moving sand can't wait; the shadows on it are put right when it lies still.</summary>
     void FollowSand()
     {
         if (!Sand.Changed.IsEmpty)
@@ -193,10 +195,10 @@ sealed class Land : IDisposable
         }
     }
 
-    /// Where moving sand is seen, and all else, take turns.
+    /// <summary>Where moving sand is seen, and all else, take turns.</summary>
     int FindNext() => FindWaiting(isStirred: frame % 2 > 0) is >= 0 and var next ? next : FindWaiting(isStirred: frame % 2 == 0);
 
-    /// Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.
+    /// <summary>Of the tiles in view, or else of those next to it, the one that has waited longest; −1 when all are painted.</summary>
     int FindWaiting(bool isStirred)
     {
         int found = -1;
@@ -213,8 +215,8 @@ sealed class Land : IDisposable
         return found;
     }
 
-    /// First the shadows that fall on a tile, piece by piece, then its picture; the overview when nothing else is to do.
-    /// False when all is done.
+    /// <summary>First the shadows that fall on a tile, piece by piece, then its picture; the overview when nothing else is to do.
+    /// False when all is done.</summary>
     bool GoOn(StillThings things, bool isFlying)
     {
         int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;

@@ -9,28 +9,28 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// Paints pieces of land as seen from above: soil, paving, grass and sand with their light.
+/// <summary>Paints pieces of land as seen from above: soil, paving, grass and sand with their light.</summary>
 sealed class LandPainter(bool isFull, Light light) : IDisposable
 {
     const int MostPaths = 32, FirstPictureSlot = 6;
 
-    /// What the land is painted with, as the program and the files call it.
+    /// <summary>What the land is painted with, as the program and the files call it.</summary>
     internal static readonly (string name, bool isSmooth)[] layers = [("soil", true), ("paving", true), ("stones", false), ("grass", true), ("ripple", true)];
 
-    /// Shadows of things are painted, too, unless they are worked out in every frame.
+    /// <summary>Shadows of things are painted, too, unless they are worked out in every frame.</summary>
     readonly float shadow = isFull ? 0 : 0.8f;
 
     readonly GpuProgram program = new("paint");
     readonly Vector4[] paths = new Vector4[MostPaths], widths = new Vector4[MostPaths];
 
-    /// Read on other threads, then brought to the graphics card.
+    /// <summary>Read on other threads, then brought to the graphics card.</summary>
     readonly Task<Image>[] images = Array.ConvertAll(layers, static layer => Task.Run(() => Pictures.Read(layer.name, layer.isSmooth)));
     readonly List<uint> pictures = [];
 
-    /// The pixels of a tile's picture, each way.
+    /// <summary>The pixels of a tile's picture, each way.</summary>
     public int Side { get; } = isFull ? 1024 : 512;
 
-    /// Brings one of the pictures that it paints with to the graphics card, once it is read; false when all are there.
+    /// <summary>Brings one of the pictures that it paints with to the graphics card, once it is read; false when all are there.</summary>
     public bool PrepareNext()
     {
         if (pictures.Count == images.Length)
@@ -40,7 +40,7 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
         return true;
     }
 
-    /// Paints a part of a tile on the picture that the easel holds, which shows the whole tile.
+    /// <summary>Paints a part of a tile on the picture that the easel holds, which shows the whole tile.</summary>
     public void Paint(Area part, Area tile, Grid grid, Ground ground, ReadOnlySpan<Vector4> rings, SandMap sand, ShadeMap shade, Easel easel)
     {
         while (pictures.Count < images.Length)
@@ -75,7 +75,7 @@ sealed class LandPainter(bool isFull, Light light) : IDisposable
 
     void TakeNext() => pictures.Add(Pictures.Upload(images[pictures.Count].Result, layers[pictures.Count].isSmooth));
 
-    /// Those whose flagstones can reach the part.
+    /// <summary>Those whose flagstones can reach the part.</summary>
     int ChoosePaths(Ground ground, Area part)
     {
         const float widestStone = 2;

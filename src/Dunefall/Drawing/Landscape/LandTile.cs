@@ -5,17 +5,17 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// One tile of ground with the sand on it: a surface, and the picture painted for it.
+/// <summary>One tile of ground with the sand on it: a surface, and the picture painted for it.</summary>
 sealed class LandTile : IDisposable
 {
     const int Cells = (int)(Grid.TileSide / SandSurface.CellSize);
 
-    /// Where the surface is nearly plane, one square does for so many cells each way.
+    /// <summary>Where the surface is nearly plane, one square does for so many cells each way.</summary>
     const int Block = 4;
     const int Blocks = Cells / Block;
     const float Tolerance = 0.04f;
 
-    /// The sand is sunk a little, so that empty places vanish.
+    /// <summary>The sand is sunk a little, so that empty places vanish.</summary>
     const float Sunk = 0.045f;
 
     static readonly MeshBuilder builder = new();
@@ -23,23 +23,23 @@ sealed class LandTile : IDisposable
     readonly GpuMesh surface = new();
     int fineIndices, indices;
 
-    /// 0 while it has none.
+    /// <summary>0 while it has none.</summary>
     public uint Picture;
 
-    /// What the picture doesn't show yet, and whether sand moves there.
+    /// <summary>What the picture doesn't show yet, and whether sand moves there.</summary>
     public Area Unpainted;
     public bool IsStirred;
 
-    /// The picture shows nothing of this place.
+    /// <summary>The picture shows nothing of this place.</summary>
     public bool IsBlank;
 
-    /// The sand has changed since the surface was built.
+    /// <summary>The sand has changed since the surface was built.</summary>
     public bool IsBumpy;
 
-    /// So far away that the overview and a coarse surface do.
+    /// <summary>So far away that the overview and a coarse surface do.</summary>
     public bool IsFar;
 
-    /// Numbers of frames.
+    /// <summary>Numbers of frames.</summary>
     public int LastNear, LastSeen, LastPainted;
 
     public void Build(int column, int row, Grid grid, SandMap sand)

@@ -5,12 +5,12 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// The green rings of the scene and where they have grown.
+/// <summary>The green rings of the scene and where they have grown.</summary>
 sealed class Meadows
 {
     const int Most = 8;
 
-    /// Middle, inner and outer radius.
+    /// <summary>Middle, inner and outer radius.</summary>
     readonly Vector4[] rings = new Vector4[Most];
     int count;
 

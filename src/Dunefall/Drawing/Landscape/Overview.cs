@@ -5,10 +5,10 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// One coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet.
+/// <summary>One coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet.</summary>
 sealed class Overview : IDisposable
 {
-    /// The pixels of a tile, each way.
+    /// <summary>The pixels of a tile, each way.</summary>
     const int TileSide = 128;
 
     readonly bool[] isBlank = new bool[Grid.Count], isStale = new bool[Grid.Count];
@@ -26,10 +26,10 @@ sealed class Overview : IDisposable
 
     public void Forget(int tile) => isStale[tile] = true;
 
-    /// Nothing of this scene can be seen there.
+    /// <summary>Nothing of this scene can be seen there.</summary>
     public bool IsBlank(int tile) => isBlank[tile];
 
-    /// The tile to be painted next, which is the one that was seen last; −1 when all are up to date.
+    /// <summary>The tile to be painted next, which is the one that was seen last; −1 when all are up to date.</summary>
     public int FindStale(LandTile[] tiles)
     {
         int found = -1;
@@ -45,7 +45,7 @@ sealed class Overview : IDisposable
         isBlank[tile] = isStale[tile] = false;
     }
 
-    /// Where the picture shows a tile, from 0 to 1, and how large.
+    /// <summary>Where the picture shows a tile, from 0 to 1, and how large.</summary>
     public static Vector3 PartOf(int tile) => new Vector3(tile % Grid.Columns, tile / Grid.Columns, 1) / Grid.Columns;
 
     public void Dispose() => sheet.Dispose();

@@ -8,19 +8,19 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height and how much
-/// the sand around darkens the place.
+/// <summary>All sand of the scene on one sheet, scenery and diggable: at every quarter of a metre its slope, its height and how much
+/// the sand around darkens the place.</summary>
 sealed unsafe class SandMap : IDisposable
 {
     const int Cells = (int)(Ground.Side / SandSurface.CellSize);
 
-    /// How far sand darkens its surroundings, in cells.
+    /// <summary>How far sand darkens its surroundings, in cells.</summary>
     const int Reach = 3;
 
-    /// Metres by which a field sinks before it is painted anew.
+    /// <summary>Metres by which a field sinks before it is painted anew.</summary>
     const float Sinking = 0.1f;
 
-    /// Neighbours that hem a place in, and those between it and the sun with the height that hides the sun there.
+    /// <summary>Neighbours that hem a place in, and those between it and the sun with the height that hides the sun there.</summary>
     static readonly (int x, int z)[] around = [(2, 0), (1, 1), (0, 2), (-1, 1), (-2, 0), (-1, -1), (0, -2), (1, -1)];
     static readonly (int x, int z, float height)[] towardsSun = [(-1, 0, 0.3f), (-1, -1, 0.4f), (-2, -1, 0.7f), (-2, -2, 0.9f), (-3, -2, 1.15f)];
 
@@ -35,7 +35,7 @@ sealed unsafe class SandMap : IDisposable
 
     public uint Texture => sheet.Texture;
 
-    /// Where the sand has changed since the last frame.
+    /// <summary>Where the sand has changed since the last frame.</summary>
     public Area Changed { get; private set; }
 
     public bool PrepareNext() => sheet.Prepare();
@@ -48,7 +48,9 @@ sealed unsafe class SandMap : IDisposable
             Parallel.For(0, Cells, z =>
             {
                 for (int x = 0; x < Cells; x++)
-                    dunes[z * Cells + x] = scenery.HeightAt(grid.Corner.X + (x + 0.5f) * SandSurface.CellSize, grid.Corner.Y + (z + 0.5f) * SandSurface.CellSize);
+                    dunes[z * Cells + x] = scenery.HeightAt(
+                        grid.Corner.X + (x + 0.5f) * SandSurface.CellSize,
+                        grid.Corner.Y + (z + 0.5f) * SandSurface.CellSize);
             });
         else
             Array.Clear(dunes);
@@ -82,7 +84,7 @@ sealed unsafe class SandMap : IDisposable
         }
     }
 
-    /// Metres of sand at the corner between four cells.
+    /// <summary>Metres of sand at the corner between four cells.</summary>
     public float HeightAtCorner(int x, int z)
     {
         int left = Math.Clamp(x - 1, 0, Cells - 1), right = Math.Clamp(x, 0, Cells - 1);
@@ -159,7 +161,7 @@ sealed unsafe class SandMap : IDisposable
     void DescribeSideBySide(int fromX, int fromZ, int toX, int toZ) =>
         Parallel.For(fromZ, toZ, z => Describe(z, fromX, toX, (z - fromZ) * (toX - fromX)));
 
-    /// Writes a part of a row from that place in the upload on.
+    /// <summary>Writes a part of a row from that place in the upload on.</summary>
     void Describe(int z, int fromX, int toX, int into)
     {
         int near = Math.Max(z - 1, 0) * Cells, row = z * Cells, far = Math.Min(z + 1, Cells - 1) * Cells;
@@ -172,7 +174,7 @@ sealed unsafe class SandMap : IDisposable
         }
     }
 
-    /// Sand has no corners.
+    /// <summary>Sand has no corners.</summary>
     float Soften(int x, int z)
     {
         int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, Cells - 1);
@@ -181,7 +183,7 @@ sealed unsafe class SandMap : IDisposable
             + 2 * (rough[near + x] + rough[far + x] + rough[row + left] + rough[row + right]) + 4 * rough[row + x]) / 16;
     }
 
-    /// From 0 on open ground to 1 right behind a wall of sand.
+    /// <summary>From 0 on open ground to 1 right behind a wall of sand.</summary>
     float Gloom(int x, int z)
     {
         float crowd = 0, shadow = 0;

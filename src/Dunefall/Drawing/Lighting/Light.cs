@@ -9,34 +9,34 @@ using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// The light of the game, worked out for eight points at a time. light.glsl holds the same formula.
+/// <summary>The light of the game, worked out for eight points at a time. light.glsl holds the same formula.</summary>
 sealed class Light
 {
     static readonly Daylight clear = new();
 
-    /// What a shadow leaves of the colours of the ground on a clear day.
+    /// <summary>What a shadow leaves of the colours of the ground on a clear day.</summary>
     static readonly Vector3 clearShade = new(0.70f, 0.62f, 0.69f);
 
-    /// That of a clear day.
+    /// <summary>That of a clear day.</summary>
     public static readonly Light Usual = new();
 
-    /// Towards the sun: from the left, behind the camera.
+    /// <summary>Towards the sun: from the left, behind the camera.</summary>
     public static readonly Vector3 Sun = Vector3.Normalize(new Vector3(-0.51f, 0.79f, -0.35f));
 
-    /// Towards the camera. It moves but never turns, so light that depends on it can be stored.
+    /// <summary>Towards the camera. It moves but never turns, so light that depends on it can be stored.</summary>
     public static readonly Vector3 Eye = Vector3.Normalize(new Vector3(0, 13.9f, -13));
 
     Vector3 sun = clear.sun, sky = clear.sky;
 
     public Colour Haze { get; private set; } = clear.haze;
 
-    /// Of what is lit from all sides, such as dust: white on a clear day.
+    /// <summary>Of what is lit from all sides, such as dust: white on a clear day.</summary>
     public Colour Tint { get; private set; } = Colour.White;
 
-    /// From 0 by day to 1 at night.
+    /// <summary>From 0 by day to 1 at night.</summary>
     public float Darkness => Math.Clamp((0.95f - sun.Y) / 0.5f, 0, 1);
 
-    /// Takes over the light of the running scene; true when it has changed.
+    /// <summary>Takes over the light of the running scene; true when it has changed.</summary>
     public bool Follow()
     {
         var now = Daylight.All is [.., var newest] ? newest : clear;
@@ -56,22 +56,22 @@ sealed class Light
         program.Set("shade", clearShade * LeftInShade(sun, sky) / LeftInShade(clear.sun, clear.sky));
     }
 
-    /// How bright ground without sun is, beside ground in the sun.
+    /// <summary>How bright ground without sun is, beside ground in the sun.</summary>
     static Vector3 LeftInShade(Vector3 sun, Vector3 sky)
     {
         var left = sky + new Vector3(0.16f, 0.13f, 0.11f);
         return Brightness(left / (sun * 0.82f + left));
     }
 
-    /// As the eye sees it.
+    /// <summary>As the eye sees it.</summary>
     static Vector3 Brightness(Vector3 light) => new(MathF.Pow(light.X, 1 / 2.2f), MathF.Pow(light.Y, 1 / 2.2f), MathF.Pow(light.Z, 1 / 2.2f));
 
-    /// Colours are mixed and lit in linear steps of brightness, not in those of the palette.
+    /// <summary>Colours are mixed and lit in linear steps of brightness, not in those of the palette.</summary>
     public static Vector3 Linear(Colour colour) => new(Linear(colour.R), Linear(colour.G), Linear(colour.B));
 
     public static float Linear(float value) => MathF.Pow(value, 2.2f);
 
-    /// From linear colours, ambient occlusion and normals to the final colour, one byte a channel.
+    /// <summary>From linear colours, ambient occlusion and normals to the final colour, one byte a channel.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector256<uint> Shade(Eight red, Eight green, Eight blue, Eight open, Eight x, Eight y, Eight z)
     {
@@ -91,12 +91,12 @@ sealed class Light
         return Pack(Vivid(red, grey), Vivid(green, grey), Vivid(blue, grey), All(1));
     }
 
-    /// Four values from 0 to 1 in the bytes of one number.
+    /// <summary>Four values from 0 to 1 in the bytes of one number.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector256<uint> Pack(Eight red, Eight green, Eight blue, Eight alpha) =>
         (ToByte(red) | ToByte(green) << 8 | ToByte(blue) << 16 | ToByte(alpha) << 24).AsUInt32();
 
-    /// A direction in signed bytes.
+    /// <summary>A direction in signed bytes.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector256<uint> PackNormal(Eight x, Eight y, Eight z)
     {
@@ -105,11 +105,11 @@ sealed class Light
             | (Vector256.ConvertToInt32(z * 127) & low) << 16).AsUInt32();
     }
 
-    /// Back from linear brightness to the palette's.
+    /// <summary>Back from linear brightness to the palette's.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Eight Gamma(Eight value) => Vector256.Exp(Vector256.Log(Vector256.Max(value, All(1e-6f))) * (1 / 2.2f));
 
-    /// A soft shoulder keeps bright colours from burning out.
+    /// <summary>A soft shoulder keeps bright colours from burning out.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Eight Tone(Eight value)
     {

@@ -7,13 +7,13 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from above.
+/// <summary>Shadows of all that stands still, and where it touches the ground: one picture of the whole scene from above.</summary>
 sealed class ShadeMap : IDisposable
 {
     const int Side = 2048;
     const int TileSide = Side / Grid.Columns;
 
-    /// Room round a tile, so that blurring knows its neighbours.
+    /// <summary>Room round a tile, so that blurring knows its neighbours.</summary>
     const int Margin = TileSide / 8;
 
     readonly GpuProgram flatten = new("flatten"), soften = new("soften");
@@ -24,7 +24,7 @@ sealed class ShadeMap : IDisposable
 
     public bool PrepareNext() => sheet.Prepare() || rough.Prepare();
 
-    /// Until they are drawn there are none, and not those of the last place.
+    /// <summary>Until they are drawn there are none, and not those of the last place.</summary>
     public void Begin(Easel easel)
     {
         Array.Fill(isStale, true);
@@ -40,8 +40,8 @@ sealed class ShadeMap : IDisposable
                 isStale[tile] = true;
     }
 
-    /// Brings one piece of what is needed to paint a tile up to date; false when all was. Dunes there read their shadows up
-    /// to a metre further right and up.
+    /// <summary>Brings one piece of what is needed to paint a tile up to date; false when all was. Dunes there read their shadows up
+    /// to a metre further right and up.</summary>
     public bool Refresh(int tile, Grid grid, StillThings things, SandMap sand, Easel easel)
     {
         foreach (int next in (ReadOnlySpan<int>)[0, 1, Grid.Columns, Grid.Columns + 1])

@@ -8,13 +8,13 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Lighting;
 
-/// What the sun sees round the middle of the picture: full quality only.
+/// <summary>What the sun sees round the middle of the picture: full quality only.</summary>
 sealed class ShadowMap : IDisposable
 {
     const int UsualSide = 2048;
     const float Near = 1;
 
-    /// Metres by which a point is taken nearer to the sun, or every surface would shade itself.
+    /// <summary>Metres by which a point is taken nearer to the sun, or every surface would shade itself.</summary>
     const float Bias = 0.07f;
 
     readonly GpuProgram program = new("depth");

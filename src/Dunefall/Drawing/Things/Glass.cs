@@ -9,13 +9,13 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Things;
 
-/// What stands before somebody who must always be seen. It is drawn after everything solid, clear as glass where he is.
+/// <summary>What stands before somebody who must always be seen. It is drawn after everything solid, clear as glass where he is.</summary>
 sealed class Glass(Light? light) : IDisposable
 {
-    /// Lower things hide no more than legs.
+    /// <summary>Lower things hide no more than legs.</summary>
     const float Low = 1.2f;
 
-    /// From there on things hang over him, such as the crown of a tree, and are clear so many times wider.
+    /// <summary>From there on things hang over him, such as the crown of a tree, and are clear so many times wider.</summary>
     const float High = 4, CrownOpens = 2.2f;
 
     readonly GpuProgram program = light is not null ? new("thing", "GLASS") : new("thing", "GLASS", "FULL");
@@ -25,7 +25,7 @@ sealed class Glass(Light? light) : IDisposable
     float radius;
     Vector3 hole;
 
-    /// Those that are drawn anew in each frame.
+    /// <summary>Those that are drawn anew in each frame.</summary>
     public MovingThings Moving { get; } = new(light);
 
     public void Begin(View view)
@@ -43,7 +43,7 @@ sealed class Glass(Light? light) : IDisposable
         hole = new Vector3(at, Vector2.Distance(at, edge));
     }
 
-    /// Whether something so large may be in the way.
+    /// <summary>Whether something so large may be in the way.</summary>
     public bool IsBefore(in Bounds box)
     {
         if (person == null || box.Size.Y < Low || box.Max.Y < feet.Y + Low)
@@ -56,7 +56,7 @@ sealed class Glass(Light? light) : IDisposable
             && MathF.Abs(Vector3.Dot(away, up)) < radius + Vector3.Dot(extents, Vector3.Abs(up));
     }
 
-    /// Also what he carries is before him, but belongs to him.
+    /// <summary>Also what he carries is before him, but belongs to him.</summary>
     public bool IsBefore(MeshView thing) => IsBefore(thing.Bounds) && !thing.transform.IsBelow(person!.transform);
 
     public void Add(GpuMesh mesh, int from, int count) => still.Add((mesh, from, count));

@@ -5,7 +5,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Drawing.Things;
 
-/// How a renderer changes the colours of its model, in linear steps.
+/// <summary>How a renderer changes the colours of its model, in linear steps.</summary>
 readonly record struct Looks(Vector3 Tint, Vector3 FlashColour, float Flash)
 {
     public static readonly Looks Plain = new(Vector3.One, default, 0);

@@ -9,7 +9,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Things;
 
-/// People and all else that moves: the processor puts them in their places anew in every frame, into as few meshes as possible.
+/// <summary>People and all else that moves: the processor puts them in their places anew in every frame, into as few meshes as possible.</summary>
 sealed class MovingThings(Light? light) : IDisposable
 {
     sealed class Page
@@ -42,7 +42,7 @@ sealed class MovingThings(Light? light) : IDisposable
             Add(Shape.Of(mesh), place, looks);
     }
 
-    /// All that was added goes to the graphics card.
+    /// <summary>All that was added goes to the graphics card.</summary>
     public void End()
     {
         for (int i = 0; i < used; i++)

@@ -9,12 +9,12 @@ using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Dunefall.Drawing.Things;
 
-/// A mesh made ready for painting: its linear colours lie in rows, eight vertices can be lit at once.
+/// <summary>A mesh made ready for painting: its linear colours lie in rows, eight vertices can be lit at once.</summary>
 sealed class Shape
 {
     static readonly ConditionalWeakTable<Mesh, Shape> known = [];
 
-    /// Metres within which corners become one in the distance: three or four pixels there. People keep their faces.
+    /// <summary>Metres within which corners become one in the distance: three or four pixels there. People keep their faces.</summary>
     const float FarCell = 0.16f, FarCellOfPeople = 0.08f;
 
     readonly float[] red, green, blue, open;
@@ -23,7 +23,7 @@ sealed class Shape
     public Mesh Mesh { get; }
     public int Vertices => Mesh.positions.Length;
 
-    /// Rounded up to whole eights: as much room as painting needs.
+    /// <summary>Rounded up to whole eights: as much room as painting needs.</summary>
     public int Room => red.Length;
 
     public ushort[] Triangles { get; }
@@ -47,14 +47,14 @@ sealed class Shape
         return isFar ? shape.distant ??= new Shape(DistantMesh.Of(mesh, mesh.skeleton is null ? FarCell : FarCellOfPeople)) : shape;
     }
 
-    /// Works out how the model looks near and far, on any thread.
+    /// <summary>Works out how the model looks near and far, on any thread.</summary>
     public static void Prepare(Model model)
     {
         foreach (var mesh in model.Meshes)
             Of(mesh, isFar: true);
     }
 
-    /// Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.
+    /// <summary>Writes the vertices from their places and normals in the world; all three need <see cref="Room"/>.</summary>
     public void Paint(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, in Looks looks, Light? light, Span<Vertex> into)
     {
         float kept = 1 - looks.Flash;

@@ -10,13 +10,13 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Drawing.Things;
 
-/// Puts things that stand still in their places, lights them and sorts their faces. Several may be at work side by side.
+/// <summary>Puts things that stand still in their places, lights them and sorts their faces. Several may be at work side by side.</summary>
 sealed class StillBuilder
 {
-    /// Faces turned further away can't be seen from any place of the picture.
+    /// <summary>Faces turned further away can't be seen from any place of the picture.</summary>
     const float TurnedAway = 0.55f;
 
-    /// So many wait for the next tile, more are only needed when a scene begins.
+    /// <summary>So many wait for the next tile, more are only needed when a scene begins.</summary>
     const int MostIdle = 4;
 
     static readonly ConcurrentBag<StillBuilder> idle = [];
@@ -56,7 +56,7 @@ sealed class StillBuilder
         (thing.castsShadow ? castingParts : shadowlessParts).Add(new StillPart(thing.Bounds, before, seen.Count - before));
     }
 
-    /// First come the faces that only cast shadows, last those that cast none. The builder is free for others afterwards.
+    /// <summary>First come the faces that only cast shadows, last those that cast none. The builder is free for others afterwards.</summary>
     public (int visibleFrom, int shadowTo, int count) Finish(GpuMesh mesh, List<StillPart> parts)
     {
         foreach (var list in (ReadOnlySpan<List<ushort>>)[hidden, casting, shadowless])
@@ -85,5 +85,5 @@ sealed class StillBuilder
     }
 }
 
-/// The faces of one thing among those of its page, and the box round it.
+/// <summary>The faces of one thing among those of its page, and the box round it.</summary>
 readonly record struct StillPart(Bounds Box, int From, int Count);

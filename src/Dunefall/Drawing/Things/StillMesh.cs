@@ -7,10 +7,10 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Drawing.Things;
 
-/// Things that stand still, lit once and drawn together.
+/// <summary>Things that stand still, lit once and drawn together.</summary>
 sealed class StillMesh : IDisposable
 {
-    /// What shares one mesh. Its indices begin with the faces that only cast shadows and end with those that cast none.
+    /// <summary>What shares one mesh. Its indices begin with the faces that only cast shadows and end with those that cast none.</summary>
     sealed class Page
     {
         public readonly GpuMesh Mesh = new();
@@ -24,7 +24,7 @@ sealed class StillMesh : IDisposable
 
     public bool IsEmpty => used == 0;
 
-    /// Any thread may do this; then the graphics card has to get it.
+    /// <summary>Any thread may do this; then the graphics card has to get it.</summary>
     public void Bake(List<MeshView> things, bool isFar, Light? light)
     {
         used = 0;
@@ -54,7 +54,7 @@ sealed class StillMesh : IDisposable
             pages[i].Mesh.Draw(pages[i].VisibleFrom, pages[i].Count - pages[i].VisibleFrom);
     }
 
-    /// Leaves out what may hide somebody who must be seen, and hands it to the glass.
+    /// <summary>Leaves out what may hide somebody who must be seen, and hands it to the glass.</summary>
     public void Draw(Glass glass)
     {
         for (int i = 0; i < used; i++)

@@ -9,16 +9,16 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Drawing.Things;
 
-/// Tells what rests from what moves. A thing that begins to move or changes its looks leaves its tile and comes
-/// back when it has been quiet for a while.
+/// <summary>Tells what rests from what moves. A thing that begins to move or changes its looks leaves its tile and comes
+/// back when it has been quiet for a while.</summary>
 sealed class StillThings(Light? light) : IDisposable
 {
     const float Rest = 1;
 
-    /// Frames between two moments at which things come to rest: many together cost their tile no more than one.
+    /// <summary>Frames between two moments at which things come to rest: many together cost their tile no more than one.</summary>
     const int Together = 24;
 
-    /// So many tiles are baked at once without asking other threads for help.
+    /// <summary>So many tiles are baked at once without asking other threads for help.</summary>
     const int Few = 3;
 
     sealed class Thing
@@ -36,10 +36,10 @@ sealed class StillThings(Light? light) : IDisposable
     int frame, pictures;
     bool isNew;
 
-    /// To be drawn one by one in this frame.
+    /// <summary>To be drawn one by one in this frame.</summary>
     public List<MeshView> Moving { get; } = [];
 
-    /// Where shadows have to be worked out anew.
+    /// <summary>Where shadows have to be worked out anew.</summary>
     public List<Area> ChangedShadows { get; } = [];
 
     public void Begin(Grid place)
@@ -72,7 +72,7 @@ sealed class StillThings(Light? light) : IDisposable
                 tile.Draw(view.IsFar(tile.Bounds.Center), glass);
     }
 
-    /// For a picture of the shadows that is kept. What happens to be away meanwhile is missing on it.
+    /// <summary>For a picture of the shadows that is kept. What happens to be away meanwhile is missing on it.</summary>
     public void DrawLastingShadows(Area on)
     {
         pictures++;
@@ -140,7 +140,7 @@ sealed class StillThings(Light? light) : IDisposable
         (thing.Tile, thing.Pictures) = (-1, pictures);
     }
 
-    /// Side by side when a scene begins.
+    /// <summary>Side by side when a scene begins.</summary>
     void Bake()
     {
         stale.Clear();
@@ -162,7 +162,7 @@ sealed class StillThings(Light? light) : IDisposable
             ChangedShadows.Add(shadow);
     }
 
-    /// What was hidden or destroyed.
+    /// <summary>What was hidden or destroyed.</summary>
     void Forget()
     {
         foreach (var (view, thing) in known)

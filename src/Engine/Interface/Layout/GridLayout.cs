@@ -3,16 +3,16 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// In rows of equal cells, from the top left.
+/// <summary>In rows of equal cells, from the top left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     public Vector2 cellSize = new(100);
     public Vector2 spacing;
 
-    /// Cells in a row; 0: as many as fit.
+    /// <summary>Cells in a row; 0: as many as fit.</summary>
     public int columns;
 
-    /// Makes the cells wider until they fill the row.
+    /// <summary>Makes the cells wider until they fill the row.</summary>
     public bool fillsRows;
 
     protected override Vector2 Needed

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// Side by side, from the left. When there is no room, the longest text that can shrink does so, and those of its size with it.
+/// <summary>Side by side, from the left. When there is no room, the longest text that can shrink does so, and those of its size with it.</summary>
 public sealed class HorizontalLayout() : LineLayout(0)
 {
     protected override void GiveWay(float width)

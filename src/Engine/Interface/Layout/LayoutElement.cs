@@ -2,9 +2,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// Tells the group above how to treat this child.
+/// <summary>Tells the group above how to treat this child.</summary>
 public sealed class LayoutElement : Component
 {
-    /// Stays where its anchors hold it.
+    /// <summary>Stays where its anchors hold it.</summary>
     public bool ignoreLayout;
 }

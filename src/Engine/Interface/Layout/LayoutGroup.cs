@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// The free space inside a group's edges.
+/// <summary>The free space inside a group's edges.</summary>
 public record struct Padding(float Left, float Right, float Top, float Bottom)
 {
     public Padding(float all) : this(all, all, all, all)
@@ -11,37 +11,37 @@ public record struct Padding(float Left, float Right, float Top, float Bottom)
     }
 }
 
-/// Places the active children of its rectangle, in their order.
+/// <summary>Places the active children of its rectangle, in their order.</summary>
 public abstract class LayoutGroup : Component
 {
     public Padding padding;
 
-    /// Where the children gather when there is space left, as shares of width and height.
+    /// <summary>Where the children gather when there is space left, as shares of width and height.</summary>
     public Vector2 gather = new(0, 1);
 
-    /// Makes the rectangle as large as its children need.
+    /// <summary>Makes the rectangle as large as its children need.</summary>
     public bool fitsWidth;
     public bool fitsHeight;
 
     public RectTransform Rect => (RectTransform)transform;
 
-    /// Places the children now instead of at the end of the frame.
+    /// <summary>Places the children now instead of at the end of the frame.</summary>
     public void Rebuild()
     {
         Fit();
         Arrange();
     }
 
-    /// Width and height of all children together.
+    /// <summary>Width and height of all children together.</summary>
     protected abstract Vector2 Needed { get; }
 
-    /// Comes when the children are wider than the group by so much.
+    /// <summary>Comes when the children are wider than the group by so much.</summary>
     protected virtual void GiveWay(float width) { }
 
-    /// Places the children inside that area, which is as large as they need.
+    /// <summary>Places the children inside that area, which is as large as they need.</summary>
     protected abstract void Arrange(Rect area);
 
-    /// From the leaves up, since a group is as large as the groups and texts in it.
+    /// <summary>From the leaves up, since a group is as large as the groups and texts in it.</summary>
     internal void Fit()
     {
         foreach (var child in transform.Children)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Dunefall.Engine.Interface.Layout;
 
-/// Children in one row or one column: along x, 0, or y, 1.
+/// <summary>Children in one row or one column: along x, 0, or y, 1.</summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {
     public float spacing;

@@ -3,13 +3,13 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// <c>&lt;color=#FFC23D&gt;</c> or <c>&lt;color=yellow&gt;</c>, and its end.
+/// <summary><c>&lt;color=#FFC23D&gt;</c> or <c>&lt;color=yellow&gt;</c>, and its end.</summary>
 internal static class ColourTag
 {
     const string Start = "<color=";
     const string End = "</color>";
 
-    /// The tag's length, or 0 when there is none: then it is text like any other.
+    /// <summary>The tag's length, or 0 when there is none: then it is text like any other.</summary>
     public static int Read(ReadOnlySpan<char> text, ref Colour? tint)
     {
         if (text.StartsWith(End, StringComparison.OrdinalIgnoreCase))

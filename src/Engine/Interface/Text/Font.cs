@@ -7,12 +7,13 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// What a TrueType file says about the room its letters take, so that texts are laid out without a window.
-/// Lengths are shares of the text size, which is the height of a line.
+/// <summary>What a TrueType file says about the room its letters take, so that texts are laid out without a window.
+/// Lengths are shares of the text size, which is the height of a line.</summary>
 public sealed class Font
 {
-    /// For Latin and Cyrillic, Japanese, Chinese, Korean. Each is read when it is first needed.
-    public const string Western = "Nunito_900Black.ttf", Japanese = "MPLUSRounded1c_800ExtraBold.ttf", Chinese = "NotoSansSC_900Black.otf", Korean = "NanumSquareRoundEB.ttf";
+    /// <summary>For Latin and Cyrillic, Japanese, Chinese, Korean. Each is read when it is first needed.</summary>
+    public const string Western = "Nunito_900Black.ttf", Japanese = "MPLUSRounded1c_800ExtraBold.ttf",
+        Chinese = "NotoSansSC_900Black.otf", Korean = "NanumSquareRoundEB.ttf";
 
     static readonly string[] files = [Western, Japanese, Chinese, Korean];
     static readonly Font?[] read = new Font?[files.Length];
@@ -23,7 +24,7 @@ public sealed class Font
 
     public string File { get; }
 
-    /// From the top of a line to the feet of its letters.
+    /// <summary>From the top of a line to the feet of its letters.</summary>
     public float Ascent { get; }
 
     static Font() => ProcessState.OnReset(static () => (usual, Letters) = (0, ""));
@@ -45,16 +46,16 @@ public sealed class Font
             advances[i] = (float)UShort(widths, 4 * i) / height;
     }
 
-    /// That of the player's language.
+    /// <summary>That of the player's language.</summary>
     public static Font Usual => At(usual);
 
-    /// What the texts of his language are made of: whoever draws them can prepare it.
+    /// <summary>What the texts of his language are made of: whoever draws them can prepare it.</summary>
     public static string Letters { get; private set; } = "";
 
-    /// From now on texts are written in that font.
+    /// <summary>From now on texts are written in that font.</summary>
     public static void Choose(string file, string letters) => (usual, Letters) = (Array.IndexOf(files, file), letters);
 
-    /// The usual one, or the first that has every letter of a text in another language; no text is mixed from two.
+    /// <summary>The usual one, or the first that has every letter of a text in another language; no text is mixed from two.</summary>
     public static Font For(string text)
     {
         if (Usual.HasAll(text))
@@ -91,7 +92,7 @@ public sealed class Font
         return true;
     }
 
-    /// The map from characters to glyphs, in its one form that every font has.
+    /// <summary>The map from characters to glyphs, in its one form that every font has.</summary>
     void ReadGlyphs(ReadOnlySpan<byte> map)
     {
         const int segmented = 4;

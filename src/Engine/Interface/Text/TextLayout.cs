@@ -7,10 +7,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Engine.Interface.Text;
 
-/// A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own colour.
+/// <summary>A letter and the point where its pen starts, on the feet of its line. A tint replaces the text's own colour.</summary>
 public readonly record struct PlacedLetter(int Code, Vector2 Pen, Colour? Tint);
 
-/// Where the letters of a text stand in its rectangle.
+/// <summary>Where the letters of a text stand in its rectangle.</summary>
 public sealed class TextLayout
 {
     const float Smaller = 0.95f;
@@ -28,12 +28,12 @@ public sealed class TextLayout
 
     public Font Font { get; private set; } = null!;
 
-    /// After shrinking.
+    /// <summary>After shrinking.</summary>
     public float Size { get; private set; }
 
     public ReadOnlySpan<PlacedLetter> Letters => CollectionsMarshal.AsSpan(placed);
 
-    /// Width and height of the text of size 1, without breaking lines.
+    /// <summary>Width and height of the text of size 1, without breaking lines.</summary>
     internal Vector2 Measure(string wanted)
     {
         Read(wanted);
@@ -89,7 +89,7 @@ public sealed class TextLayout
         }
     }
 
-    /// Lines end at line breaks, and at the last space, or between East Asian letters, before they grow too wide.
+    /// <summary>Lines end at line breaks, and at the last space, or between East Asian letters, before they grow too wide.</summary>
     void Break(float width)
     {
         lines.Clear();
@@ -117,7 +117,7 @@ public sealed class TextLayout
         AddLast(new Line(start, letters.Count, length));
     }
 
-    /// Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to it.
+    /// <summary>Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to it.</summary>
     void AddLast(Line last)
     {
         if (lines.Count > 0 && lines[^1] is var above && above.End == last.Start && CountEastAsian(last) == 1)

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Actions;
 
-/// Something that is prepared once and then done.
+/// <summary>Something that is prepared once and then done.</summary>
 public abstract class Action
 {
     public bool IsComplete { get; protected set; }

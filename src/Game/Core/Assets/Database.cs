@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// An entry of a database: an asset, and what stands in for it until the scene ends.
+/// <summary>An entry of a database: an asset, and what stands in for it until the scene ends.</summary>
 public sealed class DataReference(ConfigurationAsset? asset)
 {
     ConfigurationAsset? stored = asset;
@@ -15,7 +15,7 @@ public sealed class DataReference(ConfigurationAsset? asset)
 
     public void Set(ConfigurationAsset? asset) => stored = asset;
 
-    /// Null takes the stand-in away; one of another class is refused.
+    /// <summary>Null takes the stand-in away; one of another class is refused.</summary>
     public void SetRuntimeOverride(ConfigurationAsset? asset)
     {
         if (asset == null)
@@ -29,7 +29,7 @@ public sealed class DataReference(ConfigurationAsset? asset)
     public static implicit operator DataReference(ConfigurationAsset? asset) => new(asset);
 }
 
-/// Lists configuration assets and finds them by their exact class and their name.
+/// <summary>Lists configuration assets and finds them by their exact class and their name.</summary>
 public sealed class Database : ConfigurationAsset
 {
     public List<DataReference> data = [];
@@ -61,7 +61,7 @@ public sealed class Database : ConfigurationAsset
             entry.Asset?.Enable();
     }
 
-    /// Null when there is none of exactly that class.
+    /// <summary>Null when there is none of exactly that class.</summary>
     public T? Get<T>() where T : ConfigurationAsset
     {
         foreach (var entry in data)
@@ -87,7 +87,7 @@ public sealed class Database : ConfigurationAsset
         return found;
     }
 
-    /// Stands in for the asset of its class and name until the scene ends.
+    /// <summary>Stands in for the asset of its class and name until the scene ends.</summary>
     public void SetRuntime<T>(T replacement) where T : ConfigurationAsset
     {
         foreach (var entry in data)

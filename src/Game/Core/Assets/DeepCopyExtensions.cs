@@ -8,9 +8,9 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// Copies plain data with everything it holds, so that changes to the copy never reach what was authored. What is
+/// <summary>Copies plain data with everything it holds, so that changes to the copy never reach what was authored. What is
 /// shared in the source is shared in the copy, circles included. Things of the engine stay the same ones, and
-/// callbacks are dropped.
+/// callbacks are dropped.</summary>
 public static class DeepCopyExtensions
 {
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -18,15 +18,15 @@ public static class DeepCopyExtensions
     static readonly Func<object, object> cloneMethod = typeof(object)
         .GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
-    /// With <paramref name="onlySerializable"/>, fields marked as not serialised are taken over as they are.
+    /// <summary>With <paramref name="onlySerializable"/>, fields marked as not serialised are taken over as they are.</summary>
     public static T DeepCopy<T>(this T original, bool onlySerializable) =>
         (T)Copy(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable)!;
 
-    /// An asset of its own with the same name and values. The things of the engine that it names stay the same ones.
+    /// <summary>An asset of its own with the same name and values. The things of the engine that it names stay the same ones.</summary>
     public static T CopyAsset<T>(this T original) where T : EngineObject =>
         (T)CopyFields(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance), onlySerializable: false);
 
-    /// Texts count too; enumerations and records don't.
+    /// <summary>Texts count too; enumerations and records don't.</summary>
     public static bool IsPrimitive(this Type type) => type == typeof(string) || type.IsPrimitive;
 
     static object? Copy(object? source, Dictionary<object, object> copies, bool onlySerializable)
@@ -73,7 +73,7 @@ public static class DeepCopyExtensions
         }
     }
 
-    /// Lists, maps and sets are filled anew by their own rules: their insides depend on who the elements are.
+    /// <summary>Lists, maps and sets are filled anew by their own rules: their insides depend on who the elements are.</summary>
     static object? Refill(object source, Dictionary<object, object> copies, bool onlySerializable)
     {
         if (source is not (IList or IDictionary) && !IsSet(source.GetType()) || source.GetType().GetConstructor([]) is not { } create)
@@ -97,7 +97,7 @@ public static class DeepCopyExtensions
 
     static bool IsSet(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>);
 
-    /// Scene objects, components, assets, templates, pictures.
+    /// <summary>Scene objects, components, assets, templates, pictures.</summary>
     static bool IsShared(Type type) =>
         typeof(EngineObject).IsAssignableFrom(type) || (type.Assembly == typeof(EngineObject).Assembly && !type.IsValueType);
 }

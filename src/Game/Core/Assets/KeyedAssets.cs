@@ -5,12 +5,12 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// Things that rules fetch by name from the database: <c>RootDatabase.Get&lt;ObjectDictionaryAsset&gt;()!["tutorial_arrow_3D"]</c>
+/// <summary>Things that rules fetch by name from the database: <c>RootDatabase.Get&lt;ObjectDictionaryAsset&gt;()!["tutorial_arrow_3D"]</c></summary>
 public abstract class KeyedAssets<T> : ConfigurationAsset
 {
     public ListBackedDictionary<string, T> dictionary = [];
 
-    /// Throws when nothing has that name.
+    /// <summary>Throws when nothing has that name.</summary>
     public T this[string key]
     {
         get => dictionary[key];
@@ -20,7 +20,7 @@ public abstract class KeyedAssets<T> : ConfigurationAsset
 
 public sealed class ObjectDictionaryAsset : KeyedAssets<Template>;
 
-/// Objects with a particle effect on them.
+/// <summary>Objects with a particle effect on them.</summary>
 public sealed class ParticleDictionaryAsset : KeyedAssets<Template>;
 
 public sealed class SpriteDictionaryAsset : KeyedAssets<Sprite>;

@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Core.Assets;
 
-/// A template known by its path, to be loaded when it is needed.
+/// <summary>A template known by its path, to be loaded when it is needed.</summary>
 public sealed record ResourcePathReference(string AssetPath);

@@ -4,7 +4,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Assets;
 
-/// The one database through which every feature finds its configuration.
+/// <summary>The one database through which every feature finds its configuration.</summary>
 public static class RootDatabase
 {
     const string Path = "Core Configurations/Root Database";
@@ -13,7 +13,7 @@ public static class RootDatabase
 
     static RootDatabase() => ProcessState.OnReset(() => root = null);
 
-    /// Null when the game ships none.
+    /// <summary>Null when the game ships none.</summary>
     public static Database? GetRoot()
     {
         if (root == null)
@@ -21,7 +21,7 @@ public static class RootDatabase
         return root;
     }
 
-    /// Null goes back to the shipped one.
+    /// <summary>Null goes back to the shipped one.</summary>
     public static void SetRootDatabase(Database? database) => root = database;
 
     public static bool IsValid() => GetRoot() != null;

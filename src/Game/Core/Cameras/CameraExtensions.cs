@@ -4,15 +4,15 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// What the ground is to a camera.
+/// <summary>What the ground is to a camera.</summary>
 public static class CameraExtensions
 {
-    /// A joystick's direction as seen by the camera: forward is where it looks over the ground.
+    /// <summary>A joystick's direction as seen by the camera: forward is where it looks over the ground.</summary>
     public static Vector3 ApplyCameraRotation(this Camera camera, Vector3 input) =>
         VectorUtilities.ApplyCameraRotation(input, camera.transform.Forward);
 
-    /// Where the line through the middle of the picture meets the level ground of that height, even behind the
-    /// camera; the camera's own place when it looks along the ground.
+    /// <summary>Where the line through the middle of the picture meets the level ground of that height, even behind the
+    /// camera; the camera's own place when it looks along the ground.</summary>
     public static Vector3 GetCameraCenterFloorPoint(this Camera camera, float floorHeight)
     {
         var (position, forward) = (camera.transform.Position, camera.transform.Forward);

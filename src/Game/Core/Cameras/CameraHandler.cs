@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// The scene's cameras, and how the main one looks at the hero: features push a preset while they last, and the
-/// one of the highest priority counts.
+/// <summary>The scene's cameras, and how the main one looks at the hero: features push a preset while they last, and the
+/// one of the highest priority counts.</summary>
 [ExecutionOrder(Turn.Cameras)]
 public sealed class CameraHandler : Component
 {
@@ -23,14 +23,14 @@ public sealed class CameraHandler : Component
     public required Camera mainCamera;
     public required Camera uiCamera;
 
-    /// Draws what belongs to the interface but stands in the world.
+    /// <summary>Draws what belongs to the interface but stands in the world.</summary>
     public required Camera worldUICamera;
 
     static CameraHandler() => ProcessState.OnReset(() => instance = null);
 
     protected override void OnCreate() => instance = this;
 
-    /// The one made last; a scene without one gets the shipped rig.
+    /// <summary>The one made last; a scene without one gets the shipped rig.</summary>
     public static CameraHandler GetInstance()
     {
         if (instance == null)
@@ -48,7 +48,7 @@ public sealed class CameraHandler : Component
         ApplyUnless(before);
     }
 
-    /// The cameras keep the last view when no preset is left.
+    /// <summary>The cameras keep the last view when no preset is left.</summary>
     public void RemovePreset(CameraTransformFollowerPresetData preset)
     {
         var before = InForce;
@@ -56,7 +56,7 @@ public sealed class CameraHandler : Component
             ApplyUnless(before);
     }
 
-    /// At once and outside the order of priorities.
+    /// <summary>At once and outside the order of priorities.</summary>
     public void SetCameraPreset(CameraTransformFollowerPresetData preset)
     {
         mainCameraFollower.SetPreset(new TransformFollowerPresetData("", preset.positionOffset, preset.eulerOffset,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// How the camera looks at the player for a while; of all that apply the one of the highest priority counts.
+/// <summary>How the camera looks at the player for a while; of all that apply the one of the highest priority counts.</summary>
 public sealed class CameraTransformFollowerPresetData
 {
     public Vector3 positionOffset;
@@ -14,7 +14,7 @@ public sealed class CameraTransformFollowerPresetData
     public float fov = 32;
     public int priority;
 
-    /// How far the camera stands off; setting it keeps the direction.
+    /// <summary>How far the camera stands off; setting it keeps the direction.</summary>
     public float offsetDistance
     {
         get => positionOffset.Length();

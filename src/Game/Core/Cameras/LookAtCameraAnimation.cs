@@ -2,13 +2,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// Keeps a display in the world turned to the player, however its owner turns.
+/// <summary>Keeps a display in the world turned to the player, however its owner turns.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class LookAtCameraAnimation : Component
 {
     Transform? cameraTransform;
 
-    /// Upright, as a sign stands.
+    /// <summary>Upright, as a sign stands.</summary>
     public bool onlyY;
 
     protected override void OnCreate() => Look();

@@ -5,15 +5,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// Tells whether a thing is in view. It sits beside what is seen of it.
+/// <summary>Tells whether a thing is in view. It sits beside what is seen of it.</summary>
 public sealed class RendererVisibleCallback : Component
 {
     double lastSignalTime;
 
-    /// What is seen below it counts as well.
+    /// <summary>What is seen below it counts as well.</summary>
     public bool trackChilds;
 
-    /// For so many seconds after a signal no other comes, which may swallow the opposite one; below 0 none is lost.
+    /// <summary>For so many seconds after a signal no other comes, which may swallow the opposite one; below 0 none is lost.</summary>
     public float signalDelay = -1;
 
     public event Action? onBecomeVisible;

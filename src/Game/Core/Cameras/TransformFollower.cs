@@ -9,8 +9,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// Keeps one object after another, softly, at the end of each frame. The game's camera is moved by it: it
-/// follows the hero, flies to a point and back, and shakes.
+/// <summary>Keeps one object after another, softly, at the end of each frame. The game's camera is moved by it: it
+/// follows the hero, flies to a point and back, and shakes.</summary>
 public sealed class TransformFollower : Component
 {
     public enum PositionMode { worldMode, localMode, manualMode, None }
@@ -28,12 +28,12 @@ public sealed class TransformFollower : Component
     public Vector3 positionOffset;
     public Vector3 eulerOffset;
 
-    /// Followed in the manual modes.
+    /// <summary>Followed in the manual modes.</summary>
     public Vector3 targetPosition;
     public Vector3 targetEulerRotation;
     public float positionSmoothDamp = 0.1f;
 
-    /// On top of that, whichever preset comes.
+    /// <summary>On top of that, whichever preset comes.</summary>
     public float extraSmoothDamp;
     public float rotationSmoothDamp = 0.1f;
     public Transform? target;
@@ -44,7 +44,7 @@ public sealed class TransformFollower : Component
     Sequence? lookAtAdditionalSequence;
     TransformFollowerPresetData? presetAfterSwoop;
 
-    /// A flight to a point is under way.
+    /// <summary>A flight to a point is under way.</summary>
     public bool isTweened { get; private set; }
 
     protected override void OnCreate()
@@ -91,8 +91,8 @@ public sealed class TransformFollower : Component
         ResetValues();
     }
 
-    /// Flies to where it should be by now; ignored while another flight is under way. Whoever calls it switches
-    /// the component off meanwhile, or following and flight pull against each other.
+    /// <summary>Flies to where it should be by now; ignored while another flight is under way. Whoever calls it switches
+    /// the component off meanwhile, or following and flight pull against each other.</summary>
     public void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Action? onComplete = null, bool ignoreTimeScale = false)
     {
         if (isTweened)
@@ -113,7 +113,7 @@ public sealed class TransformFollower : Component
         });
     }
 
-    /// Glides from where it is to its target, which may move meanwhile.
+    /// <summary>Glides from where it is to its target, which may move meanwhile.</summary>
     public void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Action? onComplete = null, bool ignoreTimeScale = false)
     {
         var position = transform.Position;
@@ -134,8 +134,8 @@ public sealed class TransformFollower : Component
         });
     }
 
-    /// Swoops to a point, looks at it for a while and returns. The speeds are durations in seconds. False, and never
-    /// complete, while another swoop is under way. On its way back it can stop once more at that distance, for a closer look.
+    /// <summary>Swoops to a point, looks at it for a while and returns. The speeds are durations in seconds. False, and never
+    /// complete, while another swoop is under way. On its way back it can stop once more at that distance, for a closer look.</summary>
     public bool LookAtTween(Vector3 targetPoint, Vector3? targetEuler, float distance, float lookDelay, Action? onComplete = null,
         float speedToTarget = 1, float speedFromTarget = 1, Action? onHalfComplete = null, bool isForced = false, float? closeUp = null)
     {
@@ -193,7 +193,7 @@ public sealed class TransformFollower : Component
             SetPreset(presets[place]);
     }
 
-    /// Waits for the end of a swoop, or the camera would turn back half-way.
+    /// <summary>Waits for the end of a swoop, or the camera would turn back half-way.</summary>
     public void SetPreset(TransformFollowerPresetData preset)
     {
         if (lookAtAdditionalSequence is not null)
@@ -215,7 +215,7 @@ public sealed class TransformFollower : Component
             StartRoutine(HoldOffset(preset.positionOffset));
     }
 
-    /// What <see cref="SetPreset(TransformFollowerPresetData)"/> needs to come back to the present state.
+    /// <summary>What <see cref="SetPreset(TransformFollowerPresetData)"/> needs to come back to the present state.</summary>
     public TransformFollowerPresetData GetPreset() =>
         new("", positionOffset, eulerOffset, positionSmoothDamp, rotationSmoothDamp, positionMode, rotationMode);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// A way of following that can be put in place and taken back as a whole.
+/// <summary>A way of following that can be put in place and taken back as a whole.</summary>
 public record struct TransformFollowerPresetData(
     string name,
     Vector3 positionOffset,

@@ -7,12 +7,12 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Cameras;
 
-/// Turns a figure upright towards a point or another object.
+/// <summary>Turns a figure upright towards a point or another object.</summary>
 public sealed class TransformLookAt : Behaviour
 {
     public enum TargetType { Point, Transform }
 
-    /// Degrees per second.
+    /// <summary>Degrees per second.</summary>
     public float speed { get; set; } = 1;
 
     Transform transform = null!;

@@ -2,10 +2,10 @@ using System;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// Walks an array of any number of dimensions; the first index runs fastest.
+/// <summary>Walks an array of any number of dimensions; the first index runs fastest.</summary>
 public static class ArrayExtensions
 {
-    /// The indices are one array that changes between the calls.
+    /// <summary>The indices are one array that changes between the calls.</summary>
     public static void ForEach(this Array array, Action<Array, int[]> action)
     {
         if (array.Length == 0)
@@ -21,7 +21,7 @@ public sealed class ArrayTraverse(Array array)
 {
     public int[] Position { get; } = new int[array.Rank];
 
-    /// False when every dimension is at its end.
+    /// <summary>False when every dimension is at its end.</summary>
     public bool Step()
     {
         for (int d = 0; d < Position.Length; d++)

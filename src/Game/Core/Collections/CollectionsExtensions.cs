@@ -5,7 +5,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// What lists lack: calls for each element, picking and shuffling.
+/// <summary>What lists lack: calls for each element, picking and shuffling.</summary>
 public static class CollectionsExtensions
 {
     public static void AddRange<T>(this ICollection<T> target, IEnumerable<T> source)
@@ -28,7 +28,7 @@ public static class CollectionsExtensions
         return items.Contains(item);
     }
 
-    /// The place of the first equal element, or −1.
+    /// <summary>The place of the first equal element, or −1.</summary>
     public static int IndexOf<T>(this IEnumerable<T> sequence, T searchItem)
     {
         int place = 0;
@@ -41,14 +41,14 @@ public static class CollectionsExtensions
         return -1;
     }
 
-    /// Nothing from nothing.
+    /// <summary>Nothing from nothing.</summary>
     public static T? PickRandom<T>(this IEnumerable<T>? sequence)
     {
         int count = sequence?.Count() ?? 0;
         return count == 0 ? default : sequence!.ElementAt(GameRandom.Range(0, count));
     }
 
-    /// In place. The game's shared chance is also drawn from by others; a generator of its own leaves that alone.
+    /// <summary>In place. The game's shared chance is also drawn from by others; a generator of its own leaves that alone.</summary>
     public static List<T> Shuffle<T>(this List<T> list, bool isShared)
     {
         Mix(list, Chance(isShared));
@@ -61,7 +61,7 @@ public static class CollectionsExtensions
         return array;
     }
 
-    /// The same order for the same seed, in every run.
+    /// <summary>The same order for the same seed, in every run.</summary>
     public static List<T> Shuffle<T>(this List<T> list, int seed)
     {
         Mix(list, new Random(seed).Next);

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// For dictionaries whose keys may have been destroyed.
+/// <summary>For dictionaries whose keys may have been destroyed.</summary>
 public static class DictionaryExtensions
 {
     public static bool HasNullKeys<TKey, TValue>(this Dictionary<TKey, TValue> dictionary) where TKey : EngineObject

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// Of a key that occurs twice the last value counts, and what has no partner in the other list is dropped.
+/// <summary>Of a key that occurs twice the last value counts, and what has no partner in the other list is dropped.</summary>
 sealed class ListBackedDictionaryJson : JsonConverterFactory
 {
     public override bool CanConvert(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ListBackedDictionary<,>);

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Core.Collections;
 
-/// Named values of mixed kinds, in order: <c>new ValueCollection { { "speed", 2.5f }, { "loops", true } }</c>
+/// <summary>Named values of mixed kinds, in order: <c>new ValueCollection { { "speed", 2.5f }, { "loops", true } }</c></summary>
 public sealed class ValueCollection : IData, IEnumerable
 {
     readonly List<(string key, object? value)> values = [];
@@ -16,7 +16,7 @@ public sealed class ValueCollection : IData, IEnumerable
 
     public void Add(string key, object? value) => values.Add((key, value));
 
-    /// The first of exactly that class; an empty one when there is none.
+    /// <summary>The first of exactly that class; an empty one when there is none.</summary>
     public T? Get<T>() => Find<T>(null);
     public T? Get<T>(string name) => Find<T>(name);
 
@@ -31,7 +31,7 @@ public sealed class ValueCollection : IData, IEnumerable
     }
 }
 
-/// A value collection that several things share.
+/// <summary>A value collection that several things share.</summary>
 public sealed class ValueCollectionAsset : ConfigurationAsset
 {
     public ValueCollection Collection { get; init; } = [];

@@ -5,7 +5,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Tells which colliders are inside a box, which turns and grows with the object.
+/// <summary>Tells which colliders are inside a box, which turns and grows with the object.</summary>
 public sealed class BoxOverlapHandler : QueryHandler<Collider>
 {
     public Vector3 boundsSize;
@@ -14,12 +14,12 @@ public sealed class BoxOverlapHandler : QueryHandler<Collider>
 
     public event Action<Collider[]?>? onBoxOverlap;
 
-    /// Told last.
+    /// <summary>Told last.</summary>
     public Collider[]? OverlappedColliders { get; set; }
 
     protected override float RefreshRate => boxCastRefreshRate;
 
-    /// Without the object's scale.
+    /// <summary>Without the object's scale.</summary>
     public Bounds GetBounds() => new(transform.Point(boundsOffset), boundsSize / 2);
 
     protected override int Look(Span<Collider> found) =>

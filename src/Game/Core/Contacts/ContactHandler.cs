@@ -4,7 +4,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Tells which solids begin to touch the body beside it, go on and let go.
+/// <summary>Tells which solids begin to touch the body beside it, go on and let go.</summary>
 public sealed class ContactHandler : FilteredHandler
 {
     List<Contact> before = [], now = [];

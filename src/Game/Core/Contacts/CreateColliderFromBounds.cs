@@ -5,13 +5,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Puts a box round everything that is seen of a thing, before anybody looks for a way past it.
+/// <summary>Puts a box round everything that is seen of a thing, before anybody looks for a way past it.</summary>
 [ExecutionOrder(Turn.Ground)]
 public sealed class CreateColliderFromBounds : Component
 {
     const float Thinnest = 0.1f;
 
-    /// Metres on top.
+    /// <summary>Metres on top.</summary>
     public float addSizeY;
     public float horizontalSizeMultiplier = 1;
 

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Contacts;
 
-/// By what a handler chooses whom it tells about.
+/// <summary>By what a handler chooses whom it tells about.</summary>
 public enum FilterType
 {
     none = 0,

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Passes on who comes and goes, for things that need no class of their own.
+/// <summary>Passes on who comes and goes, for things that need no class of their own.</summary>
 public abstract class FilteredHandler : Component
 {
     public FilterType filterType;

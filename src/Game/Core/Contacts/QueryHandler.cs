@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Looks again and again what is inside a shape, and tells it.
+/// <summary>Looks again and again what is inside a shape, and tells it.</summary>
 public abstract class QueryHandler<T> : Component
 {
     const int Most = 256;
@@ -17,14 +17,14 @@ public abstract class QueryHandler<T> : Component
 
     public LayerMask layers = LayerMask.All;
 
-    /// Always tells the same array of <see cref="maxCapacity"/>; what is left over in it is older.
+    /// <summary>Always tells the same array of <see cref="maxCapacity"/>; what is left over in it is older.</summary>
     public bool useNonAlloc;
     public int maxCapacity;
 
-    /// Tells also that there is nothing.
+    /// <summary>Tells also that there is nothing.</summary>
     public bool returnNull;
 
-    /// Seconds between two looks; 0 looks at every physics step.
+    /// <summary>Seconds between two looks; 0 looks at every physics step.</summary>
     protected abstract float RefreshRate { get; }
 
     protected override void OnCreate()
@@ -48,7 +48,7 @@ public abstract class QueryHandler<T> : Component
             Tell(null);
     }
 
-    /// Answers how many there are.
+    /// <summary>Answers how many there are.</summary>
     protected abstract int Look(Span<T> found);
 
     protected abstract void Tell(T[]? result);

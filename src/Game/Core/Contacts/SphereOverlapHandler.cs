@@ -4,10 +4,10 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Tells which colliders are inside a ball.
+/// <summary>Tells which colliders are inside a ball.</summary>
 public sealed class SphereOverlapHandler : QueryHandler<Collider>
 {
-    /// In metres, whatever the object's scale.
+    /// <summary>In metres, whatever the object's scale.</summary>
     public float radius;
     public Vector3 offset;
     public float sphereCastRefreshRate;

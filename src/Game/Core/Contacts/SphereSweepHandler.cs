@@ -4,13 +4,13 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Tells what a ball would meet on its way.
+/// <summary>Tells what a ball would meet on its way.</summary>
 public sealed class SphereSweepHandler : QueryHandler<RayHit>
 {
     public float radius;
     public float distance;
 
-    /// Both as the object sees them.
+    /// <summary>Both as the object sees them.</summary>
     public Vector3 offset;
     public Vector3 direction;
     public float sphereCastRefreshRate;

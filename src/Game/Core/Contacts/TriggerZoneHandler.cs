@@ -3,7 +3,7 @@ using Dunefall.Engine.Physics;
 
 namespace Dunefall.Game.Core.Contacts;
 
-/// Tells who enters the trigger beside it, stays there and leaves.
+/// <summary>Tells who enters the trigger beside it, stays there and leaves.</summary>
 public sealed class TriggerZoneHandler : FilteredHandler
 {
     public event Action<Collider>? onZoneEnter;

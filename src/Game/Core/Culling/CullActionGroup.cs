@@ -4,14 +4,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// Tells when it goes out of view and comes back, and goes on living.
+/// <summary>Tells when it goes out of view and comes back, and goes on living.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullActionGroup : Culled
 {
-    /// Its middle moves, turns and grows with the object; its size stays.
+    /// <summary>Its middle moves, turns and grows with the object; its size stays.</summary>
     public Bounds bounds;
 
-    /// True when it goes out of view; the inverse gets true when it comes back.
+    /// <summary>True when it goes out of view; the inverse gets true when it comes back.</summary>
     public event Action<bool>? OnCullEditorEvent;
     public event Action<bool>? OnCullInverseEditorEvent;
     public event Action<bool>? OnCull;

@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its routines:
-/// for anything that lives take <see cref="CullActionGroup"/>.
+/// <summary>Scenery that is switched off while it is out of view. What is switched off forgets its last changes and its routines:
+/// for anything that lives take <see cref="CullActionGroup"/>.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class CullGroup : Culled
 {
-    /// Its middle is seen from the object's place; it neither turns nor grows with it.
+    /// <summary>Its middle is seen from the object's place; it neither turns nor grows with it.</summary>
     public Bounds bounds;
 
     public override Bounds Bounds => new(bounds.Center + transform.Position, bounds.Extents);

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// What all groups have in common.
+/// <summary>What all groups have in common.</summary>
 public abstract class Culled : Component, ICullable
 {
     public bool IsCulled { get; set; }

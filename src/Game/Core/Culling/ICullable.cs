@@ -2,15 +2,15 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// Part of the world that rests while nobody sees it.
+/// <summary>Part of the world that rests while nobody sees it.</summary>
 public interface ICullable
 {
-    /// Set by the <see cref="ObjectCulling"/>.
+    /// <summary>Set by the <see cref="ObjectCulling"/>.</summary>
     bool IsCulled { get; set; }
 
-    /// In the world.
+    /// <summary>In the world.</summary>
     Bounds Bounds { get; }
 
-    /// True when it has gone out of view.
+    /// <summary>True when it has gone out of view.</summary>
     void Cull(bool state);
 }

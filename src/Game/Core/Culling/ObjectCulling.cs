@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// Looks ten times a second which groups the main camera sees, and tells those for which that has changed. A scene with
-/// groups needs one.
+/// <summary>Looks ten times a second which groups the main camera sees, and tells those for which that has changed. A scene with
+/// groups needs one.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class ObjectCulling : Component
 {
@@ -16,12 +16,12 @@ public sealed class ObjectCulling : Component
     Camera mainCamera = null!;
     float currentDelay;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float delay = 0.1f;
 
     static ObjectCulling() => ProcessState.OnReset(() => Instance = null);
 
-    /// The one made last.
+    /// <summary>The one made last.</summary>
     public static ObjectCulling? Instance { get; private set; }
 
     protected override void OnCreate()

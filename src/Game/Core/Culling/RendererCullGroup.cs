@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Culling;
 
-/// Like <see cref="CullGroup"/>, as large as what is seen of it. For scenery that stands still.
+/// <summary>Like <see cref="CullGroup"/>, as large as what is seen of it. For scenery that stands still.</summary>
 [ExecutionOrder(Turn.Culled)]
 public sealed class RendererCullGroup : Culled
 {
@@ -19,7 +19,7 @@ public sealed class RendererCullGroup : Culled
         CaclulateBounds(GetAllInChildren<Renderer>());
     }
 
-    /// Round all of them; nothing changes without any.
+    /// <summary>Round all of them; nothing changes without any.</summary>
     public void CaclulateBounds(IReadOnlyList<Renderer>? renderers)
     {
         if (renderers is not { Count: > 0 })

@@ -3,7 +3,7 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Core.Data;
 
-/// Data shared by all containers that list it: a change made through one is seen through the others.
+/// <summary>Data shared by all containers that list it: a change made through one is seen through the others.</summary>
 public sealed class DataConfiguration : ConfigurationAsset
 {
     public List<IData> serializedData = [];

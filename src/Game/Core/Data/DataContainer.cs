@@ -8,25 +8,25 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Data;
 
-/// Keeps pieces of data for its object, each under its name, where all its other components find them.
+/// <summary>Keeps pieces of data for its object, each under its name, where all its other components find them.</summary>
 [ExecutionOrder(Turn.Data)]
 public sealed class DataContainer : Component, ISaveable
 {
     public sealed class SaveData
     {
-        /// By name.
+        /// <summary>By name.</summary>
         public Dictionary<string, string> Records = [];
 
-        /// Without names, as they were stored before.
+        /// <summary>Without names, as they were stored before.</summary>
         public List<string> Jsons = [];
     }
 
     readonly OrderedDictionary<string, IData> dict = [];
 
-    /// Stores its data and reads it back. Loading makes new pieces, so leave it off where others share them.
+    /// <summary>Stores its data and reads it back. Loading makes new pieces, so leave it off where others share them.</summary>
     public bool saveData;
 
-    /// The record goes with the player instead of the scene, under this key.
+    /// <summary>The record goes with the player instead of the scene, under this key.</summary>
     public bool externalSave;
     public string externalKey = "";
 
@@ -34,7 +34,7 @@ public sealed class DataContainer : Component, ISaveable
 
     public List<IData> internalData = [];
 
-    /// Whose the stored texts without names are, one after the other.
+    /// <summary>Whose the stored texts without names are, one after the other.</summary>
     public string[] namesInOrder = [];
 
     public SaveableKeySource Source => externalSave ? SaveableKeySource.ExternalSave : SaveableKeySource.SceneSave;
@@ -52,7 +52,7 @@ public sealed class DataContainer : Component, ISaveable
             Load();
     }
 
-    /// What wasn't set up beforehand is stored, but begins anew after a load.
+    /// <summary>What wasn't set up beforehand is stored, but begins anew after a load.</summary>
     public T Ensure<T>() where T : class, IData, new()
     {
         if (!TryGetValue(out T? data))
@@ -60,7 +60,7 @@ public sealed class DataContainer : Component, ISaveable
         return data;
     }
 
-    /// The only one that also finds derived classes.
+    /// <summary>The only one that also finds derived classes.</summary>
     public T? Find<T>(Predicate<T> predicate) where T : class, IData
     {
         foreach (var data in dict.Values)
@@ -77,7 +77,7 @@ public sealed class DataContainer : Component, ISaveable
         return value is not null;
     }
 
-    /// Leaves the caller's own piece when there is none.
+    /// <summary>Leaves the caller's own piece when there is none.</summary>
     public bool TryLinkData<T>(ref T target) where T : class, IData
     {
         if (!TryGetValue(out T? data))

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Data;
 
-/// Carries news between the components of one object: named signals, and events told apart by the class of what they bring.
-/// Whoever subscribes also unsubscribes.
+/// <summary>Carries news between the components of one object: named signals, and events told apart by the class of what they bring.
+/// Whoever subscribes also unsubscribes.</summary>
 public sealed class EventBus : Component
 {
     readonly Dictionary<string, Action?> eventsDict = [];
@@ -29,7 +29,7 @@ public sealed class EventBus : Component
             eventsDictTyped[typeof(T)] = callbacks - callback;
     }
 
-    /// Reaches those who subscribed for exactly that class.
+    /// <summary>Reaches those who subscribed for exactly that class.</summary>
     public void EventInvoke<T>(T value) => Callbacks<T>()?.Invoke(value);
 
     Action<T>? Callbacks<T>() => (Action<T>?)eventsDictTyped.GetValueOrDefault(typeof(T));

@@ -2,13 +2,13 @@ using System;
 
 namespace Dunefall.Game.Core.Data;
 
-/// How much life is left.
+/// <summary>How much life is left.</summary>
 public sealed class Health(float current, float max) : IData
 {
     public Health() : this(0, 0) { }
     public Health(int start) : this(start, start) { }
 
-    /// With the new value.
+    /// <summary>With the new value.</summary>
     public event Action<float>? onHealthChanged;
     public event Action? onZeroHealth;
 
@@ -18,7 +18,7 @@ public sealed class Health(float current, float max) : IData
     public bool isMax => current == max;
     public float normalized => current / max;
 
-    /// Answers how much was there to take.
+    /// <summary>Answers how much was there to take.</summary>
     public float Take(float amount)
     {
         if (amount <= 0)
@@ -36,7 +36,7 @@ public sealed class Health(float current, float max) : IData
             Set(MathF.Min(current + amount, max));
     }
 
-    /// Without telling anybody.
+    /// <summary>Without telling anybody.</summary>
     public void SetMax() => current = max;
 
     void Set(float value)

@@ -1,10 +1,10 @@
 namespace Dunefall.Game.Core.Data;
 
-/// For data that must do something when it is stored and read back, such as counting the hours away.
+/// <summary>For data that must do something when it is stored and read back, such as counting the hours away.</summary>
 public interface IDataSaveEvent
 {
     void OnSave();
 
-    /// With what was set up on the object itself, or null.
+    /// <summary>With what was set up on the object itself, or null.</summary>
     void OnLoad(IData? configured);
 }

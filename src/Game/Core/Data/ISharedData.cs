@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Data;
 
-/// Data that several objects hold together.
+/// <summary>Data that several objects hold together.</summary>
 public interface ISharedData : IData
 {
     void Reset();

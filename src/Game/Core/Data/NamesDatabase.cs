@@ -6,12 +6,12 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Data;
 
-/// Names for people, none given twice. Asking for more than there are is a mistake.
+/// <summary>Names for people, none given twice. Asking for more than there are is a mistake.</summary>
 public sealed class NamesDatabase : Component
 {
     const int LongestName = 10;
 
-    /// One entry a line.
+    /// <summary>One entry a line.</summary>
     public string femaleNamesAsset = "", maleNamesAsset = "", lastNamesAsset = "", hobbies = "";
     public Sprite[] countries = [];
 
@@ -31,7 +31,7 @@ public sealed class NamesDatabase : Component
     public string GetHobby() => hobbiesStrings.PickRandom()!;
     public Sprite GetCountries() => countries.PickRandom()!;
 
-    /// First names that are still to be had.
+    /// <summary>First names that are still to be had.</summary>
     public List<string> GetAllNames() => [.. femaleNames, .. maleNames];
 
     public void RemoveOversize() => femaleNames.RemoveAll(static name => name.Length > LongestName);

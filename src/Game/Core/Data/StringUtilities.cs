@@ -8,18 +8,18 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Data;
 
-/// Time stamps as saves keep them, short amounts for the screen, and conversions of names.
+/// <summary>Time stamps as saves keep them, short amounts for the screen, and conversions of names.</summary>
 public static class StringUtilities
 {
     static readonly Regex sWhitespace = new(@"\s+");
 
-    /// Seconds since 1970, which go on while the game is closed.
+    /// <summary>Seconds since 1970, which go on while the game is closed.</summary>
     public static double GetTimestamp(float addSeconds = 0) => (GameTime.utcNow - DateTime.UnixEpoch).TotalSeconds + addSeconds;
 
     public static string GetTimestampString(float addSeconds = 0) => GetTimestamp(addSeconds).ToString("G15", CultureInfo.InvariantCulture);
 
-    /// Negative for a stamp in the future, as after the clock was set back; −1 for one that can't be read. Who may
-    /// hold no stamp tests for that first: none reads as 1970.
+    /// <summary>Negative for a stamp in the future, as after the clock was set back; −1 for one that can't be read. Who may
+    /// hold no stamp tests for that first: none reads as 1970.</summary>
     public static float SecondsPassedFromTimestamp(string? _timestamp)
     {
         if (double.TryParse(_timestamp ?? "0", NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out double stamp)
@@ -31,7 +31,7 @@ public static class StringUtilities
 
     public static float SecondsPassedFromTimestamp(double _timestamp) => (float)(GetTimestamp() - _timestamp);
 
-    /// "1.5K" for 1500. From the greatest value on it is shortened, to as many decimals as told.
+    /// <summary>"1.5K" for 1500. From the greatest value on it is shortened, to as many decimals as told.</summary>
     public static string GetFormatedMoneysText(int money, int format, int maxValue)
     {
         float amount = money;
@@ -41,10 +41,10 @@ public static class StringUtilities
         return value.ToString("F" + format, CultureInfo.InvariantCulture) + suffix;
     }
 
-    /// Amounts above 10,000 in thousands or millions, with the letter that says so.
+    /// <summary>Amounts above 10,000 in thousands or millions, with the letter that says so.</summary>
     public static (float value, string suffix) GetFormatedMoneys(int money) => money <= 10000 ? (money, "") : Shorten(money);
 
-    /// "ST" for 1, "ND" for 2, "RD" for 3, else "TH".
+    /// <summary>"ST" for 1, "ND" for 2, "RD" for 3, else "TH".</summary>
     public static string ReturnIntegerSuffix(int number) => number switch
     {
         1 => "ST",
@@ -53,10 +53,10 @@ public static class StringUtilities
         _ => "TH",
     };
 
-    /// "3,1,2"; <see cref="Utilities.ImportNumbersFromString"/> reads it back.
+    /// <summary>"3,1,2"; <see cref="Utilities.ImportNumbersFromString"/> reads it back.</summary>
     public static string ExportNumbersToString(int[] numbers) => string.Join(',', numbers.Select(static n => n.ToString(CultureInfo.InvariantCulture)));
 
-    /// "Player Name" from "PlayerName". Of "HTMLParser" only preserved acronyms make "HTML Parser".
+    /// <summary>"Player Name" from "PlayerName". Of "HTMLParser" only preserved acronyms make "HTML Parser".</summary>
     public static string AddSpacesToSentence(string? text, bool preserveAcronyms)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -80,7 +80,7 @@ public static class StringUtilities
 
     public static string RemoveWhitespace(string input) => string.Concat(input.Where(static c => !char.IsWhiteSpace(c)));
 
-    /// "gold_coins" from "Gold Coins".
+    /// <summary>"gold_coins" from "Gold Coins".</summary>
     public static string ToLowerAndUnderscore(string name) => name.Replace(' ', '_').ToLowerInvariant();
 
     static (float, string) Shorten(float amount) => amount / 1000 > 1000 ? (amount / 1000 / 1000, "M") : (amount / 1000, "K");

@@ -6,7 +6,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Lets a thing blink for as long as it is on.
+/// <summary>Lets a thing blink for as long as it is on.</summary>
 public sealed class Blinking : Component
 {
     const float Strength = 0.5f, Seconds = 0.5f;

@@ -6,16 +6,16 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Plays the scene's effects by name: dust, chips, confetti.
+/// <summary>Plays the scene's effects by name: dust, chips, confetti.</summary>
 public sealed class FxService : Component
 {
-    /// The usual ones. They come from a pool and go back by themselves.
+    /// <summary>The usual ones. They come from a pool and go back by themselves.</summary>
     public Template[] fxTemplates = [];
 
-    /// For effects that are attached to something or live on: one of each is a child here, and each play makes a copy.
+    /// <summary>For effects that are attached to something or live on: one of each is a child here, and each play makes a copy.</summary>
     public Template[] copiedTemplates = [];
 
-    /// While it is set, nothing plays.
+    /// <summary>While it is set, nothing plays.</summary>
     public static bool lockPlay;
 
     static FxService() => ProcessState.OnReset(() => lockPlay = false);
@@ -31,7 +31,7 @@ public sealed class FxService : Component
         }
     }
 
-    /// Moves the child of that name there and plays it, not a copy.
+    /// <summary>Moves the child of that name there and plays it, not a copy.</summary>
     public void Play(Vector3 position, string name)
     {
         if (lockPlay || FindChild(name) is not { } particles)
@@ -41,7 +41,7 @@ public sealed class FxService : Component
         particles.Play();
     }
 
-    /// Gives the copy, or null when the effect is pooled: such a one takes neither parent nor scale. A delay of −1 keeps the copy for ever.
+    /// <summary>Gives the copy, or null when the effect is pooled: such a one takes neither parent nor scale. A delay of −1 keeps the copy for ever.</summary>
     public Transform? PlayInstantiate(Vector3 position, string name, float delayDestroy = 4, Transform? parent = null, float multiplyScale = 1)
     {
         if (string.IsNullOrEmpty(name) || lockPlay)

@@ -4,25 +4,25 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Plays one effect of the scene's <see cref="FxService"/> at its own place.
+/// <summary>Plays one effect of the scene's <see cref="FxService"/> at its own place.</summary>
 public sealed class FxServiceSpawn : Component
 {
     FxService? fxService;
 
     public bool enable = true;
 
-    /// The effect's name.
+    /// <summary>The effect's name.</summary>
     public required string key;
 
-    /// Seconds that a copied effect lives; the settings below are for copied ones too.
+    /// <summary>Seconds that a copied effect lives; the settings below are for copied ones too.</summary>
     public float destroyDelay = 4;
     public float multiplyScale = 1;
 
-    /// Where the effect hangs; here, unless set.
+    /// <summary>Where the effect hangs; here, unless set.</summary>
     public Transform? parent;
     public Vector3 localPosition;
 
-    /// Zero leaves the effect its own.
+    /// <summary>Zero leaves the effect its own.</summary>
     public Vector3 localScale;
 
     public void Spawn()

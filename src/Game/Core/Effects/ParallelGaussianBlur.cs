@@ -4,17 +4,17 @@ using System.Threading.Tasks;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Softens a picture on several cores: three box blurs come close to a Gaussian one.
+/// <summary>Softens a picture on several cores: three box blurs come close to a Gaussian one.</summary>
 public static class ParallelGaussianBlur
 {
     const int Channels = 4, Passes = 3;
 
     static readonly ParallelOptions _pOptions = new() { MaxDegreeOfParallelism = 8 };
 
-    /// By the last picture.
+    /// <summary>By the last picture.</summary>
     public static double TimeUsedMilliseconds { get; private set; }
 
-    /// Red, green, blue and alpha of each pixel in turn, changed in place. The picture must be larger than the blur reaches.
+    /// <summary>Red, green, blue and alpha of each pixel in turn, changed in place. The picture must be larger than the blur reaches.</summary>
     public static void GaussianBlur(byte[] pixels, int width, int height, int Radial)
     {
         long start = Stopwatch.GetTimestamp();
@@ -49,7 +49,7 @@ public static class ParallelGaussianBlur
         return radii;
     }
 
-    /// Along one row or column; beyond its ends the outermost values go on.
+    /// <summary>Along one row or column; beyond its ends the outermost values go on.</summary>
     static void Mean(int[] from, int[] to, int start, int step, int length, int radius)
     {
         int At(int place) => from[start + Math.Clamp(place, 0, length - 1) * step];

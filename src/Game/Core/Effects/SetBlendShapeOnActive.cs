@@ -3,16 +3,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Gives a thing one form while this is on and another while it is off.
+/// <summary>Gives a thing one form while this is on and another while it is off.</summary>
 public sealed class SetBlendShapeOnActive : Component
 {
     public required BlendShapes target;
     public int blendShapeID;
 
-    /// From 0 to 100.
+    /// <summary>From 0 to 100.</summary>
     public float enableValue = 100, disableValue;
 
-    /// Takes all other shapes back first.
+    /// <summary>Takes all other shapes back first.</summary>
     public bool resetBlendShapes;
 
     protected override void OnEnable() => Set(enableValue);

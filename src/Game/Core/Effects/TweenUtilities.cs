@@ -4,14 +4,14 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Lets a thing flash when it is struck and blink when it wants to be noticed.
+/// <summary>Lets a thing flash when it is struck and blink when it wants to be noticed.</summary>
 public static class TweenUtilities
 {
-    /// Up with a snap and back in twice the time; the thing keeps the colour for its next flash.
+    /// <summary>Up with a snap and back in twice the time; the thing keeps the colour for its next flash.</summary>
     public static void FlashMaterial(Renderer mesh, float value, float time, int loops = 1, Colour? flashColor = null, string parameterKey = Renderer.Lerp) =>
         Pulse(mesh, value, time, 2 * time, Ease.OutBack, Ease.InBack, loops, flashColor, parameterKey);
 
-    /// Softly up and down. −1 blinks until the returned sequence is killed, which puts the thing's own colours back.
+    /// <summary>Softly up and down. −1 blinks until the returned sequence is killed, which puts the thing's own colours back.</summary>
     public static Sequence BlinkMaterials(Renderer mesh, float value, float time, int blinksCount, Colour? flashColor = null,
         string parameterKey = Renderer.Lerp)
     {
@@ -20,7 +20,7 @@ public static class TweenUtilities
         return blinking;
     }
 
-    /// It ends with the renderer.
+    /// <summary>It ends with the renderer.</summary>
     static Sequence Pulse(Renderer mesh, float value, float rise, float fall, Ease rising, Ease falling, int loops, Colour? colour, string key)
     {
         if (colour is { } flash)

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// A pooled effect. It plays the particles on its own object; what else belongs to it lies below and plays by itself.
+/// <summary>A pooled effect. It plays the particles on its own object; what else belongs to it lies below and plays by itself.</summary>
 public sealed class VisualEffectPoolObject : PoolObject
 {
     const float SecondsWithoutParticles = 5;
@@ -11,7 +11,7 @@ public sealed class VisualEffectPoolObject : PoolObject
     ParticleEffect? particles;
     bool loops;
 
-    /// Goes back to its pool when its last particle is gone.
+    /// <summary>Goes back to its pool when its last particle is gone.</summary>
     public bool UseStopCallbackForRecycle { get; private set; }
 
     protected override void OnCreate()
@@ -47,7 +47,7 @@ public sealed class VisualEffectPoolObject : PoolObject
         SetStopActionRecycle();
     }
 
-    /// Lets what is in the air fade out first.
+    /// <summary>Lets what is in the air fade out first.</summary>
     public void StopAndDestroy()
     {
         if (particles is null)

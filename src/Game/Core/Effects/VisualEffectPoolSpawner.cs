@@ -4,12 +4,12 @@ using Dunefall.Game.Core.Pools;
 
 namespace Dunefall.Game.Core.Effects;
 
-/// Plays a pooled effect at its own place, one at a time.
+/// <summary>Plays a pooled effect at its own place, one at a time.</summary>
 public sealed class VisualEffectPoolSpawner : Component
 {
     public required Template template;
 
-    /// The effect is as large as this object; otherwise as its template says.
+    /// <summary>The effect is as large as this object; otherwise as its template says.</summary>
     public bool setScale;
 
     VisualEffectPoolObject? visualEffect;
@@ -17,14 +17,14 @@ public sealed class VisualEffectPoolSpawner : Component
 
     protected override void OnDisable() => visualEffect?.Recycle();
 
-    /// Until <see cref="Stop"/>.
+    /// <summary>Until <see cref="Stop"/>.</summary>
     public void Play()
     {
         if (visualEffect is null)
             Take().Play();
     }
 
-    /// Once.
+    /// <summary>Once.</summary>
     public void PlayImpact()
     {
         if (visualEffect is null)
@@ -52,6 +52,6 @@ public sealed class VisualEffectPoolSpawner : Component
     void ApplyScale(VisualEffectPoolObject effect) =>
         effect.transform.LocalScale = setScale ? transform.LocalScale : templateScale ??= template.Compose().transform.LocalScale;
 
-    /// It is back in its pool and may be somebody else's soon.
+    /// <summary>It is back in its pool and may be somebody else's soon.</summary>
     void Forget() => visualEffect = null;
 }

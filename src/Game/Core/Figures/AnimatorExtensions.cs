@@ -2,7 +2,7 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Core.Figures;
 
-/// What a figure is doing. A finished state counts as playing until it is left: give every one-shot an exit.
+/// <summary>What a figure is doing. A finished state counts as playing until it is left: give every one-shot an exit.</summary>
 public static class AnimatorExtensions
 {
     public static bool IsAnyAnimationPlaying(this Animator animator, int layer = 0) =>
@@ -14,12 +14,12 @@ public static class AnimatorExtensions
     public static bool IsAnimationPlayingTag(this Animator animator, string tag, int layer = 0) =>
         animator.IsAnyAnimationPlaying(layer) && (animator.Current(layer).Tag == tag || animator.Next(layer).Tag == tag);
 
-    /// Further than that share of its cycle.
+    /// <summary>Further than that share of its cycle.</summary>
     public static bool IsAnimationPlayedUntil(this Animator animator, string stateName, float neededNormalizedTime, int layer = 0) =>
         animator.IsAnyAnimationPlaying(layer)
         && (IsPast(animator.Current(layer), stateName, neededNormalizedTime) || IsPast(animator.Next(layer), stateName, neededNormalizedTime));
 
-    /// On its way in, or there with nothing else on its way.
+    /// <summary>On its way in, or there with nothing else on its way.</summary>
     public static bool IsPlayAttackAnimation(this Animator animator, string animationName, int layer = 0) =>
         (animator.IsInTransition(layer) ? animator.Next(layer) : animator.Current(layer)).Name == animationName;
 

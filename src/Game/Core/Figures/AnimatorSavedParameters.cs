@@ -3,7 +3,7 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Core.Figures;
 
-/// What an animator was told, to be told again later or to another one. Triggers don't count.
+/// <summary>What an animator was told, to be told again later or to another one. Triggers don't count.</summary>
 public readonly struct AnimatorSavedParameters
 {
     readonly Dictionary<string, float> floatParameters = [];
@@ -21,7 +21,7 @@ public readonly struct AnimatorSavedParameters
                 intParameters[name] = animator.GetInt(name);
     }
 
-    /// A parameter that wasn't saved keeps its value.
+    /// <summary>A parameter that wasn't saved keeps its value.</summary>
     public void Apply(Animator animator)
     {
         foreach (var (name, type, _) in animator.Parameters)

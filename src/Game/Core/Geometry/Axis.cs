@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// One direction of a grid, or several.
+/// <summary>One direction of a grid, or several.</summary>
 [Flags]
 public enum Axis
 {

@@ -17,7 +17,7 @@ public static class BoundsExtensions
         ];
     }
 
-    /// Whether the plane cuts the box.
+    /// <summary>Whether the plane cuts the box.</summary>
     public static bool Inside(this Bounds bounds, Plane plane)
     {
         var corners = bounds.BoundsCorners();
@@ -28,9 +28,9 @@ public static class BoundsExtensions
         return false;
     }
 
-    /// Seen by the camera, wholly or in part.
+    /// <summary>Seen by the camera, wholly or in part.</summary>
     public static bool WithinFrustum(this Bounds bounds, Camera camera) => camera.Frustum.Sees(bounds);
 
-    /// For many boxes: the caller works the planes out once.
+    /// <summary>For many boxes: the caller works the planes out once.</summary>
     public static bool WithinFrustum(this Bounds bounds, in Frustum planes) => planes.Sees(bounds);
 }

@@ -1,7 +1,7 @@
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// A place in a pile, counted from 0, or how many there are in each direction; y goes up.
+/// <summary>A place in a pile, counted from 0, or how many there are in each direction; y goes up.</summary>
 public record struct Cell
 {
     public int x, y, z;
@@ -12,8 +12,8 @@ public record struct Cell
 
     public readonly bool Contains(Cell one) => one.x >= 0 && one.x < x && one.y >= 0 && one.y < y && one.z >= 0 && one.z < z;
 
-    /// The n-th cell of a pile of that size. Y goes through it column by column from the ground up, X and Z layer by
-    /// layer in rows along their axis.
+    /// <summary>The n-th cell of a pile of that size. Y goes through it column by column from the ground up, X and Z layer by
+    /// layer in rows along their axis.</summary>
     public readonly Cell Nth(int n, Axis order) => order switch
     {
         Axis.Y => new(n / (y * z), n % y, n / y % z),

@@ -4,10 +4,10 @@ namespace Dunefall.Game.Core.Geometry;
 
 public static class FloatExtensions
 {
-    /// Both ends are inside.
+    /// <summary>Both ends are inside.</summary>
     public static bool WithinRange(this float value, float min, float max) => min <= value && value <= max;
 
-    /// Which of the ranges that follow each other from 0, each as wide as told, holds the value; −1 for none.
+    /// <summary>Which of the ranges that follow each other from 0, each as wide as told, holds the value; −1 for none.</summary>
     public static bool WithinIncrementalRange(this float value, IReadOnlyList<float> values, out int rangeID)
     {
         float start = 0;

@@ -2,10 +2,10 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// Finds where a surface of triangles ends.
+/// <summary>Finds where a surface of triangles ends.</summary>
 public static class MeshEdgeUtility
 {
-    /// From one vertex to the next; the triangle is told by the place of its first index.
+    /// <summary>From one vertex to the next; the triangle is told by the place of its first index.</summary>
     public readonly record struct Edge(int v1, int v2, int triangleIndex);
 
     public static List<Edge> GetEdges(int[] aIndices)
@@ -19,7 +19,7 @@ public static class MeshEdgeUtility
         return edges;
     }
 
-    /// The edges without a neighbour that runs the other way.
+    /// <summary>The edges without a neighbour that runs the other way.</summary>
     public static List<Edge> FindBoundary(List<Edge> aEdges)
     {
         var open = new List<Edge>(aEdges);
@@ -35,7 +35,7 @@ public static class MeshEdgeUtility
         return open;
     }
 
-    /// One behind the other, as far as they join.
+    /// <summary>One behind the other, as far as they join.</summary>
     public static List<Edge> SortEdges(List<Edge> aEdges)
     {
         var chain = new List<Edge>(aEdges);

@@ -8,7 +8,7 @@ namespace Dunefall.Game.Core.Geometry;
 
 public static class MotionExtensions
 {
-    /// Flies to another object and ends on it even when that moves on; with a height, in an arc.
+    /// <summary>Flies to another object and ends on it even when that moves on; with a height, in an arc.</summary>
     public static Tween MoveToTransform(this Transform it, Transform target, Vector3 offset, float duration, float jumpHeight)
     {
         var start = it.Position;
@@ -19,7 +19,7 @@ public static class MotionExtensions
         }, it).OnStart(() => start = it.Position);
     }
 
-    /// To one size and back to another, half of the time each.
+    /// <summary>To one size and back to another, half of the time each.</summary>
     public static Sequence Bounce(this Transform it, float toScale, float defaultScale, float duration, Ease inBounce, Ease outBounce) =>
         new Sequence(it)
             .Append(it.TweenScale(toScale, duration / 2).SetEase(inBounce))

@@ -5,17 +5,17 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// Probes of colliders, and moving a body over their surface.
+/// <summary>Probes of colliders, and moving a body over their surface.</summary>
 public static class PhysicsExtensions
 {
     const float ProbeRadius = 0.1f;
     const float HeightAboveGround = 0.5f;
 
-    /// The surface counts as inside.
+    /// <summary>The surface counts as inside.</summary>
     public static bool IsInsideCollider(this Collider collider, Vector3 point) =>
         Vector3.DistanceSquared(collider.ClosestPoint(point), point) < 1e-10f;
 
-    /// What lies below the place that the body reaches in this frame; nothing when something there blocks it.
+    /// <summary>What lies below the place that the body reaches in this frame; nothing when something there blocks it.</summary>
     public static bool GetRaycastDownAtNewPosition(this Rigidbody body, Vector3 movementDirection, float speed,
         LayerMask colliderLayer, LayerMask? blockLayer, out RayHit hit)
     {
@@ -26,7 +26,7 @@ public static class PhysicsExtensions
         return PhysicsWorld.Raycast(place, -body.transform.Up, out hit, layers: colliderLayer);
     }
 
-    /// Moves it over the ground, upright on each slope.
+    /// <summary>Moves it over the ground, upright on each slope.</summary>
     public static void MoveRigidbodyAlongCollider(this Rigidbody body, Vector3 movementDirection, float speed,
         LayerMask colliderLayer, LayerMask? blockLayer = null)
     {
@@ -34,7 +34,7 @@ public static class PhysicsExtensions
             Place(body, hit, Angles.FromTo(Vector3.UnitY, hit.Normal));
     }
 
-    /// The same with a soft turn, whose velocity the caller keeps.
+    /// <summary>The same with a soft turn, whose velocity the caller keeps.</summary>
     public static bool MoveRigidbodyAlongColliderWithDamping(this Rigidbody body, Vector3 movementDirection, float speed,
         LayerMask colliderLayer, ref Vector3 refDampedEuler, float smoothTime, LayerMask? blockLayer = null)
     {

@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// Makes limbs of a tree of objects, so that a figure can fall.
+/// <summary>Makes limbs of a tree of objects, so that a figure can fall.</summary>
 public static class RagdollWizardStatic
 {
-    /// Everything but the hip hangs on the next body above it.
+    /// <summary>Everything but the hip hangs on the next body above it.</summary>
     public static List<Rigidbody> CreateRagdoll(Transform[] parts, Transform hip)
     {
         var bodies = new List<Rigidbody>();
@@ -32,7 +32,7 @@ public static class RagdollWizardStatic
                 joint.connectedBody = bone.Parent?.GetInParents<Rigidbody>(includeInactive: true);
     }
 
-    /// Onto a figure with the same tree of bones.
+    /// <summary>Onto a figure with the same tree of bones.</summary>
     public static void CopyRagdoll(Transform originalHips, Transform targetHips)
     {
         CopyRagdollColliders(originalHips, targetHips);

@@ -5,10 +5,10 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// Smooth turning and limits of angles, in degrees.
+/// <summary>Smooth turning and limits of angles, in degrees.</summary>
 public static class RotationUtilities
 {
-    /// Critically damped turning by the nearer way; the caller keeps the velocity.
+    /// <summary>Critically damped turning by the nearer way; the caller keeps the velocity.</summary>
     public static Quaternion QuaternionSmoothDamp(Quaternion rot, Quaternion target, ref Quaternion deriv, float time)
     {
         float passed = GameTime.deltaTime;
@@ -31,7 +31,7 @@ public static class RotationUtilities
         return new Quaternion(damped.X, damped.Y, damped.Z, damped.W);
     }
 
-    /// Into the arc from min to max on the circle; the result lies in 0..360.
+    /// <summary>Into the arc from min to max on the circle; the result lies in 0..360.</summary>
     public static float ClampAngle(float angle, float min, float max)
     {
         angle = Around(angle);
@@ -44,7 +44,7 @@ public static class RotationUtilities
         return angle;
     }
 
-    /// 190 is −170; angles below zero stay as they are.
+    /// <summary>190 is −170; angles below zero stay as they are.</summary>
     public static float GetLimitedAngle(float eulerAngle)
     {
         float rest = eulerAngle % 360;
@@ -53,7 +53,7 @@ public static class RotationUtilities
 
     static float Around(float angle) => Math.Clamp(angle - MathF.Floor(angle / 360) * 360, 0, 360);
 
-    /// Beyond the limit by less than half a turn, counted from whichever of 0 and 180 lies between them.
+    /// <summary>Beyond the limit by less than half a turn, counted from whichever of 0 and 180 lies between them.</summary>
     static bool IsPast(float angle, float limit)
     {
         bool isAngleFolded = angle > 180, isLimitFolded = limit > 180;

@@ -7,10 +7,10 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// What a camera sees, mixed gradients, lists of numbers and growing grids.
+/// <summary>What a camera sees, mixed gradients, lists of numbers and growing grids.</summary>
 public static class Utilities
 {
-    /// Margins of the picture, as shares of its size.
+    /// <summary>Margins of the picture, as shares of its size.</summary>
     public readonly record struct CameraRange(float up, float down, float left, float right);
 
     public static Gradient LerpGradient(Gradient a, Gradient b, float t, bool noAlpha, bool noColor)
@@ -37,7 +37,7 @@ public static class Utilities
 
     public static bool IsBoundsInCameraView(Bounds bounds, Camera cam) => cam.Frustum.Sees(bounds);
 
-    /// In front of the camera and within the margins.
+    /// <summary>In front of the camera and within the margins.</summary>
     public static bool IsVectorInCameraViewRange(Vector3 point, Camera cam, CameraRange range)
     {
         var v = cam.WorldToViewport(point);
@@ -46,11 +46,11 @@ public static class Utilities
 
     public static bool IsInLayerMask(int layer, LayerMask layermask) => layermask.Contains(layer);
 
-    /// Null for an empty text. Throws when a piece is no whole number.
+    /// <summary>Null for an empty text. Throws when a piece is no whole number.</summary>
     public static int[]? ImportNumbersFromString(string data) =>
         data == "" ? null : Array.ConvertAll(data.Split(','), static piece => int.Parse(piece, NumberStyles.Integer, CultureInfo.InvariantCulture));
 
-    /// What fits into the new size keeps its place.
+    /// <summary>What fits into the new size keeps its place.</summary>
     public static void ResizeTwoDimArrayWithElements<T>(ref T[,] original, int rows, int cols)
     {
         var resized = new T[rows, cols];

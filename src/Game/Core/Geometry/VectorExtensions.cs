@@ -6,10 +6,10 @@ namespace Dunefall.Game.Core.Geometry;
 
 public static class VectorExtensions
 {
-    /// Anything from x to y.
+    /// <summary>Anything from x to y.</summary>
     public static float GetRandomInsideRange(this Vector2 range) => GameRandom.Range(range.X, range.Y);
 
-    /// A whole number from the first, included, to the second, excluded.
+    /// <summary>A whole number from the first, included, to the second, excluded.</summary>
     public static float GetRandomInsideRange(this (int from, int to) range) => GameRandom.Range(range.from, range.to);
 
     public static bool IsVectorHasNaN(this Vector3 v) => float.IsNaN(v.X) || float.IsNaN(v.Y) || float.IsNaN(v.Z);
@@ -17,7 +17,7 @@ public static class VectorExtensions
 
     public static Vector3[] GetCurvedPath(this IReadOnlyList<Vector3> points, float segmentSize) => SmoothLine(points, segmentSize);
 
-    /// A soft line through all the points, with further points on it about as far apart as told.
+    /// <summary>A soft line through all the points, with further points on it about as far apart as told.</summary>
     public static Vector3[] SmoothLine(IReadOnlyList<Vector3> points, float segmentSize)
     {
         var (xs, ys, zs) = (new (float, float)[points.Count], new (float, float)[points.Count], new (float, float)[points.Count]);

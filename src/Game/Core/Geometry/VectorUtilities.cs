@@ -6,26 +6,26 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Core.Geometry;
 
-/// Points and directions that the whole game asks for.
+/// <summary>Points and directions that the whole game asks for.</summary>
 public static class VectorUtilities
 {
     const float NearDistance = 0.3f;
 
-    /// A joystick's direction as seen by a camera: forward is where it looks over the ground.
+    /// <summary>A joystick's direction as seen by a camera: forward is where it looks over the ground.</summary>
     public static Vector3 ApplyCameraRotation(Vector3 inputVector, Vector3 cameraForward)
     {
         var ahead = new Vector3(cameraForward.X, 0, cameraForward.Z);
         return ahead.LengthSquared() > 0 ? Vector3.Transform(inputVector, Angles.Look(Vector3.Normalize(ahead))) : inputVector;
     }
 
-    /// Along an arc; the axis leads from its centre to the middle between start and end.
+    /// <summary>Along an arc; the axis leads from its centre to the middle between start and end.</summary>
     public static Vector3 ArcLerp(Vector3 arcStart, Vector3 arcEnd, Vector3 axis, float t)
     {
         var center = (arcStart + arcEnd) / 2 - axis;
         return center + Slerp(arcStart - center, arcEnd - center, t);
     }
 
-    /// Anywhere within 1 m on the ground.
+    /// <summary>Anywhere within 1 m on the ground.</summary>
     public static Vector3 GetRandomCircleXZ() => GameRandom.InsideCircle();
 
     public static Vector3 GetRandomCircleXY()
@@ -34,7 +34,7 @@ public static class VectorUtilities
         return new Vector3(point.X, point.Z, 0);
     }
 
-    /// The angle is in radians.
+    /// <summary>The angle is in radians.</summary>
     public static Vector3 GetAroundCircleXZ(float angle, float radius) => new(MathF.Cos(angle) * radius, 0, MathF.Sin(angle) * radius);
     public static Vector3 GetAroundCircleXY(float angle, float radius) => new(MathF.Cos(angle) * radius, MathF.Sin(angle) * radius, 0);
 
@@ -54,7 +54,7 @@ public static class VectorUtilities
         return start + way * Math.Clamp(Vector3.Dot(pnt - start, way), 0, length);
     }
 
-    /// Each angle by its shorter way; the caller keeps the velocity.
+    /// <summary>Each angle by its shorter way; the caller keeps the velocity.</summary>
     public static Vector3 SmoothDampEulerAngle(Vector3 currentEuler, Vector3 targetEuler, ref Vector3 refEuler, float smooth)
     {
         float passed = GameTime.deltaTime;
@@ -64,7 +64,7 @@ public static class VectorUtilities
             Smooth.DampAngle(currentEuler.Z, targetEuler.Z, ref refEuler.Z, smooth, passed));
     }
 
-    /// Zero for no points.
+    /// <summary>Zero for no points.</summary>
     public static Vector3 CenterOfVectors(IReadOnlyList<Vector3>? vectors)
     {
         if (vectors is null || vectors.Count == 0)
@@ -75,7 +75,7 @@ public static class VectorUtilities
         return sum / vectors.Count;
     }
 
-    /// Left, right, bottom, top, near and far side of what someone sees who looks along the unit direction.
+    /// <summary>Left, right, bottom, top, near and far side of what someone sees who looks along the unit direction.</summary>
     public static Plane[] CalculateFrustum(Vector3 origin, Vector3 direction, float fovRadians, float viewRatio, float distance)
     {
         var right = -Vector3.Cross(direction, Vector3.UnitY);
@@ -99,7 +99,7 @@ public static class VectorUtilities
         ];
     }
 
-    /// Turns from one vector to the other while its length goes over evenly.
+    /// <summary>Turns from one vector to the other while its length goes over evenly.</summary>
     static Vector3 Slerp(Vector3 from, Vector3 to, float t)
     {
         t = Math.Clamp(t, 0, 1);

@@ -1,14 +1,14 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// Which level is being played, for games that count them.
+/// <summary>Which level is being played, for games that count them.</summary>
 public interface ILevelInfo
 {
-    /// As shown to the player.
+    /// <summary>As shown to the player.</summary>
     int currentSceneNumber { get; }
     int currentSceneID { get; }
     int currentPackID { get; }
 
-    /// How often all levels have been played before.
+    /// <summary>How often all levels have been played before.</summary>
     int loopsCount { get; }
     bool sceneValid { get; }
 }

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// Brings one level after the other into play.
+/// <summary>Brings one level after the other into play.</summary>
 public interface ILevelLoader
 {
     void CompleteLevel();

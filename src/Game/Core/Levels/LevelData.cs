@@ -1,15 +1,15 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// A level, and what is special about it.
+/// <summary>A level, and what is special about it.</summary>
 public abstract class LevelData
 {
-    /// Played once and left out when the levels come again.
+    /// <summary>Played once and left out when the levels come again.</summary>
     public bool exludeFromLoop;
 
-    /// Doesn't add to the number that the player reads.
+    /// <summary>Doesn't add to the number that the player reads.</summary>
     public bool exludeFromCount;
 
-    /// Keeps its place when the levels come again in another order.
+    /// <summary>Keeps its place when the levels come again in another order.</summary>
     public bool exludeFromShuffle;
 }
 
@@ -20,7 +20,7 @@ public sealed class SceneLevelData : LevelData
 
 public sealed class TemplateLevelData : LevelData
 {
-    /// Holds "Resources"; what follows names the template.
+    /// <summary>Holds "Resources"; what follows names the template.</summary>
     public required string templatePath;
     public string guid = "";
 

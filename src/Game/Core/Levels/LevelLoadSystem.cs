@@ -3,19 +3,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// Each level is a scene of its own.
+/// <summary>Each level is a scene of its own.</summary>
 public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue"), IAsyncLevelLoader
 {
     static bool _sceneValid;
 
     public required ScenesDatabase scenesDatabase;
 
-    /// Goes on to the stored level as soon as the scene begins.
+    /// <summary>Goes on to the stored level as soon as the scene begins.</summary>
     public bool loadNextAtStart;
 
     static LevelLoadSystem() => ProcessState.OnReset(() => _sceneValid = false);
 
-    /// Once a level was loaded in this process.
+    /// <summary>Once a level was loaded in this process.</summary>
     public override bool sceneValid => _sceneValid;
 
     public int sceneNumberInList => NumberInList;

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// Knows which level is played and which comes next, and remembers it for the next start.
+/// <summary>Knows which level is played and which comes next, and remembers it for the next start.</summary>
 [ExecutionOrder(Turn.Behaviours)]
 public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 {
@@ -31,15 +31,15 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
     private protected abstract LevelsDatabase? Database { get; }
     private protected abstract LevelsDatabase.LoopRepeatType LoopType { get; }
 
-    /// The one to be loaded next: the current one again until it is completed.
+    /// <summary>The one to be loaded next: the current one again until it is completed.</summary>
     private protected int NextID { get; private set; }
     private protected LevelData? Current { get; private set; }
     private protected bool IsComplete { get; private set; }
 
-    /// −1 without packs.
+    /// <summary>−1 without packs.</summary>
     private protected int Count => Database?.allLevelsCount ?? -1;
 
-    /// The current level's place among all; −1 without packs.
+    /// <summary>The current level's place among all; −1 without packs.</summary>
     private protected int NumberInList
     {
         get
@@ -90,7 +90,7 @@ public abstract class LevelLoader : Component, ILevelLoader, ILevelInfo
 
     private protected int PositionOf(int id) => id - 1 + Database!.GetExludedLevelsCount(id);
 
-    /// Chooses the level for a position, or for its place in the new order once all have been played.
+    /// <summary>Chooses the level for a position, or for its place in the new order once all have been played.</summary>
     private protected LevelData Prepare(int position, int pack, int count, int[]? available = null)
     {
         currentPackID = pack;

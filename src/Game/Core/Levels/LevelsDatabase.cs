@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// All levels, in the order in which they are played. After the last one they come again, for ever. A level's ID counts
-/// the levels begun so far, from 1; its position also counts those that were left out on the way, from 0.
+/// <summary>All levels, in the order in which they are played. After the last one they come again, for ever. A level's ID counts
+/// the levels begun so far, from 1; its position also counts those that were left out on the way, from 0.</summary>
 public abstract class LevelsDatabase : ConfigurationAsset
 {
     public enum LevelType
@@ -18,7 +18,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
 
     public enum LoopRepeatType
     {
-        /// In another order each time.
+        /// <summary>In another order each time.</summary>
         Mix = 0,
         Repeat = 1,
     }
@@ -28,7 +28,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
     public LoopRepeatType loopType;
     public LevelsPackData[]? levelsPacks;
 
-    /// −1 without packs.
+    /// <summary>−1 without packs.</summary>
     public int allLevelsCount => levelsPacks?.Sum(static pack => pack.levelData.Length) ?? -1;
 
     public void SetLevelType(LevelType levelType)
@@ -38,7 +38,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
             pack.SetLevelsType(_levelType);
     }
 
-    /// How many levels were left out before the one with that ID, since they are played only once.
+    /// <summary>How many levels were left out before the one with that ID, since they are played only once.</summary>
     public int GetExludedLevelsCount(int currentLevelID)
     {
         var levels = GetAllLevelsData();
@@ -57,7 +57,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return exluded;
     }
 
-    /// The number that the player reads.
+    /// <summary>The number that the player reads.</summary>
     public int CalculateLevelNumber(int currentLevelID)
     {
         var levels = GetAllLevelsData();
@@ -69,7 +69,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return number + again / levels.Count * counted.Count(static one => one) + counted.Take(again % levels.Count).Count(static one => one);
     }
 
-    /// The pack in which a position falls, −1 when there are no levels. Positions before the first count back from the last.
+    /// <summary>The pack in which a position falls, −1 when there are no levels. Positions before the first count back from the last.</summary>
     public int CalculateLevelPack(int currentLevelID)
     {
         int count = allLevelsCount;
@@ -81,11 +81,11 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return pack;
     }
 
-    /// The pack's levels at those places, or all of them.
+    /// <summary>The pack's levels at those places, or all of them.</summary>
     public LevelData[] GetAvailableLevels(LevelsPackData scenesPack, int[]? availableIDs = null) =>
         availableIDs is null ? [.. scenesPack.levelData] : Array.ConvertAll(availableIDs, id => scenesPack.levelData[id]);
 
-    /// The position whose level is played at the given one. The queue grows as far as needed.
+    /// <summary>The position whose level is played at the given one. The queue grows as far as needed.</summary>
     public int GetLoopedLevelID(int sceneID, ref List<int>? mixScenesQueue)
     {
         mixScenesQueue ??= [.. Enumerable.Range(0, allLevelsCount)];
@@ -94,7 +94,7 @@ public abstract class LevelsDatabase : ConfigurationAsset
         return mixScenesQueue[sceneID];
     }
 
-    /// Adds pack after pack until the queue reaches that position. A level that isn't repeated leaves −1 at its place.
+    /// <summary>Adds pack after pack until the queue reaches that position. A level that isn't repeated leaves −1 at its place.</summary>
     public List<int> GetAvailableLoopLevelsNumbersShuffled(List<int> currentNumbers, int levelID)
     {
         if (allLevelsCount <= 0)
@@ -130,17 +130,17 @@ public abstract class LevelsDatabase : ConfigurationAsset
     public List<LevelData> GetAllLevelsData(bool exludeNotLooped) =>
         [.. (levelsPacks ?? []).SelectMany(static pack => pack.levelData).Where(level => !(exludeNotLooped && level.exludeFromLoop))];
 
-    /// Never negative.
+    /// <summary>Never negative.</summary>
     internal static int Remainder(int position, int count) => (position % count + count) % count;
 }
 
-/// Levels that are scenes of their own.
+/// <summary>Levels that are scenes of their own.</summary>
 public sealed class ScenesDatabase : LevelsDatabase
 {
     protected override void OnEnable() => SetLevelType(LevelType.Scene);
 }
 
-/// Levels that are put into a running scene.
+/// <summary>Levels that are put into a running scene.</summary>
 public sealed class TemplateLevelsDatabase : LevelsDatabase
 {
     protected override void OnEnable() => SetLevelType(LevelType.Template);

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// Levels that belong together. When they come again, each pack is shuffled by itself.
+/// <summary>Levels that belong together. When they come again, each pack is shuffled by itself.</summary>
 public sealed class LevelsPackData
 {
     LevelsDatabase.LevelType _levelType;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// Each stage is a scene that is added to this one.
+/// <summary>Each stage is a scene that is added to this one.</summary>
 public sealed class OneSceneLevelLoader : StageLoader
 {
     public required ScenesDatabase stagesDatabase;

@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// The one place where the game goes from scene to scene. It saves first, and remembers where to begin next time.
+/// <summary>The one place where the game goes from scene to scene. It saves first, and remembers where to begin next time.</summary>
 public static class SceneLoadUtility
 {
     const string LoadSceneKey = "Load_Scene", PreviousSceneKey = "saveSceneNameKey", Preload = "Preload";
@@ -14,10 +14,10 @@ public static class SceneLoadUtility
 
     static SceneLoading? preloadLoadingOperation;
 
-    /// The scene to which the player is on his way.
+    /// <summary>The scene to which the player is on his way.</summary>
     static string? destination;
 
-    /// The loading scene is about to be shown.
+    /// <summary>The loading scene is about to be shown.</summary>
     public static event Action? onPreLoadScene;
 
     static SceneLoadUtility() => ProcessState.OnReset(() => (preloadLoadingOperation, destination, onPreLoadScene) = (null, null, null));
@@ -29,7 +29,7 @@ public static class SceneLoadUtility
         SceneManager.Load(name);
     }
 
-    /// Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile has arrived.
+    /// <summary>Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile has arrived.</summary>
     public static SceneLoading TravelTo(string name)
     {
         var loading = SceneManager.LoadInBackground(name);
@@ -41,7 +41,7 @@ public static class SceneLoadUtility
 
     public static void RestartScene() => LoadScene(GetSceneName());
 
-    /// Round the list, past the scene "Preload".
+    /// <summary>Round the list, past the scene "Preload".</summary>
     public static void LoadNextScene()
     {
         int next = (GetIndexScene() + 1) % SceneManager.List.Count;
@@ -57,24 +57,24 @@ public static class SceneLoadUtility
         LoadScene(SceneNameFromIndex(SceneNameFromIndex(previous) == Preload ? last : previous));
     }
 
-    /// The scene in which the next start of the game begins, if a save follows.
+    /// <summary>The scene in which the next start of the game begins, if a save follows.</summary>
     public static void SaveScene(string sceneName) => SaveServicePrefs.SetString(LoadSceneKey, sceneName);
 
-    /// Where the player is, or will be soon.
+    /// <summary>Where the player is, or will be soon.</summary>
     internal static void SavePlace() => SaveScene(destination ?? GetSceneName());
 
-    /// Empty on a fresh start.
+    /// <summary>Empty on a fresh start.</summary>
     public static string GetSavedSceneName() => SaveServicePrefs.GetString(LoadSceneKey);
     public static string GetPreviousSceneName() => SaveServicePrefs.GetString(PreviousSceneKey);
 
-    /// Holds the loading scene ready for <see cref="LoadLoadingScreen"/>.
+    /// <summary>Holds the loading scene ready for <see cref="LoadLoadingScreen"/>.</summary>
     public static void PreloadLoadingScreen()
     {
         preloadLoadingOperation = SceneManager.LoadInBackground(LoadingScene);
         preloadLoadingOperation.AllowActivation = false;
     }
 
-    /// Goes to that scene by way of the loading scene. It doesn't save by itself.
+    /// <summary>Goes to that scene by way of the loading scene. It doesn't save by itself.</summary>
     public static void LoadLoadingScreen(string loadScene)
     {
         onPreLoadScene?.Invoke();
@@ -88,7 +88,7 @@ public static class SceneLoadUtility
 
     public static string SceneNameFromIndex(int BuildIndex) => SceneManager.List[BuildIndex].Name;
 
-    /// −1 when there is none; capitals count.
+    /// <summary>−1 when there is none; capitals count.</summary>
     public static int GetSceneIDByName(string name) => SceneManager.IndexOf(name);
     public static bool HasSceneName(string sceneName) => GetSceneIDByName(sceneName) >= 0;
     public static int GetIndexScene() => SceneManager.Active.Index;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Levels;
 
-/// Names a scene: <c>SceneManager.Load(reference)</c>.
+/// <summary>Names a scene: <c>SceneManager.Load(reference)</c>.</summary>
 public sealed class SceneReference(string scenePath = "")
 {
     public string ScenePath { get; set; } = scenePath;

@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// Puts one stage after the other into the same scene, which begins anew for each. Stages are remembered at a save.
+/// <summary>Puts one stage after the other into the same scene, which begins anew for each. Stages are remembered at a save.</summary>
 public abstract class StageLoader : LevelLoader
 {
     private protected StageLoader() : base("Stage", "MixedStagesQueue") { }
@@ -33,7 +33,7 @@ public abstract class StageLoader : LevelLoader
         SceneManager.Load(SceneManager.Active.Index);
     }
 
-    /// With <paramref name="availableStages"/> only those places of the pack count.
+    /// <summary>With <paramref name="availableStages"/> only those places of the pack count.</summary>
     public void LoadStage(int number, int packID, int maxLevel, int[]? availableStages = null)
     {
         if (maxLevel > 0)

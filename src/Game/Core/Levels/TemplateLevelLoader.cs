@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// Each stage is a template that is put into the scene.
+/// <summary>Each stage is a template that is put into the scene.</summary>
 public sealed class TemplateLevelLoader : StageLoader
 {
     const string Folder = "Resources", Ending = ".template";

@@ -2,7 +2,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Levels;
 
-/// How far the Tree of Life has ever grown. Scenes without the tree know it too.
+/// <summary>How far the Tree of Life has ever grown. Scenes without the tree know it too.</summary>
 public static class TreeLevel
 {
     const string Key = "tree_level";

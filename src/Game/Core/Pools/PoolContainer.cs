@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// Holds all pools of a scene below one inactive object, so that whatever waits there doesn't show. It goes with its scene.
+/// <summary>Holds all pools of a scene below one inactive object, so that whatever waits there doesn't show. It goes with its scene.</summary>
 public sealed class PoolContainer : Component
 {
     public readonly record struct PoolKey(Template template, Type type);
@@ -16,7 +16,7 @@ public sealed class PoolContainer : Component
 
     static PoolContainer() => ProcessState.OnReset(() => current = null);
 
-    /// Made on first use in each scene.
+    /// <summary>Made on first use in each scene.</summary>
     public static PoolContainer instance
     {
         get

@@ -4,18 +4,18 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// The copies of one template. Those that wait are the children of its object; those lent out belong to whoever took them.
+/// <summary>The copies of one template. Those that wait are the children of its object; those lent out belong to whoever took them.</summary>
 public sealed class PoolInstance : Component
 {
     public required Template TemplateObject { get; init; }
 
-    /// What the template's copies are taken as.
+    /// <summary>What the template's copies are taken as.</summary>
     public required string TypeName { get; init; }
 
-    /// How many it has made so far.
+    /// <summary>How many it has made so far.</summary>
     public int InstantiateCount { get; private set; }
 
-    /// The one returned last, else a new one; still switched off.
+    /// <summary>The one returned last, else a new one; still switched off.</summary>
     public SceneObject Get<T>(Vector3 position, Quaternion rotation, Transform? parent) where T : PoolObject, new()
     {
         var one = transform.Children is [.., var last] ? last.sceneObject : Make();

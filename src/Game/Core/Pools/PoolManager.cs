@@ -6,8 +6,8 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// Keeps things made beforehand, so that many can appear at once without a hitch. Most features don't need it:
-/// <see cref="PoolService"/> makes its pools by itself.
+/// <summary>Keeps things made beforehand, so that many can appear at once without a hitch. Most features don't need it:
+/// <see cref="PoolService"/> makes its pools by itself.</summary>
 [ExecutionOrder(Turn.Pools)]
 public sealed class PoolManager : Component
 {
@@ -15,23 +15,23 @@ public sealed class PoolManager : Component
     {
         public required Template PoolTemplate;
 
-        /// How many are made at the start; these at once, the others in batches.
+        /// <summary>How many are made at the start; these at once, the others in batches.</summary>
         public int poolSize;
         public int instantlyFilledCount;
         public float fillDelay;
         public int fillCountToDelay;
 
-        /// An empty pool makes that many more.
+        /// <summary>An empty pool makes that many more.</summary>
         public bool autoResize = true;
         public int autoResizeCount = 10;
 
-        /// Those that wait, the oldest first.
+        /// <summary>Those that wait, the oldest first.</summary>
         public readonly List<SceneObject> poolInstances = [];
     }
 
     static PoolManager() => ProcessState.OnReset(() => instance = null);
 
-    /// The one made last.
+    /// <summary>The one made last.</summary>
     public static PoolManager? instance { get; private set; }
 
     public ListBackedDictionary<string, PoolsSettings> pools = [];
@@ -46,7 +46,7 @@ public sealed class PoolManager : Component
         }
     }
 
-    /// Does nothing when there is such a pool already.
+    /// <summary>Does nothing when there is such a pool already.</summary>
     public void CreatePool(Template template, string poolKey, int count, int autoResizeCount, float fillDelay = 0, int fillCountToDelay = 0)
     {
         if (pools.TryAdd(poolKey, new PoolsSettings
@@ -73,7 +73,7 @@ public sealed class PoolManager : Component
         return Activate(one, disabled);
     }
 
-    /// It keeps its place in the world.
+    /// <summary>It keeps its place in the world.</summary>
     public SceneObject? CreateFast(string poolKey, Transform parent, bool disabled = false)
     {
         if (Take(poolKey) is not { } one)
@@ -82,7 +82,7 @@ public sealed class PoolManager : Component
         return Activate(one, disabled);
     }
 
-    /// It stays below the manager.
+    /// <summary>It stays below the manager.</summary>
     public SceneObject? CreateFast(string poolKey, bool disabled = false) => Take(poolKey) is { } one ? Activate(one, disabled) : null;
 
     public void DisableFast(string poolKey, SceneObject instance, bool setParent = true)

@@ -4,19 +4,19 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// Something lent by a pool, such as a pickup: told to go away, it returns instead of being destroyed.
+/// <summary>Something lent by a pool, such as a pickup: told to go away, it returns instead of being destroyed.</summary>
 public class PoolObject : Component
 {
-    /// None when no pool made it; then it is destroyed in the end.
+    /// <summary>None when no pool made it; then it is destroyed in the end.</summary>
     public PoolInstance? PoolInstance { get; internal set; }
 
-    /// Once, when it next goes back. It keeps all its fields, so whoever takes one sets what it needs.
+    /// <summary>Once, when it next goes back. It keeps all its fields, so whoever takes one sets what it needs.</summary>
     public event Action? OnRecycle;
 
-    /// Each time a pool lends it, before it is switched on.
+    /// <summary>Each time a pool lends it, before it is switched on.</summary>
     public virtual void OnGetFromPool() { }
 
-    /// After that much scaled time, unless it is switched off before.
+    /// <summary>After that much scaled time, unless it is switched off before.</summary>
     public void Recycle(float delay)
     {
         if (delay <= 0)

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Pools;
 
-/// Lends copies of templates that come and go often, such as pickups and dust. A copy comes switched off:
-/// <c>var dust = PoolService.Instantiate(template, place, Quaternion.Identity); dust.SetActive(true);</c>
+/// <summary>Lends copies of templates that come and go often, such as pickups and dust. A copy comes switched off:
+/// <c>var dust = PoolService.Instantiate(template, place, Quaternion.Identity); dust.SetActive(true);</c></summary>
 public static class PoolService
 {
     public static SceneObject Instantiate(Template template, Vector3 position, Quaternion rotation, Transform? parent = null) =>
@@ -14,12 +14,12 @@ public static class PoolService
     public static T Instantiate<T>(Template template, Vector3 position, Quaternion rotation, Transform? parent = null) where T : PoolObject, new() =>
         Instantiate<T>(template, position, rotation, typeof(T), parent).Get<T>()!;
 
-    /// From a pool of its own for that class.
+    /// <summary>From a pool of its own for that class.</summary>
     public static SceneObject Instantiate<T>(Template template, Vector3 position, Quaternion rotation, Type overridedType, Transform? parent = null)
         where T : PoolObject, new() =>
         PoolContainer.instance.GetPool(template, overridedType).Get<T>(position, rotation, parent);
 
-    /// Back to its pool, or for good when it has none.
+    /// <summary>Back to its pool, or for good when it has none.</summary>
     public static void Destroy(SceneObject? obj, float delay = 0)
     {
         if (obj == null)

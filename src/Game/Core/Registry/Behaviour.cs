@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// A small ability of a composite object that is switched on and off, such as swimming or feeling thirst.
-/// It lives in a <see cref="BehaviourContainer"/>.
+/// <summary>A small ability of a composite object that is switched on and off, such as swimming or feeling thirst.
+/// It lives in a <see cref="BehaviourContainer"/>.</summary>
 public abstract class Behaviour
 {
     bool isEnabled;
 
-    /// Within <see cref="Enter"/> and <see cref="Exit"/> it still reads as before.
+    /// <summary>Within <see cref="Enter"/> and <see cref="Exit"/> it still reads as before.</summary>
     public bool enabled
     {
         get => isEnabled;
@@ -22,7 +22,7 @@ public abstract class Behaviour
         }
     }
 
-    /// Here it looks up what it works with; its siblings are already registered.
+    /// <summary>Here it looks up what it works with; its siblings are already registered.</summary>
     public virtual void Awake(IDiNode injector) { }
 
     public void Run()

@@ -4,16 +4,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// A behaviour, whether it begins enabled, and whether its container updates it.
+/// <summary>A behaviour, whether it begins enabled, and whether its container updates it.</summary>
 public sealed record BehaviourData(Behaviour Behaviour, bool Enabled = true, bool Update = true);
 
-/// Gives a composite object its behaviours and updates those that are on.
+/// <summary>Gives a composite object its behaviours and updates those that are on.</summary>
 [ExecutionOrder(Turn.Behaviours)]
 public sealed class BehaviourContainer : Component
 {
     public List<BehaviourData> behaviours = [];
 
-    /// Lets the other components of the object find the behaviours in its registry.
+    /// <summary>Lets the other components of the object find the behaviours in its registry.</summary>
     public bool addToNode = true;
 
     protected override void OnCreate()
@@ -40,7 +40,7 @@ public sealed class BehaviourContainer : Component
                 behaviours[i].Behaviour.Run();
     }
 
-    /// The one of exactly that class.
+    /// <summary>The one of exactly that class.</summary>
     public T? GetBehaviour<T>() where T : Behaviour
     {
         foreach (var entry in behaviours)

@@ -5,15 +5,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// One entry of a registry.
+/// <summary>One entry of a registry.</summary>
 public readonly record struct DependencyRuntime(string key, object dependency);
 
-/// What all registries do: keep things in the order in which they came and find the first that fits.
+/// <summary>What all registries do: keep things in the order in which they came and find the first that fits.</summary>
 internal sealed class DependencyList
 {
     readonly List<DependencyRuntime> entries = [];
 
-    /// The same thing under the same key is kept once.
+    /// <summary>The same thing under the same key is kept once.</summary>
     public void Add(object dependency, string key)
     {
         foreach (var entry in entries)

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// The registry of one composite object, such as the player or a villager, at its root. The components below
-/// reach it with <c>GetInParents&lt;IDiNode&gt;()</c> and find each other in it.
+/// <summary>The registry of one composite object, such as the player or a villager, at its root. The components below
+/// reach it with <c>GetInParents&lt;IDiNode&gt;()</c> and find each other in it.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class DiNode : Component, IDiNode, IDiNodeExtender, IInjector
 {

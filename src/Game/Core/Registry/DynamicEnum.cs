@@ -3,7 +3,7 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// A list of names that content may extend, where code would have an enumeration.
+/// <summary>A list of names that content may extend, where code would have an enumeration.</summary>
 public sealed class DynamicEnum : ConfigurationAsset
 {
     public List<string> values = [];
@@ -11,7 +11,7 @@ public sealed class DynamicEnum : ConfigurationAsset
     public IReadOnlyList<string> Values => values;
 }
 
-/// One name out of such a list.
+/// <summary>One name out of such a list.</summary>
 public sealed record DynamicEnumReference(string Value, DynamicEnum? enums = null)
 {
     public IReadOnlyList<string> GetValuesFromAsset() => enums == null ? ["null"] : enums.Values;

@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// Components set up like others.
+/// <summary>Components set up like others.</summary>
 public static class Extensions
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.DeclaredOnly | BindingFlags.Public;
 
-    /// Takes over what the other's exact class declares; null, and nothing taken over, from another class.
+    /// <summary>Takes over what the other's exact class declares; null, and nothing taken over, from another class.</summary>
     public static T? GetCopyOf<T>(this Component component, T other, bool exludePrivate) where T : Component
     {
         var type = component.GetType();

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// A registry that others may add to.
+/// <summary>A registry that others may add to.</summary>
 public interface IDiNodeExtender
 {
     void AddDependency(object dependency, string key);

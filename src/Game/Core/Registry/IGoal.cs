@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// Something that the player is to do, such as a step of the story.
+/// <summary>Something that the player is to do, such as a step of the story.</summary>
 public interface IGoal
 {
     bool IsDone { get; }

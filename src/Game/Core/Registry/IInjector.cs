@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// The look-ups of an <see cref="IDiNode"/> for those who think in links.
+/// <summary>The look-ups of an <see cref="IDiNode"/> for those who think in links.</summary>
 public interface IInjector
 {
     T? GetExternalLink<T>() where T : class;

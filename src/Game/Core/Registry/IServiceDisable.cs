@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// A service that tidies up when its scene ends.
+/// <summary>A service that tidies up when its scene ends.</summary>
 public interface IServiceDisable : IService
 {
     void OnDisable();

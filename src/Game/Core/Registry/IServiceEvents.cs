@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// A service that takes part in the frames of its scene.
+/// <summary>A service that takes part in the frames of its scene.</summary>
 public interface IServiceEvents : IService
 {
     void Start();

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Core.Registry;
 
-/// A service that prepares itself once all services of its container can be found.
+/// <summary>A service that prepares itself once all services of its container can be found.</summary>
 public interface IServiceInit : IService
 {
     void Init();

@@ -3,7 +3,7 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// A signal that objects of different scenes share by its asset.
+/// <summary>A signal that objects of different scenes share by its asset.</summary>
 public sealed class RuntimeEvent : ConfigurationAsset
 {
     public event Action? OnEventRaised;

@@ -3,8 +3,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Registry;
 
-/// A service and what its container does for it: a registered one is found through <see cref="DiNodeExternal"/>,
-/// one with enabled events is called every frame.
+/// <summary>A service and what its container does for it: a registered one is found through <see cref="DiNodeExternal"/>,
+/// one with enabled events is called every frame.</summary>
 public sealed record SerializedService(IService Service, bool AddToExternal = false, string ExternalKey = "default-key", bool EnabledEvents = false)
 {
     public IServiceInit? Init { get; } = Service as IServiceInit;
@@ -13,7 +13,7 @@ public sealed record SerializedService(IService Service, bool AddToExternal = fa
     public bool IsHasEvents => Events is not null;
 }
 
-/// Keeps the services of a scene and lends them the life cycle of a component.
+/// <summary>Keeps the services of a scene and lends them the life cycle of a component.</summary>
 [ExecutionOrder(Turn.Services)]
 public sealed class ServiceContainer : Component
 {
@@ -68,6 +68,6 @@ public sealed class ServiceContainer : Component
             entry.Disable?.OnDestroy();
     }
 
-    /// It takes part in the frames from now on, but is neither registered nor initialised.
+    /// <summary>It takes part in the frames from now on, but is neither registered nor initialised.</summary>
     public void AddService(IService service) => services.Add(new SerializedService(service, EnabledEvents: true));
 }

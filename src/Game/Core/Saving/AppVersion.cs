@@ -5,12 +5,12 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Remembers which version of the game wrote the last save, so that the next one knows that it was updated.
+/// <summary>Remembers which version of the game wrote the last save, so that the next one knows that it was updated.</summary>
 public sealed class AppVersion : Component
 {
     const string Key = "AppVersion";
 
-    /// "null" before the first save.
+    /// <summary>"null" before the first save.</summary>
     public static string app_version => Preferences.GetText(Key, "null");
 
     protected override void OnStart() => User.GetData().onDataSaved += SetVersion;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// One yes or no of the scene that outlives the game.
+/// <summary>One yes or no of the scene that outlives the game.</summary>
 public sealed class BoolSaveableVar : Component, ISaveable
 {
     public sealed class SaveStruct
@@ -13,10 +13,10 @@ public sealed class BoolSaveableVar : Component, ISaveable
 
     bool value;
 
-    /// Until something else is stored.
+    /// <summary>Until something else is stored.</summary>
     public bool startValue;
 
-    /// With the value and with its opposite, at the start and whenever it is set.
+    /// <summary>With the value and with its opposite, at the start and whenever it is set.</summary>
     public event Action<bool>? setValue;
     public event Action<bool>? setValueInvert;
 

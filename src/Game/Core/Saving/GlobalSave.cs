@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// All that the game remembers: one part for each scene visited, and one that goes with the player.
+/// <summary>All that the game remembers: one part for each scene visited, and one that goes with the player.</summary>
 public sealed class GlobalSave
 {
     [JsonInclude] ListBackedDictionary<string, SceneSave> _scenesSaves = [];

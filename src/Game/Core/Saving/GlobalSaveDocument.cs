@@ -4,12 +4,12 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// The form in which people can read a save: an object of scenes, each with an object of its records.
+/// <summary>The form in which people can read a save: an object of scenes, each with an object of its records.</summary>
 static class GlobalSaveDocument
 {
     const string Scenes = "ScenesSaves", External = "ExternalSaves", Version = "saveVersion", Records = "saveDatas";
 
-    /// The text is good until the next one is written.
+    /// <summary>The text is good until the next one is written.</summary>
     public static ReadOnlySpan<byte> Write(GlobalSave save) => SealedJson.Write(save, static (writer, save) =>
     {
         writer.WriteStartObject(Scenes);
@@ -19,7 +19,7 @@ static class GlobalSaveDocument
         Write(writer, External, save.ExternalSaves);
     });
 
-    /// Throws when the text is no save. Members that it doesn't know are ignored.
+    /// <summary>Throws when the text is no save. Members that it doesn't know are ignored.</summary>
     public static GlobalSave Read(string text)
     {
         using var document = SealedJson.Read(text);

@@ -4,7 +4,7 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Keeps the save as one text among the device's settings.
+/// <summary>Keeps the save as one text among the device's settings.</summary>
 public sealed class PreferencesSave : SaveMethod
 {
     public override void ForceSave(GlobalSave globalSave, string sceneKey)
@@ -13,7 +13,7 @@ public sealed class PreferencesSave : SaveMethod
         Preferences.Flush();
     }
 
-    /// The other settings go as well.
+    /// <summary>The other settings go as well.</summary>
     public override void ClearAllSaves() => Preferences.DeleteAll();
 
     protected override GlobalSave? Read()

@@ -5,14 +5,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Lets a place begin anew after the game was updated, for changes that old saves can't follow. It asks before the save
-/// service has taken the scene's name, so that one needs its key written out.
+/// <summary>Lets a place begin anew after the game was updated, for changes that old saves can't follow. It asks before the save
+/// service has taken the scene's name, so that one needs its key written out.</summary>
 [ExecutionOrder(Turn.NewBeginnings)]
 public sealed class ProgressResetter : Component
 {
     public bool resetCurrentWorldProgress;
 
-    /// Earlier versions whose progress still fits: all since the place was last rebuilt, and single ones.
+    /// <summary>Earlier versions whose progress still fits: all since the place was last rebuilt, and single ones.</summary>
     public Version? rebuilt;
     public List<string> ExceptVersions = [];
 

@@ -4,19 +4,19 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Keeps a record in the scene's save for an owner that is no component: it reads it once, changes
+/// <summary>Keeps a record in the scene's save for an owner that is no component: it reads it once, changes
 /// <see cref="SaveData"/> in <see cref="onSave"/>, and calls <see cref="Dispose"/> when it ends. New components are
-/// <see cref="ISaveable"/> instead.
+/// <see cref="ISaveable"/> instead.</summary>
 public sealed class SaveHandler<T>(string saveKey) : IDisposable
 {
     SaveService? saveComponents;
 
     public T? SaveData;
 
-    /// Off: nothing stored is ever handed out.
+    /// <summary>Off: nothing stored is ever handed out.</summary>
     public bool needLoadSaves = true;
 
-    /// Just before the record is written.
+    /// <summary>Just before the record is written.</summary>
     public event Action? onSave;
 
     public string Key { get; private set; } = saveKey;
@@ -24,7 +24,7 @@ public sealed class SaveHandler<T>(string saveKey) : IDisposable
 
     public void SetSaveKey(string key) => Key = key;
 
-    /// From the first call on the record is written at every save.
+    /// <summary>From the first call on the record is written at every save.</summary>
     public bool LoadData([NotNullWhen(true)] out T? data)
     {
         data = default;

@@ -7,14 +7,14 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Which component is stored under which key, and who has read its record: nobody writes over what he never read.
+/// <summary>Which component is stored under which key, and who has read its record: nobody writes over what he never read.</summary>
 sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<string, bool> isStored, Action<string, object> store)
 {
     readonly HashSet<Component> loaded = [];
 
     public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) => bindings.TryGetValue(component, out key);
 
-    /// The first of those bound to the key.
+    /// <summary>The first of those bound to the key.</summary>
     public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component)
     {
         component = null;
@@ -27,12 +27,12 @@ sealed class SaveKeys(ListBackedDictionary<Component, string> bindings, Func<str
         return false;
     }
 
-    /// Throws when the component has a key already.
+    /// <summary>Throws when the component has a key already.</summary>
     public void Add(string key, Component component) => bindings.Add(component, key);
 
     public void SetLoaded(Component component) => loaded.Add(component);
 
-    /// A failing component costs only its own record.
+    /// <summary>A failing component costs only its own record.</summary>
     public void SaveAll()
     {
         foreach (var (component, key) in bindings)

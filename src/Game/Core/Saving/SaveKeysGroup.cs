@@ -2,11 +2,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Tells copies of a template apart in the save: what stands below it is stored under keys that begin with the group's.
+/// <summary>Tells copies of a template apart in the save: what stands below it is stored under keys that begin with the group's.</summary>
 [ExecutionOrder(Turn.KeysOfCopies)]
 public sealed class SaveKeysGroup : Component
 {
-    /// Waits until somebody calls <see cref="Init"/>, after having put the copy below it.
+    /// <summary>Waits until somebody calls <see cref="Init"/>, after having put the copy below it.</summary>
     public bool manualInit;
 
     public required string groupKey;

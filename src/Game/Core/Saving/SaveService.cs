@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Owns the save. One in each game scene loads the scene's part of it, and at every save lets all writers put
-/// their state in before the whole is stored. Components don't call it: they are <see cref="ISaveable"/>.
+/// <summary>Owns the save. One in each game scene loads the scene's part of it, and at every save lets all writers put
+/// their state in before the whole is stored. Components don't call it: they are <see cref="ISaveable"/>.</summary>
 [ExecutionOrder(Turn.Foundations)]
 public sealed class SaveService : Component
 {
@@ -22,13 +22,13 @@ public sealed class SaveService : Component
 
     public bool useSceneNameAsSaveKey = true;
 
-    /// The part of the save that is this scene's, when it isn't the one of its own name.
+    /// <summary>The part of the save that is this scene's, when it isn't the one of its own name.</summary>
     public string saveKey = "default";
 
-    /// While set, nothing that the game writes changes the save.
+    /// <summary>While set, nothing that the game writes changes the save.</summary>
     public bool LockSetSaves;
 
-    /// The scene's writers. One that throws costs those after it their turn, so each catches its own errors.
+    /// <summary>The scene's writers. One that throws costs those after it their turn, so each catches its own errors.</summary>
     public event Action? onSaveCallback;
 
     static SaveService() => ProcessState.OnReset(() => (saveMethodConfig, instance, GlobalSave) = (null, null, null));
@@ -40,7 +40,7 @@ public sealed class SaveService : Component
 
     SceneSave? Scene => GlobalSave?.Save?.GetSceneSave(saveKey);
 
-    /// Once per process, before the first scene and before the user layer, which reads the wallet.
+    /// <summary>Once per process, before the first scene and before the user layer, which reads the wallet.</summary>
     public static void Initialize()
     {
         GlobalSave ??= new GlobalSaveConfig();
@@ -80,7 +80,7 @@ public sealed class SaveService : Component
             data.onDataSaved -= Save;
     }
 
-    /// Throws when the disk refuses.
+    /// <summary>Throws when the disk refuses.</summary>
     public void Save()
     {
         try
@@ -96,7 +96,7 @@ public sealed class SaveService : Component
             Method?.Save(save, saveKey);
     }
 
-    /// Stores the save as it stands, without asking the writers.
+    /// <summary>Stores the save as it stands, without asking the writers.</summary>
     public void ForceSave()
     {
         if (GlobalSave?.Save is { } save)
@@ -113,7 +113,7 @@ public sealed class SaveService : Component
             Scene!.saveDatas[key] = RecordJson.Write(saveData);
     }
 
-    /// False as well when the record is no T.
+    /// <summary>False as well when the record is no T.</summary>
     public bool GetSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
         saveData = default;
@@ -146,7 +146,7 @@ public sealed class SaveService : Component
             external.saveDatas[key] = saveData;
     }
 
-    /// False as well when the record is no T.
+    /// <summary>False as well when the record is no T.</summary>
     public static bool GetExternalSaveData<T>(string key, [NotNullWhen(true)] out T? saveData)
     {
         saveData = default;

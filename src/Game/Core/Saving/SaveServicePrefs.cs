@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Texts and numbers by key that go with the player's save, such as the wallet and the switches for music and sounds.
+/// <summary>Texts and numbers by key that go with the player's save, such as the wallet and the switches for music and sounds.</summary>
 public static class SaveServicePrefs
 {
     static readonly List<Action> staticOnLoad = [];
@@ -18,23 +18,23 @@ public static class SaveServicePrefs
         staticOnLoad.Clear();
     });
 
-    /// The writers of what belongs to no scene, asked at every save after the scene's own. One that throws
-    /// costs those after it their turn, so each catches its own errors.
+    /// <summary>The writers of what belongs to no scene, asked at every save after the scene's own. One that throws
+    /// costs those after it their turn, so each catches its own errors.</summary>
     public static event Action? onSaveCallback;
 
     public static void SetString(string key, string value) => SaveService.SetExternalSaveData(key, value);
     public static void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
     public static void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
 
-    /// An empty text counts as none.
+    /// <summary>An empty text counts as none.</summary>
     public static string GetString(string key, string defaultValue = "") =>
         SaveService.GetExternalSaveData(key, out string? text) && text != "" ? text : defaultValue;
 
-    /// Throws when what is stored is no whole number.
+    /// <summary>Throws when what is stored is no whole number.</summary>
     public static int GetInt(string key, int defaultValue = 0) =>
         GetString(key) is { Length: > 0 } text ? int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture) : defaultValue;
 
-    /// What is no whole number is named in the log and counts as none.
+    /// <summary>What is no whole number is named in the log and counts as none.</summary>
     public static int ReadInt(string key, int defaultValue = 0)
     {
         try
@@ -48,7 +48,7 @@ public static class SaveServicePrefs
         }
     }
 
-    /// Throws when what is stored is no number.
+    /// <summary>Throws when what is stored is no number.</summary>
     public static float GetFloat(string key, float defaultValue = 0) =>
         GetString(key) is { Length: > 0 } text
             ? float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture)
@@ -56,8 +56,8 @@ public static class SaveServicePrefs
 
     public static void Save() => onSaveCallback?.Invoke();
 
-    /// For what exists before the first scene, such as a configuration asset: runs now when a scene's save is
-    /// loaded, otherwise after each load until it is taken off.
+    /// <summary>For what exists before the first scene, such as a configuration asset: runs now when a scene's save is
+    /// loaded, otherwise after each load until it is taken off.</summary>
     public static void SubcribeStaticOnLoad(Action action)
     {
         if (service == null)

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// What a saveable component calls on itself: <c>if (this.LoadData(out SaveData data)) …</c>
+/// <summary>What a saveable component calls on itself: <c>if (this.LoadData(out SaveData data)) …</c></summary>
 public static class SaveableExtension
 {
     static SaveService? serviceInstance;
@@ -19,7 +19,7 @@ public static class SaveableExtension
 
     static ExternalSaveKeysContainer External => externalKeysContainer ??= new ExternalSaveKeysContainer();
 
-    /// False when nothing readable is stored. Only who has asked may write over what is stored.
+    /// <summary>False when nothing readable is stored. Only who has asked may write over what is stored.</summary>
     public static bool LoadData<T>(this ISaveable saveInterface, [NotNullWhen(true)] out T? data)
     {
         data = default;
@@ -45,7 +45,7 @@ public static class SaveableExtension
         FindKey(saveInterface) is { } key &&
         (saveInterface.Source == SaveableKeySource.ExternalSave ? SaveService.HasExternalKey(key) : ServiceInstance!.HasSceneKey(key));
 
-    /// Once, before it loads.
+    /// <summary>Once, before it loads.</summary>
     public static void SetKey(this ISaveable saveInterface, string key)
     {
         if (saveInterface.Source == SaveableKeySource.ExternalSave)
@@ -64,7 +64,7 @@ public static class SaveableExtension
         return defaultKey;
     }
 
-    /// Puts the record into the save now, for a component that won't be there or active at the next one.
+    /// <summary>Puts the record into the save now, for a component that won't be there or active at the next one.</summary>
     public static void ForceSave(this ISaveable saveInterface)
     {
         if (FindKey(saveInterface) is not { } key || saveInterface.Save() is not { } record)

@@ -1,10 +1,10 @@
 namespace Dunefall.Game.Core.Saving;
 
-/// Where a component's record lives.
+/// <summary>Where a component's record lives.</summary>
 public enum SaveableKeySource
 {
-    /// With its scene; the scene gives the key.
+    /// <summary>With its scene; the scene gives the key.</summary>
     SceneSave = 0,
-    /// With the player, the same in all scenes; the component sets its key itself.
+    /// <summary>With the player, the same in all scenes; the component sets its key itself.</summary>
     ExternalSave = 1,
 }

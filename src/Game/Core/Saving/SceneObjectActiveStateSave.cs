@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Keeps its object on or off, as it was left, in the next game too.
+/// <summary>Keeps its object on or off, as it was left, in the next game too.</summary>
 public sealed class SceneObjectActiveStateSave : Component, ISaveable
 {
     public sealed class SaveData
@@ -19,7 +19,7 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
             Enabled = false;
     }
 
-    /// Whoever is off isn't asked at a save, so it stores that itself.
+    /// <summary>Whoever is off isn't asked at a save, so it stores that itself.</summary>
     protected override void OnDisable()
     {
         if (hasKey && !sceneObject.ActiveSelf)
@@ -28,7 +28,7 @@ public sealed class SceneObjectActiveStateSave : Component, ISaveable
 
     public object Save() => new SaveData { IsActive = sceneObject.ActiveSelf };
 
-    /// The first time only. For objects that begin switched off somebody else calls it.
+    /// <summary>The first time only. For objects that begin switched off somebody else calls it.</summary>
     public void Load()
     {
         if (isLoaded)

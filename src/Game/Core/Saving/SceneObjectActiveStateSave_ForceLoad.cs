@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Wakes those below that begin switched off and were left switched on.
+/// <summary>Wakes those below that begin switched off and were left switched on.</summary>
 public sealed class SceneObjectActiveStateSave_ForceLoad : Component
 {
     protected override void OnCreate()

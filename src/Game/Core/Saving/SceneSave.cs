@@ -3,10 +3,10 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// What is stored of one scene, or of the player apart from all scenes: a text by key.
+/// <summary>What is stored of one scene, or of the player apart from all scenes: a text by key.</summary>
 public sealed class SceneSave
 {
-    /// The version of the game that last wrote it; none for what belongs to no scene.
+    /// <summary>The version of the game that last wrote it; none for what belongs to no scene.</summary>
     public string? saveVersion;
     public ListBackedDictionary<string, string> saveDatas = [];
 

@@ -8,17 +8,17 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Saving;
 
-/// Knows under which key each component of the scene is stored, and has them all write their records at every save.
-/// It sits beside the <see cref="SaveService"/>.
+/// <summary>Knows under which key each component of the scene is stored, and has them all write their records at every save.
+/// It sits beside the <see cref="SaveService"/>.</summary>
 public sealed class SceneSaveKeysContainer : Component
 {
     readonly SaveKeys bindings;
     SaveService saveService = null!;
 
-    /// Logs every record as it is written.
+    /// <summary>Logs every record as it is written.</summary>
     public bool debug;
 
-    /// The scene's own keys. Most components get theirs from a <see cref="TemplateSaveKeysContainer"/> instead.
+    /// <summary>The scene's own keys. Most components get theirs from a <see cref="TemplateSaveKeysContainer"/> instead.</summary>
     public readonly ListBackedDictionary<Component, string> keyComponentBinding = [];
 
     public SceneSaveKeysContainer() => bindings = new SaveKeys(keyComponentBinding, HasSave, Store);
@@ -34,7 +34,7 @@ public sealed class SceneSaveKeysContainer : Component
     public bool TryGetKey(Component component, [NotNullWhen(true)] out string? key) => bindings.TryGetKey(component, out key);
     public bool TryGetComponent(string key, [NotNullWhen(true)] out Component? component) => bindings.TryGetComponent(key, out component);
 
-    /// Throws when the component has a key already.
+    /// <summary>Throws when the component has a key already.</summary>
     public void AddKey(string key, ISaveable saveable) => bindings.Add(key, (Component)saveable);
 
     public void AddKeys(IReadOnlyDictionary<Component, string> keys)

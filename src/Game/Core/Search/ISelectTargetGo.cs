@@ -2,15 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Search;
 
-/// Picks something to go to and holds on to it, whatever its class.
+/// <summary>Picks something to go to and holds on to it, whatever its class.</summary>
 public interface ISelectTargetGo
 {
     void Select();
     bool HasAvailableTarget();
 
-    /// None any more once it is destroyed.
+    /// <summary>None any more once it is destroyed.</summary>
     SceneObject? TargetGO { get; }
 
-    /// Null when it is something else.
+    /// <summary>Null when it is something else.</summary>
     T? GetTarget<T>() where T : class;
 }

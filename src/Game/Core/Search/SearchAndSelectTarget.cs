@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Search;
 
-/// Takes the best of what a search finds. Those who share their targets never take the same one.
+/// <summary>Takes the best of what a search finds. Those who share their targets never take the same one.</summary>
 public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunction, bool useSharedTargets) : ISelectTargetGo where T : Component
 {
     static readonly List<T> _sharedTargets = [];
@@ -17,7 +17,7 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
 
     public SceneObject? TargetGO => TargetResource is { IsDestroyed: false } target ? target.sceneObject : null;
 
-    /// Lets go of the old one first.
+    /// <summary>Lets go of the old one first.</summary>
     public void Select()
     {
         if (!useSharedTargets)
@@ -35,7 +35,7 @@ public sealed class SearchAndSelectTarget<T>(Func<IEnumerable<T>?> searchFunctio
             _sharedTargets.Add(target);
     }
 
-    /// What anybody has taken doesn't count, nor does one's own target.
+    /// <summary>What anybody has taken doesn't count, nor does one's own target.</summary>
     public bool HasAvailableTarget() => searchFunction()?.Any(IsFree) == true;
 
     public T2? GetTarget<T2>() where T2 : class => TargetResource as T2;

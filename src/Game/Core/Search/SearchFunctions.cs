@@ -7,7 +7,8 @@ namespace Dunefall.Game.Core.Search;
 
 public static class SearchFunctions
 {
-    /// Everything of that class that is active now, the nearest first. Distances and activity are looked at anew each time the result is gone through.
+    /// <summary>Everything of that class that is active now, the nearest first.
+    /// Distances and activity are looked at anew each time the result is gone through.</summary>
     public static IEnumerable<T> SearchAllClosestObjects<T>(SceneObject host) where T : Component
     {
         var all = SceneManager.FindAll<T>();

@@ -7,11 +7,11 @@ namespace Dunefall.Game.Core.Search;
 
 public static class SearchObjectsUtility
 {
-    /// Of all active objects.
+    /// <summary>Of all active objects.</summary>
     public static T[] SearchScene<T>(Type[]? filterTypes = null) where T : class =>
         GetFilteredComponent<T>([.. SceneManager.FindAll<Transform>().Select(static one => one.sceneObject)], filterTypes);
 
-    /// The first component of that class on each object, in their order. An object needs one of the filter's classes too, if there are any.
+    /// <summary>The first component of that class on each object, in their order. An object needs one of the filter's classes too, if there are any.</summary>
     public static T[] GetFilteredComponent<T>(SceneObject?[] objects, Type[]? filterTypes = null, object[]? exlude = null) where T : class
     {
         var found = new List<T>();

@@ -3,7 +3,7 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Core.Session;
 
-/// All kinds of money, in the order of the wallet.
+/// <summary>All kinds of money, in the order of the wallet.</summary>
 public sealed class CurrenciesCollection : ConfigurationAsset
 {
     public List<CurrencyData> currencies = [];

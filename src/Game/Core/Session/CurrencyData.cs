@@ -3,7 +3,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Core.Session;
 
-/// A kind of money. Its name is its key in the save.
+/// <summary>A kind of money. Its name is its key in the save.</summary>
 public sealed class CurrencyData : ConfigurationAsset
 {
     public MoneyType type;

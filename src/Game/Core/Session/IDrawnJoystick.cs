@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Core.Session;
 
-/// Shows the player how he steers.
+/// <summary>Shows the player how he steers.</summary>
 public interface IDrawnJoystick
 {
     void MoveJoystick(Vector2 direction);

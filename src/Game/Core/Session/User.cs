@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Session;
 
-/// The player behind the hero: session, saved data and input, on one object that outlives scenes.
+/// <summary>The player behind the hero: session, saved data and input, on one object that outlives scenes.</summary>
 public static class User
 {
     const string Path = "User Session Settings";
@@ -18,7 +18,7 @@ public static class User
     static User() => ProcessState.OnReset(() =>
         (settings, userHolder, userSession, userData, userInput) = (null, null, null, null, null));
 
-    /// Once per process, before the first scene and after the save has been read.
+    /// <summary>Once per process, before the first scene and after the save has been read.</summary>
     public static void Initialization()
     {
         settings = LoadSessionSettings();

@@ -9,14 +9,14 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Core.Session;
 
-/// The player's wallet, and the one who says when to save: every 100 s of play, when the window is put away or
-/// closed, and whenever a feature asks.
+/// <summary>The player's wallet, and the one who says when to save: every 100 s of play, when the window is put away or
+/// closed, and whenever a feature asks.</summary>
 [ExecutionOrder(Turn.Wallet)]
 public sealed class UserData : Component, ICurrencyVallet
 {
     const float SecondsBetweenSaves = 100;
 
-    /// As long as the disk refuses.
+    /// <summary>As long as the disk refuses.</summary>
     const float SecondsToNextTry = 10;
 
     const string CurrenciesPath = "Currencies Collection", NicknameKey = "nickname";
@@ -25,7 +25,7 @@ public sealed class UserData : Component, ICurrencyVallet
     {
         public readonly CurrencyData data = data;
         public int value;
-        /// Earned since the session began and not yet accepted.
+        /// <summary>Earned since the session began and not yet accepted.</summary>
         public int sessionValue;
 
         internal string Key => data.name + "_value";
@@ -38,10 +38,10 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public event Action<int, MoneyType, ChangeType, string>? OnMoneysChanged;
 
-    /// The counters go to the new amount, within so many seconds.
+    /// <summary>The counters go to the new amount, within so many seconds.</summary>
     public event Action<MoneyType, float>? onMoneysShown;
 
-    /// Whoever has something to keep writes it here.
+    /// <summary>Whoever has something to keep writes it here.</summary>
     public event Action? onDataSaved;
 
     protected override void OnCreate()
@@ -71,7 +71,7 @@ public sealed class UserData : Component, ICurrencyVallet
     public void RemoveMoneys(int value, MoneyType moneyType, bool sessionMoneys = false, float? animateTime = null, string place = "") =>
         Change(value, ChangeType.remove, moneyType, sessionMoneys, animateTime, place);
 
-    /// What was earned in the session counts from now on. It stays listed as earned.
+    /// <summary>What was earned in the session counts from now on. It stays listed as earned.</summary>
     public void AcceptSessionMoneys(MoneyType moneyType)
     {
         if (FindCurrencyByType(moneyType) is { } currency)
@@ -82,7 +82,7 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public void SaveData() => TrySave();
 
-    /// For whoever hears of something in the middle of it: by then everybody has got his part.
+    /// <summary>For whoever hears of something in the middle of it: by then everybody has got his part.</summary>
     public void SaveAfterFrame()
     {
         if (saving is { IsDone: false })
@@ -96,7 +96,7 @@ public sealed class UserData : Component, ICurrencyVallet
         }
     }
 
-    /// Again when another save takes the place of the one being played.
+    /// <summary>Again when another save takes the place of the one being played.</summary>
     internal void ReadWallet()
     {
         foreach (var currency in currencies)
@@ -131,7 +131,7 @@ public sealed class UserData : Component, ICurrencyVallet
         SaveServicePrefs.SetString(NicknameKey, nickname);
     }
 
-    /// False when something isn't on the disk; the log says what.
+    /// <summary>False when something isn't on the disk; the log says what.</summary>
     bool TrySave()
     {
         bool isSaved = true;
@@ -166,7 +166,9 @@ public sealed class UserData : Component, ICurrencyVallet
         while (true)
         {
             double since = GameTime.realTime;
-            while (GameTime.realTime - since < (SafeFile.IsAnyRefused ? SecondsToNextTry : SecondsBetweenSaves) || User.GetSession().sessionState != SessionStates.running)
+            while (GameTime.realTime - since < (SafeFile.IsAnyRefused
+                ? SecondsToNextTry
+                : SecondsBetweenSaves) || User.GetSession().sessionState != SessionStates.running)
                 yield return Wait.Frame;
             if (TrySave())
                 Log.Message("Auto save complete");

@@ -13,9 +13,9 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Core.Session;
 
-/// Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
+/// <summary>Turns touches into taps, holds, steering, drags, pinches and swipes. All but the pinch follow the first
 /// finger, and a touch that began on a button is nobody's, unless it drags over a plate that lies in the world: nobody's
-/// way ends under his thumb. It outlives scenes: who subscribes from a scene unsubscribes when destroyed.
+/// way ends under his thumb. It outlives scenes: who subscribes from a scene unsubscribes when destroyed.</summary>
 public sealed class UserInput : Component
 {
     const string SettingsPath = "Input Settings";
@@ -30,32 +30,32 @@ public sealed class UserInput : Component
 
     public UserInputSettings settings = null!;
 
-    /// Off until a game scene begins, and during flights of the camera.
+    /// <summary>Off until a game scene begins, and during flights of the camera.</summary>
     public bool inputEnabled;
 
-    /// Of the present scene, if it has one.
+    /// <summary>Of the present scene, if it has one.</summary>
     public IDrawnJoystick? drawnJoystick;
 
     public event Action? onTap;
     public event Action? onTapHold;
     public event Action? onTapRelease;
 
-    /// What the finger points at in the world; false and nothing when it is lifted.
+    /// <summary>What the finger points at in the world; false and nothing when it is lifted.</summary>
     public event Action<bool, RayHit>? onTapRaycast;
     public event Action<bool, RayHit>? onHoldRaycast;
 
     public event Action<bool, Vector2>? onJoystick;
 
-    /// The way since the last frame. While it has listeners, steering counts from there too.
+    /// <summary>The way since the last frame. While it has listeners, steering counts from there too.</summary>
     public event Action<bool, Vector2>? onDrag;
 
-    /// How much further apart two fingers are than at first, in every frame.
+    /// <summary>How much further apart two fingers are than at first, in every frame.</summary>
     public event Action<bool, float>? onZoom;
 
-    /// From the finger back to where it began, during the first second.
+    /// <summary>From the finger back to where it began, during the first second.</summary>
     public event Action<Vector2>? onSwipe;
 
-    /// At most 1 long; y is up the screen.
+    /// <summary>At most 1 long; y is up the screen.</summary>
     public Vector2 JoystickDirection { get; private set; }
 
     protected override void OnCreate() => settings = Resources.Load<UserInputSettings>(SettingsPath) ?? new UserInputSettings();
@@ -93,7 +93,7 @@ public sealed class UserInput : Component
 
     public static bool TouchBegan() => Touches.Count > 0 && Touches.Get(0).Phase == TouchPhase.Began;
 
-    /// A finger has just come down on something in the world.
+    /// <summary>A finger has just come down on something in the world.</summary>
     public static bool TouchBeganOn(LayerMask layers, out RayHit hit)
     {
         hit = default;
@@ -106,12 +106,12 @@ public sealed class UserInput : Component
     public static bool TouchRunning() => Touches.Count > 0 && IsRunning(0);
     public static bool TouchEnd() => HasEnded(0);
 
-    /// In pixels; zero without a touch.
+    /// <summary>In pixels; zero without a touch.</summary>
     public static Vector2 GetTouchPosition(int touchID) => touchID < Touches.Count ? Touches.Get(touchID).Position : Vector2.Zero;
 
     public static bool isTouchHoverUI() => Ui.IsOverInterface(GetTouchPosition(0));
 
-    /// The steering over the ground, as that camera sees it.
+    /// <summary>The steering over the ground, as that camera sees it.</summary>
     public Vector3 GetJoystickWorldDirection(Camera camera) =>
         camera.ApplyCameraRotation(new Vector3(JoystickDirection.X, 0, JoystickDirection.Y));
 
@@ -150,7 +150,7 @@ public sealed class UserInput : Component
         return true;
     }
 
-    /// Holds and releases keep their listeners.
+    /// <summary>Holds and releases keep their listeners.</summary>
     public void ClearAllEvents()
     {
         (onTap, onTapRaycast, onJoystick) = (null, null, null);
@@ -254,7 +254,7 @@ public sealed class UserInput : Component
 
     IDrawnJoystick? DrawnJoystick() => settings.vizualizeJoystick ? drawnJoystick : null;
 
-    /// Another number of fingers ends the pinch.
+    /// <summary>Another number of fingers ends the pinch.</summary>
     bool HasTwoTouches()
     {
         if (Touches.Count == 2)
@@ -263,7 +263,7 @@ public sealed class UserInput : Component
         return false;
     }
 
-    /// From the middle of the screen, in hundreds of canvas units.
+    /// <summary>From the middle of the screen, in hundreds of canvas units.</summary>
     static Vector2 GetRelativeTouchPosition(int touchID) =>
         (GetTouchPosition(touchID) / Canvas.PixelsPerUnit - Canvas.ScreenSize / 2) * Canvas.Scale;
 

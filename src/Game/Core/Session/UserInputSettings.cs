@@ -3,30 +3,30 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Core.Session;
 
-/// How touches become steering, dragging and taps. Lengths count in hundreds of canvas units.
+/// <summary>How touches become steering, dragging and taps. Lengths count in hundreds of canvas units.</summary>
 public sealed class UserInputSettings : ConfigurationAsset
 {
-    /// Touches that begin on a button count too.
+    /// <summary>Touches that begin on a button count too.</summary>
     public bool ignoreUI;
 
-    /// 0 for a thin ray, otherwise the radius of a ball that is thrown, in metres.
+    /// <summary>0 for a thin ray, otherwise the radius of a ball that is thrown, in metres.</summary>
     public float tapRaycastRadius;
     public LayerMask tapRaycastLayerMask;
 
     public bool vizualizeJoystick;
 
-    /// The smallest push is a full one.
+    /// <summary>The smallest push is a full one.</summary>
     public bool normalizeJoystick = true;
 
-    /// How far the finger moves for a full push.
+    /// <summary>How far the finger moves for a full push.</summary>
     public float joystickSens = 0.75f;
 
-    /// Smoothing time in seconds; 0 for none.
+    /// <summary>Smoothing time in seconds; 0 for none.</summary>
     public float joystickDamping;
 
-    /// Smoothing time in seconds, and the most that a pinch zooms in one frame.
+    /// <summary>Smoothing time in seconds, and the most that a pinch zooms in one frame.</summary>
     public float dragDamping;
 
-    /// The longest drag in one frame.
+    /// <summary>The longest drag in one frame.</summary>
     public float dragMaxMagnitude = 100;
 }

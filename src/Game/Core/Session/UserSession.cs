@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Session;
 
-/// Whether the player is playing, has paused, won or lost. It outlives scenes: who subscribes from a scene
-/// unsubscribes when destroyed. Listeners already read the new state.
+/// <summary>Whether the player is playing, has paused, won or lost. It outlives scenes: who subscribes from a scene
+/// unsubscribes when destroyed. Listeners already read the new state.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed class UserSession : Component
 {
@@ -19,10 +19,10 @@ public sealed class UserSession : Component
 
     static UserSession() => ProcessState.OnReset(() => sessionsLogsCount = 0);
 
-    /// How many sessions began in this process.
+    /// <summary>How many sessions began in this process.</summary>
     public static int sessionsLogsCount { get; private set; }
 
-    /// From the first run on, for good.
+    /// <summary>From the first run on, for good.</summary>
     public bool gameStarted { get; private set; }
     public SessionStates sessionState { get; private set; }
 
@@ -72,7 +72,7 @@ public sealed class UserSession : Component
 
     public void ReturnToLobby() => sessionState = SessionStates.lobby;
 
-    /// Drops the listeners of the game, not those of the session's start.
+    /// <summary>Drops the listeners of the game, not those of the session's start.</summary>
     public void ResetEvents() =>
         onGameRunned = onGameFinished = onGameFailed = onRevive = onGamePaused = onGameResume = null;
 

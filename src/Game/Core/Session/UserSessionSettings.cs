@@ -4,20 +4,20 @@ namespace Dunefall.Game.Core.Session;
 
 public enum AutoLoggingSettings
 {
-    /// The user layer is made when somebody first asks for a part of it.
+    /// <summary>The user layer is made when somebody first asks for a part of it.</summary>
     logAtFirstCall = 0,
-    /// It is made before the first scene.
+    /// <summary>It is made before the first scene.</summary>
     logAtApplicationLoaded = 1,
 }
 
 public enum AutoSessionLogout
 {
-    /// The layer goes with its scene; the next scene begins a new session.
+    /// <summary>The layer goes with its scene; the next scene begins a new session.</summary>
     logoutWhenSceneChanged = 0,
     never = 1,
 }
 
-/// When the user layer comes and goes.
+/// <summary>When the user layer comes and goes.</summary>
 public sealed class UserSessionSettings : ConfigurationAsset
 {
     public AutoLoggingSettings autoLoggingSettings = AutoLoggingSettings.logAtApplicationLoaded;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// Lends frames and routines to plain objects. It goes with its scene: subscribe again after each load.
+/// <summary>Lends frames and routines to plain objects. It goes with its scene: subscribe again after each load.</summary>
 public sealed class TickService : Component
 {
     static TickService? current;
@@ -14,7 +14,7 @@ public sealed class TickService : Component
 
     static TickService() => ProcessState.OnReset(() => current = null);
 
-    /// Made on first use in each scene.
+    /// <summary>Made on first use in each scene.</summary>
     public static TickService instance
     {
         get

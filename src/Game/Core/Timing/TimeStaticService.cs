@@ -6,14 +6,14 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Core.Timing;
 
-/// Owns how fast the game's time runs: pause, play and slow motion. It also counts frames for work that needn't
-/// be done in each, and writes durations for the player.
+/// <summary>Owns how fast the game's time runs: pause, play and slow motion. It also counts frames for work that needn't
+/// be done in each, and writes durations for the player.</summary>
 public static class TimeStaticService
 {
     static Tween? SlowmotionTween;
     static float tickCurrentTime;
 
-    /// Gets the speed just asked for; a slow motion is still on its way there.
+    /// <summary>Gets the speed just asked for; a slow motion is still on its way there.</summary>
     public static event Action<float>? onTimeScaleChanged;
 
     public static bool isTimeScaleChanged { get; private set; }
@@ -24,7 +24,7 @@ public static class TimeStaticService
         ClearEvents();
     });
 
-    /// 0 pauses the game, 1 lets it run. A slow motion on its way is completed first.
+    /// <summary>0 pauses the game, 1 lets it run. A slow motion on its way is completed first.</summary>
     public static void SetTimescale(float timeScale)
     {
         if (isTimeScaleChanged)
@@ -40,14 +40,14 @@ public static class TimeStaticService
     public static void PlaySlowmotion(float endValue, float duration, Ease curve, Action? onComplete = null) =>
         StartSlowmotion(endValue, duration, onComplete)?.SetEase(curve);
 
-    /// Called once per physics step: a light impulse in the hand, and the callback, each time the delay has passed.
+    /// <summary>Called once per physics step: a light impulse in the hand, and the callback, each time the delay has passed.</summary>
     public static void ContinuousTick(float delay, Action? onTick = null) => Tick(ref tickCurrentTime, delay, onTick);
 
-    /// True in every so many frames.
+    /// <summary>True in every so many frames.</summary>
     public static bool RateLimiter(int frequency) =>
         frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
 
-    /// "2h:5m:7s", without the parts that are nothing. Whole days are not told.
+    /// <summary>"2h:5m:7s", without the parts that are nothing. Whole days are not told.</summary>
     public static string FormatTime(float time)
     {
         var span = ToSpan(time);
@@ -59,7 +59,7 @@ public static class TimeStaticService
         return $"{s}s";
     }
 
-    /// Each part by itself, "" where it is nothing.
+    /// <summary>Each part by itself, "" where it is nothing.</summary>
     public static (string days, string hours, string minutes, string seconds) FormatTimeSeparateDHMS(float time)
     {
         var span = ToSpan(time);

@@ -12,8 +12,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// A place that can be travelled to: what a visit costs, the levels that wait there, and how far the player has come.
-/// It keeps that from scene to scene.
+/// <summary>A place that can be travelled to: what a visit costs, the levels that wait there, and how far the player has come.
+/// It keeps that from scene to scene.</summary>
 public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     sealed class SaveData
@@ -41,38 +41,38 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     const string EnergyColumn = "Energy needed";
     const int ShuffleSeed = 1551255, Shuffles = 10;
 
-    /// What players read.
+    /// <summary>What players read.</summary>
     public string expeditionName = "", expeditionLocalizationKey = "";
     public required SceneReference scene;
     public int energyRequired;
 
-    /// Whether the card tells how many steps of a visit are done.
+    /// <summary>Whether the card tells how many steps of a visit are done.</summary>
     public bool showsSteps = true;
 
-    /// Ordinary levels, played in their order at first and shuffled later.
+    /// <summary>Ordinary levels, played in their order at first and shuffled later.</summary>
     public int maxLevels = 1;
 
-    /// What can be found on an ordinary level, from the commonest to the rarest.
+    /// <summary>What can be found on an ordinary level, from the commonest to the rarest.</summary>
     public List<CommonItem> DefaultAvailableResources = [];
 
-    /// What waits on each ordinary level, as the player reads it.
+    /// <summary>What waits on each ordinary level, as the player reads it.</summary>
     public ExpeditionGoalData[] LevelGoals = [];
 
-    /// Visits that the story asks for, found by their labels.
+    /// <summary>Visits that the story asks for, found by their labels.</summary>
     public List<ExpeditionLevelData> EventsLevelsData = [];
 
-    /// From 0.
+    /// <summary>From 0.</summary>
     public int Level { get; private set; }
     public int DisplayLevel => Level + 1;
 
-    /// The story's visit that runs or comes next; empty for an ordinary level.
+    /// <summary>The story's visit that runs or comes next; empty for an ordinary level.</summary>
     public string EventName { get; private set; } = "";
 
-    /// The next visit begins anew.
+    /// <summary>The next visit begins anew.</summary>
     public bool EraseSceneProgress { get; private set; }
     public ExpeditionLevelData CurrentExpeditionLevelData { get; private set; } = new();
 
-    /// Why the hero goes there this time.
+    /// <summary>Why the hero goes there this time.</summary>
     public ExpeditionGoalData CurrentGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
 
     string SaveKey => $"expedition_{name}.data";
@@ -83,7 +83,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         SaveServicePrefs.onSaveCallback += Save;
     }
 
-    /// What can't be read is logged, and the player goes on as before.
+    /// <summary>What can't be read is logged, and the player goes on as before.</summary>
     public void Load()
     {
         CurrentExpeditionLevelData = new() { ResourcesData = { AvailableResources = DefaultAvailableResources } };
@@ -121,7 +121,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     // Visits
 
-    /// Only the first visit of a level is reported.
+    /// <summary>Only the first visit of a level is reported.</summary>
     public void StartLevel() => CurrentExpeditionLevelData.StartLevel(ExportExpeditionStartAnalyticsJson());
 
     public void SetLevel(int level)
@@ -130,7 +130,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         Save();
     }
 
-    /// The visit is over.
+    /// <summary>The visit is over.</summary>
     public void LevelUp()
     {
         ResetEvent();
@@ -146,7 +146,7 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public void SetGoalCompelte() => CurrentExpeditionLevelData.GoalData.SetComplete();
 
-    /// Reaches the goal when all its treasures are found.
+    /// <summary>Reaches the goal when all its treasures are found.</summary>
     public bool CheckByTreasure()
     {
         if (Array.Exists(CurrentExpeditionLevelData.GoalData.Treasures, static one => !one.IsComplete))
@@ -173,19 +173,19 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
             CurrentExpeditionLevelData = visit;
     }
 
-    /// That of the player's level, or the last one; null when the story has none here.
+    /// <summary>That of the player's level, or the last one; null when the story has none here.</summary>
     public ExpeditionLevelData? EventOfLevel => EventsLevelsData.Count == 0 ? null : EventsLevelsData[Math.Min(Level, EventsLevelsData.Count - 1)];
 
     // The order of the levels
 
-    /// Which of the levels is played.
+    /// <summary>Which of the levels is played.</summary>
     public int GetLoopedLevel(int level)
     {
         var order = GetShuffledLevels();
         return order.Count == 0 ? 0 : order[level % order.Count];
     }
 
-    /// The same on every device: all of them in order, then again and again what came before, shuffled.
+    /// <summary>The same on every device: all of them in order, then again and again what came before, shuffled.</summary>
     public List<int> GetShuffledLevels()
     {
         var order = new List<int>();
@@ -202,7 +202,11 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
 
     public string ExportExpeditionCompleteAnalyticsJson()
     {
-        var report = new CompleteReport { ExpeditionName = name, ExpeditionLevel = DisplayLevel, SecondsPassedToComplete = CurrentExpeditionLevelData.SecondsPassedFromStart };
+        var report = new CompleteReport
+        {
+            ExpeditionName = name, ExpeditionLevel = DisplayLevel,
+            SecondsPassedToComplete = CurrentExpeditionLevelData.SecondsPassedFromStart,
+        };
         foreach (var slot in CurrentExpeditionLevelData.ResourcesData.CollectedResourcesData)
             report.ResourcesData[slot.element.name] = slot.amount;
         return RecordJson.Write(report);

@@ -2,23 +2,23 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// Why the hero goes there.
+/// <summary>Why the hero goes there.</summary>
 public sealed class ExpeditionGoalData
 {
     public string GoalName = "", GoalNameLocalizationKey = "";
     public Sprite? Icon;
 
-    /// How many steps the visit has, for the map.
+    /// <summary>How many steps the visit has, for the map.</summary>
     public int questsCount;
 
-    /// It is reached when all treasures are found.
+    /// <summary>It is reached when all treasures are found.</summary>
     public bool checkByTreasures;
     public ExpeditionTreasureType[] Treasures = [];
 
     public int questsCompleteCount;
     public bool IsComplete;
 
-    /// With it are found the treasures that nobody finds on his own.
+    /// <summary>With it are found the treasures that nobody finds on his own.</summary>
     public void SetComplete()
     {
         IsComplete = true;

@@ -8,7 +8,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// A visit: what is to be done, what can be found and what was found so far.
+/// <summary>A visit: what is to be done, what can be found and what was found so far.</summary>
 public sealed class ExpeditionLevelData
 {
     sealed class SaveData
@@ -21,18 +21,18 @@ public sealed class ExpeditionLevelData
 
     const string ComingSoon = "COMING SOON";
 
-    /// By which the story calls it; an ordinary level has none.
+    /// <summary>By which the story calls it; an ordinary level has none.</summary>
     public string Label = "";
     public ExpeditionGoalData GoalData = new();
     public ExpeditionResourcesData ResourcesData = new();
 
-    /// Nobody can go there yet; the map says this instead, translated by the key.
+    /// <summary>Nobody can go there yet; the map says this instead, translated by the key.</summary>
     public bool IsDisableEnter;
     public string DisableEnterText = ComingSoon, EnterLocalizationKey = "";
 
     public bool IsStarted { get; private set; }
 
-    /// Empty as long as nobody was there.
+    /// <summary>Empty as long as nobody was there.</summary>
     public string ExpeditionLevelStartTimestamp { get; private set; } = "";
     public float SecondsPassedFromStart => StringUtilities.SecondsPassedFromTimestamp(ExpeditionLevelStartTimestamp);
 
@@ -44,7 +44,7 @@ public sealed class ExpeditionLevelData
         CustomEventsService.Track_Expedition_Start(json);
     }
 
-    /// The key of what the map says stays.
+    /// <summary>The key of what the map says stays.</summary>
     public void Reset()
     {
         ClearCollectedResources();

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// What a visit has to offer, and what the hero has picked up there.
+/// <summary>What a visit has to offer, and what the hero has picked up there.</summary>
 public sealed class ExpeditionResourcesData
 {
     public List<CommonItem> AvailableResources = [];

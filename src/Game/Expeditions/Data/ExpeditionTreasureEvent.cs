@@ -4,12 +4,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// What a scene owes to a treasure that was found before it began.
+/// <summary>What a scene owes to a treasure that was found before it began.</summary>
 public sealed class ExpeditionTreasureEvent : Component
 {
     public required ExpeditionTreasureType treasure;
 
-    /// In real seconds.
+    /// <summary>In real seconds.</summary>
     public float delay;
 
     public event Action? onComplete;

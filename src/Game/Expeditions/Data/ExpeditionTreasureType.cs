@@ -4,13 +4,13 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Expeditions.Data;
 
-/// Something that is found once on a journey, or somebody: every scene knows it from then on.
+/// <summary>Something that is found once on a journey, or somebody: every scene knows it from then on.</summary>
 public sealed class ExpeditionTreasureType : ConfigurationAsset
 {
-    /// Otherwise it counts as found when the goal of its visit is reached.
+    /// <summary>Otherwise it counts as found when the goal of its visit is reached.</summary>
     public bool canBeCompleteWithoutGoal;
 
-    /// What the hero has of it in his bag.
+    /// <summary>What the hero has of it in his bag.</summary>
     public CommonItem? item;
 
     public bool CanBeCompleteWithouGoal => canBeCompleteWithoutGoal;

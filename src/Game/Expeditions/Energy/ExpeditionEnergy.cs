@@ -9,7 +9,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Energy;
 
-/// What journeys cost. A point comes back at a time, also while the game is closed.
+/// <summary>What journeys cost. A point comes back at a time, also while the game is closed.</summary>
 public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     sealed class SaveData
@@ -21,12 +21,12 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     const string SaveKey = "expedition_energy";
     const string MaxColumn = "Max energy", TimeColumn = "Seconds to restore", FilmColumn = "RV restore energy";
 
-    /// Since when the next point is on its way; empty while none is.
+    /// <summary>Since when the next point is on its way; empty while none is.</summary>
     string timestamp = "";
 
     public int maxEnergy;
 
-    /// For a film, and for gems.
+    /// <summary>For a film, and for gems.</summary>
     public int restoreEnergyRV, restoreEnergyGems = 15;
     public int restoreTimeSec;
 
@@ -37,7 +37,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public int RestoreEnergyRV => restoreEnergyRV;
     public float NormalizedEnergy => (float)Energy / maxEnergy;
 
-    /// Whose record can't be read begins with all of it.
+    /// <summary>Whose record can't be read begins with all of it.</summary>
     protected override void OnEnable()
     {
         ResetSaves();
@@ -47,7 +47,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
 
     public bool IsFull() => Energy == maxEnergy;
 
-    /// Nothing, when there is less.
+    /// <summary>Nothing, when there is less.</summary>
     public void SpendEnergy(int amount)
     {
         if (Energy >= amount)
@@ -69,7 +69,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
     public void RestoreRV() => RestoreEnergy(restoreEnergyRV);
     public void RestoreGems() => RestoreEnergy(restoreEnergyGems);
 
-    /// The points earned since somebody last looked. Whose clock was set back doesn't wait until it is right again.
+    /// <summary>The points earned since somebody last looked. Whose clock was set back doesn't wait until it is right again.</summary>
     public void RecalculateEnergy()
     {
         if (timestamp != "" && SecondsLeft > restoreTimeSec)
@@ -78,7 +78,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
             RestoreEnergy(1);
     }
 
-    /// Whole seconds until the next point.
+    /// <summary>Whole seconds until the next point.</summary>
     public int SecondsToNextPoint
     {
         get
@@ -88,7 +88,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         }
     }
 
-    /// "9m:59s", without hours.
+    /// <summary>"9m:59s", without hours.</summary>
     public string CalculateTimeLeft() => $"{SecondsToNextPoint / 60 % 60}m:{SecondsToNextPoint % 60}s";
 
     public void Load()
@@ -127,7 +127,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
 
     float SecondsLeft => restoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(timestamp);
 
-    /// What has passed of the next point's time already counts.
+    /// <summary>What has passed of the next point's time already counts.</summary>
     void TryStartEnergyRestoreTimer()
     {
         if (Energy == maxEnergy)

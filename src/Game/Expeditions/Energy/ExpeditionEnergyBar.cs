@@ -8,7 +8,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Energy;
 
-/// How many journeys there still are, and when the next one comes.
+/// <summary>How many journeys there still are, and when the next one comes.</summary>
 public sealed class ExpeditionEnergyBar : UIElement
 {
     const float SecondsToCount = 0.35f;
@@ -19,7 +19,7 @@ public sealed class ExpeditionEnergyBar : UIElement
     public required SceneObject timerPanel;
     public required Label energyText, restoreTimeText;
 
-    /// From the first to the last; a full bar shows them all.
+    /// <summary>From the first to the last; a full bar shows them all.</summary>
     public required Transform[] points;
 
     protected override void OnEnable()

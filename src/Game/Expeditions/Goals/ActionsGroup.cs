@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// What else a visit does, apart from its steps.
+/// <summary>What else a visit does, apart from its steps.</summary>
 public sealed class ActionsGroup : Component
 {
     public required string levelName;

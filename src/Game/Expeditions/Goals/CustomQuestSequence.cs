@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// The place has its steps already.
+/// <summary>The place has its steps already.</summary>
 public sealed class CustomQuestSequence : MainReward
 {
     public override void Init() { }

@@ -7,15 +7,15 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// Puts the goal on one of the places for it, and adds steps that fit.
+/// <summary>Puts the goal on one of the places for it, and adds steps that fit.</summary>
 public sealed class DynamicQuest : MainReward
 {
     public Template? GoalTemplate, QuestTemplate;
 
-    /// In degrees.
+    /// <summary>In degrees.</summary>
     public float YRotation;
 
-    /// None: any place will do.
+    /// <summary>None: any place will do.</summary>
     public List<MainGoalSpawnFilter> goalSpawnFilterType = [];
 
     public override void Init()

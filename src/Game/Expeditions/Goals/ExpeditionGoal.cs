@@ -3,17 +3,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// Gives each level its steps and its goal.
+/// <summary>Gives each level its steps and its goal.</summary>
 public sealed class ExpeditionGoal : Component
 {
     public sealed class GoalData
     {
-        /// Of a visit of the story: how it is called.
+        /// <summary>Of a visit of the story: how it is called.</summary>
         public string Label = "";
         public MainReward? Reward;
     }
 
-    /// One for each level, and one for all.
+    /// <summary>One for each level, and one for all.</summary>
     public GoalData[] goalDatas = [];
     public GoalData? globalGoal;
 
@@ -24,7 +24,7 @@ public sealed class ExpeditionGoal : Component
         globalGoal?.Reward?.Init();
     }
 
-    /// Whoever leaves that visit before its end will find it as it was.
+    /// <summary>Whoever leaves that visit before its end will find it as it was.</summary>
     public static bool IsSearch(string label) => label != "" && SceneManager.FindAll<ExpeditionGoal>(includeInactive: true)
         .Exists(goals => Array.Exists(goals.goalDatas, one => one.Label == label && one.Reward is SearchQuestsInChunks));
 }

@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// The step on which the hero was at home goes on here.
+/// <summary>The step on which the hero was at home goes on here.</summary>
 public sealed class LoadMainQuestInfo : MainReward
 {
     public Transform? questParent;

@@ -4,13 +4,13 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// Counts the steps of a visit for the map.
+/// <summary>Counts the steps of a visit for the map.</summary>
 public sealed class QuestParent : Component
 {
-    /// What is called so, or stands below it, is no step.
+    /// <summary>What is called so, or stands below it, is no step.</summary>
     static readonly string[] others = ["Actions", "Unuseable", "Misc"];
 
-    /// How many there are, and how many are done.
+    /// <summary>How many there are, and how many are done.</summary>
     public event Action<int, int>? onUpdate;
 
     public int CountQuests { get; private set; }

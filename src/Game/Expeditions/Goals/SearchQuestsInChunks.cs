@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Goals;
 
-/// The steps come with the cells. Such a visit isn't over before its goal is reached.
+/// <summary>The steps come with the cells. Such a visit isn't over before its goal is reached.</summary>
 public sealed class SearchQuestsInChunks : MainReward
 {
     public required string levelName;

@@ -2,10 +2,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// What belongs to a level as a whole and to none of its cells.
+/// <summary>What belongs to a level as a whole and to none of its cells.</summary>
 public sealed class ExpeditionGenerateLayer : Component
 {
-    /// One for each level, or none.
+    /// <summary>One for each level, or none.</summary>
     public required Template?[] layersData;
 
     public void GenerateLayer(int level)

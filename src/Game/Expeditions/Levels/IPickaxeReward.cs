@@ -1,8 +1,8 @@
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// An offer of a better pickaxe, which only some levels make.
+/// <summary>An offer of a better pickaxe, which only some levels make.</summary>
 public interface IPickaxeReward
 {
-    /// For good.
+    /// <summary>For good.</summary>
     void SwitchOff();
 }

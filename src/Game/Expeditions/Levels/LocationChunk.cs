@@ -8,19 +8,19 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// A cell of a journey. Each level lays out something else there, or nothing.
+/// <summary>A cell of a journey. Each level lays out something else there, or nothing.</summary>
 public sealed class LocationChunk : Component
 {
     public Vector3 size = new(20, 10, 20);
 
-    /// One for each level.
+    /// <summary>One for each level.</summary>
     public required LevelChunkInfo[] levelChunks;
 
     public SceneObject? ChunkRuntimeInstance { get; private set; }
 
     public bool HasSavedChunk(int level) => level >= 0 && level < levelChunks.Length && levelChunks[level].SavedTemplate is not null;
 
-    /// It is complete before anything of it begins.
+    /// <summary>It is complete before anything of it begins.</summary>
     public void Generate(int level)
     {
         if (!HasSavedChunk(level))
@@ -57,7 +57,7 @@ public sealed class LocationChunk : Component
         }
     }
 
-    /// Nothing runs there yet, so an object's own switch tells whether it is on.
+    /// <summary>Nothing runs there yet, so an object's own switch tells whether it is on.</summary>
     static List<T> All<T>(SceneObject layout) where T : Component =>
         layout.GetAllInChildren<T>(includeInactive: true).FindAll(one => IsOn(one.sceneObject, layout));
 

@@ -3,10 +3,10 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// Something that each level puts there, one of several by chance.
+/// <summary>Something that each level puts there, one of several by chance.</summary>
 public sealed class LocationGate : Component
 {
-    /// For each level.
+    /// <summary>For each level.</summary>
     public required Template[][] levelGates;
 
     public void Generate(int level)

@@ -8,8 +8,8 @@ using Dunefall.Game.Expeditions.Goals;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// Makes a level out of the cells below it: they lie in rows from south to north, and where no cell follows the world
-/// ends.
+/// <summary>Makes a level out of the cells below it: they lie in rows from south to north, and where no cell follows the world
+/// ends.</summary>
 [ExecutionOrder(Turn.Ground)]
 public sealed class LocationGenerator : Component
 {
@@ -19,13 +19,13 @@ public sealed class LocationGenerator : Component
 
     public int gridWidth = 3;
 
-    /// The levels' names, when they aren't counted but called by name.
+    /// <summary>The levels' names, when they aren't counted but called by name.</summary>
     public List<string> levelsKeys = [];
 
-    /// The end of the world, and what is seen behind it. They stand in the middle of the cell that isn't there.
+    /// <summary>The end of the world, and what is seen behind it. They stand in the middle of the cell that isn't there.</summary>
     public required Template borderTemplate, borderCellTemplate;
 
-    /// Columns and rows of cells that end openly.
+    /// <summary>Columns and rows of cells that end openly.</summary>
     public List<(int x, int y)> ignoreBordersCoords = [];
     public ExpeditionGoal? goalGenerator;
     public ExpeditionGenerateLayer? layerGenerator;
@@ -79,7 +79,7 @@ public sealed class LocationGenerator : Component
         })?.HasSavedChunk(level) == true;
     }
 
-    /// The first row stays open to the south, where the hero comes from.
+    /// <summary>The first row stays open to the south, where the hero comes from.</summary>
     void GenerateBorders(int level)
     {
         borderCellPositions.Clear();

@@ -5,7 +5,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Levels;
 
-/// How heavy sand may be, and how much of it there is then.
+/// <summary>How heavy sand may be, and how much of it there is then.</summary>
 public sealed class SandPresetsConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     public sealed class SandPreset

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// A bank of clouds at the edge of the map. The nearer one comes to it, the more of them drift over the screen.
+/// <summary>A bank of clouds at the edge of the map. The nearer one comes to it, the more of them drift over the screen.</summary>
 public sealed class CloudTrigger : Component
 {
     const float SecondsBeforeLook = 0.1f;
@@ -16,7 +16,7 @@ public sealed class CloudTrigger : Component
     float edge;
     bool isInit;
 
-    /// In metres: where the screen is full of clouds, and where the first one shows.
+    /// <summary>In metres: where the screen is full of clouds, and where the first one shows.</summary>
     public Vector2 lerpPosition = new(1, 15);
     public required Transform target;
     public required Renderer mesh;

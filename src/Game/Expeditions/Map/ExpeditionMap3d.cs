@@ -10,8 +10,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// The map with its places. It remembers which of them are open, and the first time it flies to the one of which the story
-/// tells.
+/// <summary>The map with its places. It remembers which of them are open, and the first time it flies to the one of which the story
+/// tells.</summary>
 public sealed class ExpeditionMap3d : Component, ISaveable
 {
     public sealed class SaveData
@@ -22,7 +22,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             public bool isUnlock;
         }
 
-        /// The map always begins at the place from which the player comes.
+        /// <summary>The map always begins at the place from which the player comes.</summary>
         public bool savePosition;
         public Vector3 lastPosition;
         public List<Place> locations = [];
@@ -40,7 +40,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     public DragTransform DragTransform => dragTransform;
 
-    /// Of which the story tells.
+    /// <summary>Of which the story tells.</summary>
     public UIExpeditionLocation? TutorialLocation { get; private set; }
 
     protected override void OnCreate()
@@ -113,7 +113,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     public void UnlockLocation(LocationType type) => StartRoutine(UnlockLocationCoroutine(type));
 
-    /// At once, unless the story shows it.
+    /// <summary>At once, unless the story shows it.</summary>
     public IEnumerator<Wait> UnlockLocationCoroutine(LocationType type)
     {
         yield return Wait.Until(() => isLoad && isTutorialInit);

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Expeditions.Map;
 
-/// The places on the map.
+/// <summary>The places on the map.</summary>
 public enum LocationType
 {
     Home = 0,

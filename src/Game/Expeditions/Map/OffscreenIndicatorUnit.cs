@@ -5,14 +5,14 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// A thing of the map to which a sign at the edge of the screen points while it is out of view.
+/// <summary>A thing of the map to which a sign at the edge of the screen points while it is out of view.</summary>
 public sealed class OffscreenIndicatorUnit : Component
 {
     UIOffscreenIndicatorScreen? screen;
     UIOffscreenIndicator? indicator;
     Sprite? icon, icon2;
 
-    /// The player touches the sign.
+    /// <summary>The player touches the sign.</summary>
     public event Action? callback;
 
     protected override void OnCreate() => DiNodeExternal.TryGet(out screen);

@@ -9,12 +9,12 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// Clouds over the upper part of the screen.
+/// <summary>Clouds over the upper part of the screen.</summary>
 public sealed class UICloudFade : Component
 {
     bool isEnable;
 
-    /// How high they lie when there are none, and when the screen is full of them.
+    /// <summary>How high they lie when there are none, and when the screen is full of them.</summary>
     public Vector2 positionRange;
     public required RectTransform cloud;
 
@@ -36,7 +36,7 @@ public sealed class UICloudFade : Component
         cloud.sceneObject.SetActive(Lerp > 0);
     }
 
-    /// All the way, within a second.
+    /// <summary>All the way, within a second.</summary>
     public void SetLerpAnimation(bool show)
     {
         Tweening.KillOf(this);

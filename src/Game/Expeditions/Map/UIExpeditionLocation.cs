@@ -19,13 +19,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// A place on the map: closed, or open with its name, four corners and the way there.
+/// <summary>A place on the map: closed, or open with its name, four corners and the way there.</summary>
 public sealed class UIExpeditionLocation : Component
 {
-    /// How it looks closed, and how open.
+    /// <summary>How it looks closed, and how open.</summary>
     public sealed class LocationState
     {
-        /// On the place and at the edge of the screen.
+        /// <summary>On the place and at the edge of the screen.</summary>
         public required Sprite icon;
         public Sprite? icon2;
         public required SceneObject parentState;
@@ -43,7 +43,7 @@ public sealed class UIExpeditionLocation : Component
     public LocationType locationType;
     public bool isHome;
 
-    /// It needs nobody to open it.
+    /// <summary>It needs nobody to open it.</summary>
     public bool unlockStart;
     public SceneReference? scene;
     public ExpeditionData? data;
@@ -52,23 +52,23 @@ public sealed class UIExpeditionLocation : Component
     public required Image target;
     public required CanvasGroup content;
 
-    /// The haze over what can't be visited yet.
+    /// <summary>The haze over what can't be visited yet.</summary>
     public ZoneGameplay? zoneGameplay;
 
-    /// Where the camera stands to see it.
+    /// <summary>Where the camera stands to see it.</summary>
     public required Transform cameraPoint;
     public Utilities.CameraRange cameraRange;
     public OffscreenIndicatorUnit? offscreenIndicatorUnit;
     public required LocationState lockState, unlockState;
 
-    /// Instead of the way there, as long as nobody may go.
+    /// <summary>Instead of the way there, as long as nobody may go.</summary>
     public required SceneObject comingSoonState, buttonTravel;
     public required Label comingSoonStateText;
 
-    /// The outline while it is in view.
+    /// <summary>The outline while it is in view.</summary>
     public Renderer? outline;
 
-    /// Opens the place and closes it again; only developers see it.
+    /// <summary>Opens the place and closes it again; only developers see it.</summary>
     public Button? debugButton;
 
     public Transform CameraPoint => cameraPoint;
@@ -142,7 +142,7 @@ public sealed class UIExpeditionLocation : Component
         expeditionMap3D.DragTransform.MoveTo(cameraPoint, instant: false, UnlockSequence);
     }
 
-    /// Without any change to be seen yet.
+    /// <summary>Without any change to be seen yet.</summary>
     public void SetUnlockValue() => IsUnlock = true;
 
     public void Lock()
@@ -200,7 +200,7 @@ public sealed class UIExpeditionLocation : Component
         Grow(state.parentState.transform, 0, SecondsToAppear, Ease.OutBack, BeforeButton);
     }
 
-    /// Some places are on the map long before anybody can go there.
+    /// <summary>Some places are on the map long before anybody can go there.</summary>
     public void SetComingSoonState(bool isUnlock)
     {
         if (!isUnlock || isHome || data?.EventOfLevel is not { IsDisableEnter: true } visit)
@@ -208,7 +208,9 @@ public sealed class UIExpeditionLocation : Component
         comingSoonState.SetActive(true);
         buttonTravel.SetActive(false);
         ShowTutorial(false);
-        comingSoonStateText.text = LocalizationConfig.GetLocalizationFromKey(visit.EnterLocalizationKey == "" ? "quest_coming_soon" : visit.EnterLocalizationKey, visit.DisableEnterText);
+        comingSoonStateText.text = LocalizationConfig.GetLocalizationFromKey(
+            visit.EnterLocalizationKey == "" ? "quest_coming_soon" : visit.EnterLocalizationKey,
+            visit.DisableEnterText);
     }
 
     public void OpenZone()
@@ -244,7 +246,7 @@ public sealed class UIExpeditionLocation : Component
             uiExpedition.ShowPopup(scene!, data!);
     }
 
-    /// While something else is to be looked at.
+    /// <summary>While something else is to be looked at.</summary>
     public void SetFadeContent(bool isFade)
     {
         Tweening.KillOf(content);
@@ -260,7 +262,7 @@ public sealed class UIExpeditionLocation : Component
 
     public void ShowTutorial(bool enable) => tutorial.SetActive(enable);
 
-    /// For developers.
+    /// <summary>For developers.</summary>
     public void DebugClick()
     {
         if (IsUnlock)

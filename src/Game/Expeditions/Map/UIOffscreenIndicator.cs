@@ -8,8 +8,8 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// A sign at the edge of the screen. It turns towards its target, grows smaller with the distance and can be touched; the
-/// picture on it stays upright.
+/// <summary>A sign at the edge of the screen. It turns towards its target, grows smaller with the distance and can be touched; the
+/// picture on it stays upright.</summary>
 public sealed class UIOffscreenIndicator : Component
 {
     const float PerUnit = 0.01f;
@@ -20,7 +20,7 @@ public sealed class UIOffscreenIndicator : Component
     public required Image icon, icon2;
     public required Button button;
 
-    /// All that is seen of it.
+    /// <summary>All that is seen of it.</summary>
     public required SceneObject graphic;
     public float minScale = 0.5f, maxScale = 1, distanceMultiplier = 1;
     public Transform? target;
@@ -64,6 +64,7 @@ public sealed class UIOffscreenIndicator : Component
 
     public void Destroy() => sceneObject.Destroy();
 
-    /// The share of the way from the middle of a rectangle after which it leaves it.
-    static float RaycastPoint(Vector2 half, Vector2 way) => MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), float.Epsilon), half.Y / MathF.Max(MathF.Abs(way.Y), float.Epsilon));
+    /// <summary>The share of the way from the middle of a rectangle after which it leaves it.</summary>
+    static float RaycastPoint(Vector2 half, Vector2 way) =>
+        MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), float.Epsilon), half.Y / MathF.Max(MathF.Abs(way.Y), float.Epsilon));
 }

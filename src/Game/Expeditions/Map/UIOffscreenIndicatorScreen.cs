@@ -5,12 +5,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// Where the signs lie that point to what is out of view.
+/// <summary>Where the signs lie that point to what is out of view.</summary>
 public sealed class UIOffscreenIndicatorScreen : Component
 {
     const float SecondsToFade = 0.25f;
 
-    /// They keep within it.
+    /// <summary>They keep within it.</summary>
     public required RectTransform constraintRect;
     public required CanvasGroup canvasGroup;
     public required RectTransform indicatorParent;

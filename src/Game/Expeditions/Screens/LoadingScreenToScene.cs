@@ -11,16 +11,16 @@ using Dunefall.Game.Interface.Money;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// Covers the way to another scene: a bar that fills while that scene is made ready.
+/// <summary>Covers the way to another scene: a bar that fills while that scene is made ready.</summary>
 public sealed class LoadingScreenToScene : Component
 {
     const int FirstGameScene = 1;
 
-    /// While loading, a scene's progress ends here.
+    /// <summary>While loading, a scene's progress ends here.</summary>
     const float Ready = 0.9f;
     const float FrontBehindBack = 0.03f;
 
-    /// In seconds, until the place can be seen.
+    /// <summary>In seconds, until the place can be seen.</summary>
     const float ShortestLook = 0.15f, LongestLook = 0.7f, SecondsToLift = 0.35f;
 
     static bool isOnTheWay;
@@ -31,7 +31,7 @@ public sealed class LoadingScreenToScene : Component
     public required CanvasGroup curtain;
     public required Slider slider, sliderBack;
 
-    /// Nobody sets out twice, or before he has arrived.
+    /// <summary>Nobody sets out twice, or before he has arrived.</summary>
     public bool IsTravelling => content.ActiveSelf;
 
     static LoadingScreenToScene() => ProcessState.OnReset(() => isOnTheWay = false);
@@ -42,7 +42,7 @@ public sealed class LoadingScreenToScene : Component
         CoverAll();
     }
 
-    /// The same picture hides how the new scene begins.
+    /// <summary>The same picture hides how the new scene begins.</summary>
     protected override void OnStart()
     {
         if (!isOnTheWay)
@@ -54,7 +54,7 @@ public sealed class LoadingScreenToScene : Component
         StartRoutine(Arrive());
     }
 
-    /// The scene is made ready while the present one goes on. From now on a save has the player there.
+    /// <summary>The scene is made ready while the present one goes on. From now on a save has the player there.</summary>
     public void SetAsyncOperation(string sceneName) =>
         asyncOperation = SceneLoadUtility.TravelTo(SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene));
 
@@ -87,7 +87,7 @@ public sealed class LoadingScreenToScene : Component
         loading.AllowActivation = isOnTheWay = true;
     }
 
-    /// The black sheet of each beginning goes unseen.
+    /// <summary>The black sheet of each beginning goes unseen.</summary>
     IEnumerator<Wait> Arrive()
     {
         var sheet = UIManager.GetModule<UITransition>();

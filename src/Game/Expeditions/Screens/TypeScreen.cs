@@ -1,14 +1,14 @@
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// The faces of <see cref="UIExpeditionPopup"/>.
+/// <summary>The faces of <see cref="UIExpeditionPopup"/>.</summary>
 public enum TypeScreen
 {
-    /// On the map, before a journey.
+    /// <summary>On the map, before a journey.</summary>
     Enter = 0,
 
-    /// On a journey, before the way home.
+    /// <summary>On a journey, before the way home.</summary>
     Leave = 1,
 
-    /// The same, when a visit of the story is done.
+    /// <summary>The same, when a visit of the story is done.</summary>
     Complete = 2,
 }

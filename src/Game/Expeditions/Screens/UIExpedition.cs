@@ -20,29 +20,29 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// The way from the village to the map and from the map to a journey, and back. Every scene has it; what it shows depends
-/// on where the player is. The story sends him on his way with a <see cref="TutorialPreset"/>, which goes along.
+/// <summary>The way from the village to the map and from the map to a journey, and back. Every scene has it; what it shows depends
+/// on where the player is. The story sends him on his way with a <see cref="TutorialPreset"/>, which goes along.</summary>
 public sealed class UIExpedition : UIElement, ISaveable
 {
-    /// How the story leads the player to a place on the map.
+    /// <summary>How the story leads the player to a place on the map.</summary>
     public sealed class TutorialPreset
     {
         public bool enable;
         public LocationType location = LocationType.Loneranch;
 
-        /// At the map button.
+        /// <summary>At the map button.</summary>
         public bool showFingerOnButton;
 
-        /// At the place itself: nothing else can be done, and the journey is free.
+        /// <summary>At the place itself: nothing else can be done, and the journey is free.</summary>
         public bool lockInput;
 
-        /// The map's camera flies there and opens the place.
+        /// <summary>The map's camera flies there and opens the place.</summary>
         public bool cameraToLocation;
 
-        /// It stays after the journey has begun.
+        /// <summary>It stays after the journey has begun.</summary>
         public bool replayTutorial;
 
-        /// A hint appears in the village, after so many seconds.
+        /// <summary>A hint appears in the village, after so many seconds.</summary>
         public bool enableFadePanel;
         public float fadePanelShowDelay;
     }
@@ -67,13 +67,13 @@ public sealed class UIExpedition : UIElement, ISaveable
 
     public required SceneReference homeScene, mapScene;
 
-    /// Scenes that are no journey either.
+    /// <summary>Scenes that are no journey either.</summary>
     public List<SceneReference> sceneNameInclude = [];
 
-    /// At once, where nothing else is to be seen.
+    /// <summary>At once, where nothing else is to be seen.</summary>
     public bool showOnStart;
 
-    /// On the game's own screen.
+    /// <summary>On the game's own screen.</summary>
     public required Button buttonExpedition;
     public required SceneObject tutorial;
     public required CanvasGroup tutorialPanel;
@@ -83,13 +83,13 @@ public sealed class UIExpedition : UIElement, ISaveable
     public required UIExpeditionInfo uIExpeditionInfo;
     public required LoadingScreenToScene loadingScreenToScene;
 
-    /// The energy can be seen.
+    /// <summary>The energy can be seen.</summary>
     public Action? onShowCallback;
 
-    /// The player looks at the map.
+    /// <summary>The player looks at the map.</summary>
     public static event Action? OnShow;
 
-    /// Somebody asks where the way home is, or leads.
+    /// <summary>Somebody asks where the way home is, or leads.</summary>
     public static event Action? onHomeClick;
 
     static UIExpedition() => ProcessState.OnReset(() => (OnShow, onHomeClick) = (null, null));
@@ -171,7 +171,7 @@ public sealed class UIExpedition : UIElement, ISaveable
         onScreenClose?.Invoke();
     }
 
-    /// From the village to the map.
+    /// <summary>From the village to the map.</summary>
     public void OnShowClick()
     {
         if (loadingScreenToScene.IsTravelling)
@@ -180,7 +180,7 @@ public sealed class UIExpedition : UIElement, ISaveable
         GoTo(mapScene);
     }
 
-    /// From the map to the village. On a journey the player is asked first.
+    /// <summary>From the map to the village. On a journey the player is asked first.</summary>
     public void OnHomeClick()
     {
         if (loadingScreenToScene.IsTravelling)
@@ -242,7 +242,7 @@ public sealed class UIExpedition : UIElement, ISaveable
             openLocations.Add(type);
     }
 
-    /// Where the map begins.
+    /// <summary>Where the map begins.</summary>
     public void SetEnterLocation(LocationType type) => enterLocation = type;
     public void SetEnterLocationHome() => SetEnterLocation(LocationType.Home);
 

@@ -5,7 +5,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// Brings the map and takes it away a moment later, through black if need be.
+/// <summary>Brings the map and takes it away a moment later, through black if need be.</summary>
 public sealed class UIExpeditionFade : Component
 {
     public event Action? onShow, onHide;

@@ -8,14 +8,14 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// Tells once how journeys work: one thing after the other, and then the way on.
+/// <summary>Tells once how journeys work: one thing after the other, and then the way on.</summary>
 public sealed class UIExpeditionInfo : UIElement
 {
     const float SecondsToFade = 0.15f, SecondsToGrow = 0.2f, SecondsToGrowLast = 0.25f, Apart = 0.15f, SecondsToRead = 3.1f;
 
     Tween? closing;
 
-    /// They grow one after another, and together some time later.
+    /// <summary>They grow one after another, and together some time later.</summary>
     public required List<SceneObject> items2, items3;
 
     public override void Show()

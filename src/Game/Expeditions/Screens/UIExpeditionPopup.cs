@@ -29,16 +29,16 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Screens;
 
-/// Asks whether the player really wants to travel, and takes him there. On the map it tells what waits at a place and what
-/// the journey costs; on a journey, what was found so far.
+/// <summary>Asks whether the player really wants to travel, and takes him there. On the map it tells what waits at a place and what
+/// the journey costs; on a journey, what was found so far.</summary>
 public sealed class UIExpeditionPopup : UIElement
 {
-    /// What the way there depends on.
+    /// <summary>What the way there depends on.</summary>
     public enum State
     {
         HasEnergy = 0,
 
-        /// There is too little energy, and more of it for a film, for nothing, or for gems.
+        /// <summary>There is too little energy, and more of it for a film, for nothing, or for gems.</summary>
         GetReward = 1,
         GetVip = 2,
         GetGems = 3,
@@ -61,7 +61,7 @@ public sealed class UIExpeditionPopup : UIElement
     public required LoadingScreenToScene loadingScreenToScene;
     public required RectTransform mainPanel;
 
-    /// Behind the panel.
+    /// <summary>Behind the panel.</summary>
     public required CanvasGroup fade;
     public required AudioSource appearSound;
 
@@ -70,19 +70,19 @@ public sealed class UIExpeditionPopup : UIElement
     public required Label[] energyRVText;
     public required Image icon;
 
-    /// How many steps of the visit are done.
+    /// <summary>How many steps of the visit are done.</summary>
     public required SceneObject progressBar, goalNotComplete;
     public required Image slider;
     public required Label questsCompleteText;
 
-    /// What can be found, in a narrow or a wide grid.
+    /// <summary>What can be found, in a narrow or a wide grid.</summary>
     public required UIResourceSlots resourceSlots;
 
-    /// Lies there as long as nothing was found.
+    /// <summary>Lies there as long as nothing was found.</summary>
     public required SceneObject noFinds;
     public Vector2 enterGridSettings, exitGridSettings;
 
-    /// For so many there is room, before a journey and after it.
+    /// <summary>For so many there is room, before a journey and after it.</summary>
     public int mostToFind = int.MaxValue, mostFound = int.MaxValue;
 
     // Buttons, and what only one face has
@@ -90,26 +90,26 @@ public sealed class UIExpeditionPopup : UIElement
     public required SceneObject backComplete, backDefault;
     public required SceneObject[] completeContent;
 
-    /// Points at the way there.
+    /// <summary>Points at the way there.</summary>
     public required SceneObject tutorial;
 
-    /// How more energy is to be had at present.
+    /// <summary>How more energy is to be had at present.</summary>
     public Func<State> offer = static () => State.GetReward;
 
-    /// How many films the player may still watch for it today.
+    /// <summary>How many films the player may still watch for it today.</summary>
     public Func<int> filmsLeft = static () => 0;
 
-    /// And whether that is new.
+    /// <summary>And whether that is new.</summary>
     public event Action<State, bool>? onChangeState;
 
-    /// On the way to a journey, on the way home, and when the player thinks of it.
+    /// <summary>On the way to a journey, on the way home, and when the player thinks of it.</summary>
     public static event Action? OnLand;
     public static event Action? OnLeave { add => WayHome.OnLeave += value; remove => WayHome.OnLeave -= value; }
     public static event Action? OnLeavePopupShow { add => WayHome.OnLeavePopupShow += value; remove => WayHome.OnLeavePopupShow -= value; }
 
     static UIExpeditionPopup() => ProcessState.OnReset(() => OnLand = null);
 
-    /// The place that the panel is about.
+    /// <summary>The place that the panel is about.</summary>
     public ExpeditionData Destination => data;
 
     ExpeditionLevelData Visit => data.CurrentExpeditionLevelData;
@@ -147,7 +147,7 @@ public sealed class UIExpeditionPopup : UIElement
             WayHome.ShowLeavePopup();
     }
 
-    /// Also when it is closed: whoever shows something else wants the place as it was.
+    /// <summary>Also when it is closed: whoever shows something else wants the place as it was.</summary>
     public override void Hide()
     {
         if (!uiExpedition.IsMapScene)
@@ -176,7 +176,7 @@ public sealed class UIExpeditionPopup : UIElement
 
     // On the way
 
-    /// To the place that the panel is about.
+    /// <summary>To the place that the panel is about.</summary>
     public void Land(bool spendEnergy)
     {
         expeditionMap3D?.DragTransform.SetDisableMove(false);
@@ -196,7 +196,7 @@ public sealed class UIExpeditionPopup : UIElement
         }, target: this);
     }
 
-    /// Home. A visit that searches for something isn't over before that is found.
+    /// <summary>Home. A visit that searches for something isn't over before that is found.</summary>
     public void Leave()
     {
         canvas.interactable = false;
@@ -289,9 +289,13 @@ public sealed class UIExpeditionPopup : UIElement
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
         foreach (var text in energyRVText)
             text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
-        resourceText.text = face == TypeScreen.Enter ? Translate("expedition_popup_can_find", "You can find:") : Translate("expedition_popup_found", "Resources found:");
+        resourceText.text = face == TypeScreen.Enter ? Translate(
+            "expedition_popup_can_find",
+            "You can find:") : Translate("expedition_popup_found", "Resources found:");
         targetText.text = face == TypeScreen.Complete
-            ? $"{Translate("expedition_popup_target", "Target:")} <color={Done}>{Translate("expedition_popup_target_complete", "done")}</color>" : Translate(goal.GoalNameLocalizationKey, goal.GoalName);
+            ? $"{Translate("expedition_popup_target", "Target:")} <color={Done}>{Translate("expedition_popup_target_complete", "done")}</color>" : Translate(
+                goal.GoalNameLocalizationKey,
+                goal.GoalName);
     }
 
     void UpdateQuests()

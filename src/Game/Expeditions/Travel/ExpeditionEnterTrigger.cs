@@ -22,7 +22,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// Where the hero leaves a place: from the village he walks out of the picture to the map; on a journey he is asked first.
+/// <summary>Where the hero leaves a place: from the village he walks out of the picture to the map; on a journey he is asked first.</summary>
 public sealed class ExpeditionEnterTrigger : Component
 {
     public enum TypeInteract
@@ -47,17 +47,17 @@ public sealed class ExpeditionEnterTrigger : Component
 
     public TypeInteract typeInteract;
 
-    /// Where the hero arrives, on a journey.
+    /// <summary>Where the hero arrives, on a journey.</summary>
     public Transform? exitSpawnPoint;
 
-    /// Where he stands again when he has thought better of it, and where he walks to.
+    /// <summary>Where he stands again when he has thought better of it, and where he walks to.</summary>
     public required Transform startPoint, movePoint;
 
-    /// In the way while nobody may go.
+    /// <summary>In the way while nobody may go.</summary>
     public Collider? blocks;
     public required SmartActionObject sm;
 
-    /// Whoever comes to a closed way is told why.
+    /// <summary>Whoever comes to a closed way is told why.</summary>
     public bool showLockMesage = true;
     public string localizationKey { get; set; } = "";
 
@@ -100,7 +100,7 @@ public sealed class ExpeditionEnterTrigger : Component
 
     public void ResetProcess() => isProcess = false;
 
-    /// For developers.
+    /// <summary>For developers.</summary>
     public void Debug_Enable()
     {
         SetEnable(true);
@@ -120,7 +120,7 @@ public sealed class ExpeditionEnterTrigger : Component
         uiExpedition.OnShowClick();
     }
 
-    /// He is back where he was.
+    /// <summary>He is back where he was.</summary>
     public void ResetPlayerState()
     {
         movementEngine.disable = false;
@@ -134,7 +134,8 @@ public sealed class ExpeditionEnterTrigger : Component
 
     public void ShowLockMessage()
     {
-        if (!cooldownPopup && UIManager.GetModule<PopupsController>()?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsToRead, new Vector2(0.01f)) is { } popup)
+        if (!cooldownPopup && UIManager.GetModule<PopupsController>()?.RunPopup<TextIconPopup>(
+            "Require Level Popup 2", SecondsToRead, new Vector2(0.01f)) is { } popup)
         {
             cooldownPopup = true;
             popup.SetPositionData(PopupSpace.WorldSpace, player.transform.Position + new Vector3(0, AboveHero, 0))
@@ -176,7 +177,7 @@ public sealed class ExpeditionEnterTrigger : Component
             ResetPlayerState();
     }
 
-    /// As long as he is seen, but not too long.
+    /// <summary>As long as he is seen, but not too long.</summary>
     IEnumerator<Wait> WalkOut()
     {
         Init();

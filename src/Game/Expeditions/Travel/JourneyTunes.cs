@@ -7,10 +7,10 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// A tune when the hero sets out from home, and one when he is back from a journey. It outlives scenes beside the music.
+/// <summary>A tune when the hero sets out from home, and one when he is back from a journey. It outlives scenes beside the music.</summary>
 public sealed class JourneyTunes : Component
 {
-    /// By then one can hear again what is played.
+    /// <summary>By then one can hear again what is played.</summary>
     const float SecondsToArrive = 2.2f;
 
     bool isOnTheWayHome;
@@ -39,7 +39,7 @@ public sealed class JourneyTunes : Component
 
     void Leave() => isOnTheWayHome = true;
 
-    /// The village's own music begins after it.
+    /// <summary>The village's own music begins after it.</summary>
     void Arrive(Scene scene)
     {
         if (isOnTheWayHome && scene.Name == SceneNames.Home)

@@ -10,7 +10,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// Answers "where do I get this?" for what is only found on journeys: it opens the map or shows the way out.
+/// <summary>Answers "where do I get this?" for what is only found on journeys: it opens the map or shows the way out.</summary>
 public sealed class SMHExpedition : Component, ICustomSMH
 {
     public enum TypeShow
@@ -23,10 +23,10 @@ public sealed class SMHExpedition : Component, ICustomSMH
 
     public TypeShow typeShow;
 
-    /// The way out of the village.
+    /// <summary>The way out of the village.</summary>
     public SceneObject? enter;
 
-    /// The journey on which it is found: its own things count as well as those listed.
+    /// <summary>The journey on which it is found: its own things count as well as those listed.</summary>
     public ExpeditionData? expedition;
     public UIExpeditionLocation? location;
 

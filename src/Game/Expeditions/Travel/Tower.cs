@@ -15,7 +15,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
-/// From the lookout the hero sees how far the desert goes: he raises his binoculars, and the map opens.
+/// <summary>From the lookout the hero sees how far the desert goes: he raises his binoculars, and the map opens.</summary>
 public sealed class Tower : Component, ISaveable
 {
     public sealed class SaveData
@@ -31,16 +31,16 @@ public sealed class Tower : Component, ISaveable
     PlayerRoot playerRoot = null!;
     bool isShow, isDone, isEnterPlayer;
 
-    /// The binoculars.
+    /// <summary>The binoculars.</summary>
     public required EquipmentItem slot;
 
-    /// Where the hero stands afterwards.
+    /// <summary>Where the hero stands afterwards.</summary>
     public required Transform resetPoint;
 
-    /// Leads here whoever asks for what its first item is made of, until he knows the recipe.
+    /// <summary>Leads here whoever asks for what its first item is made of, until he knows the recipe.</summary>
     public ResourceFinder? resourceFinder;
 
-    /// What goes once he has been up there.
+    /// <summary>What goes once he has been up there.</summary>
     public List<SceneObject> disableGo = [];
 
     protected override void OnCreate()

@@ -17,7 +17,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// Runs a visit from its first moment: it makes the level, counts what is done and found there, and ends it.
+/// <summary>Runs a visit from its first moment: it makes the level, counts what is done and found there, and ends it.</summary>
 [ExecutionOrder(Turn.Journey)]
 public sealed class ExpeditionSceneService : Component
 {
@@ -29,14 +29,14 @@ public sealed class ExpeditionSceneService : Component
     const string SaveKey = "journey_level";
     const float SecondsBeforePopup = 1.5f;
 
-    /// How a place comes into being.
+    /// <summary>How a place comes into being.</summary>
     public abstract class LocationType
     {
         public abstract void Init(int level);
         public virtual void Disable() { }
     }
 
-    /// Out of cells.
+    /// <summary>Out of cells.</summary>
     public sealed class GeneratedLocation(LocationGenerator generator) : LocationType
     {
         public override void Init(int level)
@@ -54,7 +54,7 @@ public sealed class ExpeditionSceneService : Component
         public override void Disable() => generator.sceneObject.SetActive(false);
     }
 
-    /// As a whole, always the same.
+    /// <summary>As a whole, always the same.</summary>
     public sealed class TemplateLocation(Component parent, Template template) : LocationType
     {
         public override void Init(int level)
@@ -66,7 +66,7 @@ public sealed class ExpeditionSceneService : Component
 
     public required ExpeditionData data;
 
-    /// Ordinary levels, and those of the story.
+    /// <summary>Ordinary levels, and those of the story.</summary>
     public required LocationType defaultGeneration;
     public required GeneratedLocation eventGeneration;
     public required QuestParent questParent;
@@ -106,7 +106,7 @@ public sealed class ExpeditionSceneService : Component
         questParent.onUpdate += (_, completed) => running.GoalData.questsCompleteCount = completed;
     }
 
-    /// What the level stands on is there only now.
+    /// <summary>What the level stands on is there only now.</summary>
     protected override void OnStart() => UpdateGround();
 
     protected override void OnDisable() => UIExpedition.onHomeClick -= TreasureCheck;
@@ -127,10 +127,11 @@ public sealed class ExpeditionSceneService : Component
             ShowPopup();
     }
 
-    /// After a moment to enjoy it, if the hero is still there.
-    public void ShowPopup() => Tweening.CallAnyway(SecondsBeforePopup, () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
+    /// <summary>After a moment to enjoy it, if the hero is still there.</summary>
+    public void ShowPopup() =>
+        Tweening.CallAnyway(SecondsBeforePopup, () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
 
-    /// The next visit leads to the next level.
+    /// <summary>The next visit leads to the next level.</summary>
     public void CompleteExpedition(bool showPopup, bool dontCompleteGoal)
     {
         CompleteMainGoal(showPopup, dontCompleteGoal);
@@ -139,7 +140,7 @@ public sealed class ExpeditionSceneService : Component
         OnExpeditionComplete?.Invoke();
     }
 
-    /// What is saved of this place fits one level only. An older game may have played another one by the same number.
+    /// <summary>What is saved of this place fits one level only. An older game may have played another one by the same number.</summary>
     void BeginAnewOnAnotherLevel()
     {
         var save = DiNodeExternal.Get<SaveService>()!;

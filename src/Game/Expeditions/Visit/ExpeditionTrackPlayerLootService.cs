@@ -6,7 +6,7 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Expeditions.Visit;
 
-/// Keeps a list of what the hero picks up on a journey.
+/// <summary>Keeps a list of what the hero picks up on a journey.</summary>
 public sealed class ExpeditionTrackPlayerLootService : Component
 {
     ExpeditionSceneService sceneService = null!;

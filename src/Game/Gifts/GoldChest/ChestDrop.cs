@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// A shower of coins, one after another, that the hero collects from the ground.
+/// <summary>A shower of coins, one after another, that the hero collects from the ground.</summary>
 public sealed class ChestDrop : Component
 {
     public enum TypeDrop
@@ -17,21 +17,21 @@ public sealed class ChestDrop : Component
         Circle = 1,
     }
 
-    /// One more holds the rest.
+    /// <summary>One more holds the rest.</summary>
     const int Pickups = 30;
     const float SecondsToGrow = 0.1f, ShortestWay = 0.00001f;
 
     public TypeDrop typeDrop;
 
-    /// Metres from the chest to where they land.
+    /// <summary>Metres from the chest to where they land.</summary>
     public float range = 3;
     public float delayPerDrop = 0.02f;
     public ResourceJumpSettings resourceJumpSettings = new();
 
-    /// So many are out.
+    /// <summary>So many are out.</summary>
     public event Action<int>? onThrown;
 
-    /// It goes on when the chest is gone.
+    /// <summary>It goes on when the chest is gone.</summary>
     public void Drop(CommonItem item, int amount, float firstDelay)
     {
         var (from, source) = (transform.Position, transform.Parent?.sceneObject.name ?? "");

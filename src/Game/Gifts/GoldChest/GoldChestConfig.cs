@@ -4,7 +4,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// How many coins are in a gold chest, and how often one comes.
+/// <summary>How many coins are in a gold chest, and how often one comes.</summary>
 public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public readonly record struct LevelData(int Count);
@@ -13,13 +13,13 @@ public sealed class GoldChestConfig : ConfigurationAsset, ITableRowSource<TableD
 
     public bool Enabled = true;
 
-    /// Without a pickaxe, and then with each of its levels.
+    /// <summary>Without a pickaxe, and then with each of its levels.</summary>
     public required LevelData[] LevelsData;
 
-    /// Seconds until the next film, and until the next chest.
+    /// <summary>Seconds until the next film, and until the next chest.</summary>
     public float Cooldown, SpawnCooldown;
 
-    /// From so near it is offered, and appears.
+    /// <summary>From so near it is offered, and appears.</summary>
     public float ShowPopupRadius, ShowChestRadius;
 
     public void Import(TableData.Row row)

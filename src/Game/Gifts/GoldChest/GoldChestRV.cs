@@ -16,8 +16,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// A gold chest that appears now and then where the hero comes by. For a film it opens and rains coins; the better his
-/// pickaxe, the more.
+/// <summary>A gold chest that appears now and then where the hero comes by. For a film it opens and rains coins; the better his
+/// pickaxe, the more.</summary>
 public sealed class GoldChestRV : Component
 {
     const float SecondsToAppear = 0.35f, SecondsOpen = 3, SecondsUntilCoins = 0.25f;
@@ -32,7 +32,7 @@ public sealed class GoldChestRV : Component
     public required EquipmentItem pickaxe;
     public required GameplayReward reward;
 
-    /// What is seen of it, and what is offered over it.
+    /// <summary>What is seen of it, and what is offered over it.</summary>
     public required SceneObject view, ui;
     public required Animator animator;
     public required ParticleEffect fxOpen;
@@ -44,7 +44,7 @@ public sealed class GoldChestRV : Component
     public float SpatialBlend;
     public AudioGroup mixerGroup = AudioGroup.Sfx;
 
-    /// Coins.
+    /// <summary>Coins.</summary>
     public int Amount
     {
         get
@@ -71,7 +71,7 @@ public sealed class GoldChestRV : Component
         showPopupRadius.onShow += () => countLabel.text = $"+{Amount}";
     }
 
-    /// Not while the last film is too short ago.
+    /// <summary>Not while the last film is too short ago.</summary>
     public void TrySpawn()
     {
         if (view.ActiveSelf || !spawning.IsReady || !config.Enabled || reward.SharedData.IsCooldown)
@@ -88,7 +88,7 @@ public sealed class GoldChestRV : Component
             PassingSound.Play(chestAppear, transform.Position, spatialBlend: SpatialBlend, group: mixerGroup);
     }
 
-    /// The film has paid.
+    /// <summary>The film has paid.</summary>
     public void ReceiveReward()
     {
         if (isOpen)

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// Lets one gold chest come after another. The wait goes on while the game is closed.
+/// <summary>Lets one gold chest come after another. The wait goes on while the game is closed.</summary>
 public sealed class GoldChestSpawnService : IServiceInit
 {
     public sealed class SaveData
@@ -17,7 +17,7 @@ public sealed class GoldChestSpawnService : IServiceInit
 
     SaveData wait = new() { TimeStamp = "0" };
 
-    /// Seconds that are left; below 0 it is over.
+    /// <summary>Seconds that are left; below 0 it is over.</summary>
     public float Cooldown
     {
         get

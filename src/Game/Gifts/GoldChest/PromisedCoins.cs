@@ -4,13 +4,13 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Gifts.GoldChest;
 
-/// The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has them when he is back.
+/// <summary>The coins that a gold chest hasn't thrown out yet although they are paid. Whoever is gone before that has them when he is back.</summary>
 public sealed class PromisedCoins : Component
 {
     const string SaveKey = "gold_chest_coins";
     const float SecondsToCount = 0.5f;
 
-    /// Not before the bag is loaded: its coins count as all that he has.
+    /// <summary>Not before the bag is loaded: its coins count as all that he has.</summary>
     protected override void OnStart()
     {
         int left = SaveServicePrefs.ReadInt(SaveKey);

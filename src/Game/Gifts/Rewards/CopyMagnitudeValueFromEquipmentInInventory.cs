@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// A lent tool is as good in this as the one that the hero owns.
+/// <summary>A lent tool is as good in this as the one that the hero owns.</summary>
 public sealed class CopyMagnitudeValueFromEquipmentInInventory : MagnitudeModificator
 {
     public required EquipmentItem owned;

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Tools;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// Shows on its tile how long the hero still has a lent thing.
+/// <summary>Shows on its tile how long the hero still has a lent thing.</summary>
 public sealed class DisplayEquipSlot_Lifetime : Component
 {
     GameplayAttributes attrs = null!;
@@ -17,7 +17,7 @@ public sealed class DisplayEquipSlot_Lifetime : Component
     float whole;
     int shownSeconds;
 
-    /// Empties.
+    /// <summary>Empties.</summary>
     public required Image energyBar;
     public required Label timerLabel;
 

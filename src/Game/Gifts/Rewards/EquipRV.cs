@@ -14,14 +14,14 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the item.
+/// <summary>Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the item.</summary>
 public sealed class EquipRV : Component, IKeepsGround
 {
     const float SecondsToAppear = 0.55f, Reach = 1;
 
     public required EquipmentItemSerialized equipItem;
 
-    /// He holds it up before he uses it.
+    /// <summary>He holds it up before he uses it.</summary>
     public bool playPlayerPickupAnimation;
     public required Transform view;
     public required ShowComponent showPopupComponent;
@@ -47,14 +47,14 @@ public sealed class EquipRV : Component, IKeepsGround
         idleAnim.Play(view);
     }
 
-    /// The film has paid.
+    /// <summary>The film has paid.</summary>
     public void ClaimAdButton_OnClick()
     {
         ReceiveReward();
         UISounds.Instance?.PlayClaimSound();
     }
 
-    /// He has it before he is happy about it: the game may end meanwhile.
+    /// <summary>He has it before he is happy about it: the game may end meanwhile.</summary>
     public void ReceiveReward()
     {
         var player = DiNodeExternal.Get<PlayerRoot>()!;

@@ -10,7 +10,7 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// A gift that lies in the world. It shows itself while its kind can be had.
+/// <summary>A gift that lies in the world. It shows itself while its kind can be had.</summary>
 public sealed class GameplayReward : Component, IPickaxeReward
 {
     const string Offer = "tools";
@@ -20,18 +20,18 @@ public sealed class GameplayReward : Component, IPickaxeReward
 
     public required GameplayRewardType Type;
 
-    /// Reported in place of its kind's own.
+    /// <summary>Reported in place of its kind's own.</summary>
     public string overrideAdPlacement = "";
 
-    /// Seconds until the next one comes, and for which one lasts.
+    /// <summary>Seconds until the next one comes, and for which one lasts.</summary>
     public float cooldown, duration;
 
-    /// Before either number is read, so that the owner can write it anew.
+    /// <summary>Before either number is read, so that the owner can write it anew.</summary>
     public event Action? OnGetCooldown, OnGetDuration;
 
     public event Action? OnHide, OnShow, OnUse, OnStartCooldown;
 
-    /// One that isn't enabled never shows itself again.
+    /// <summary>One that isn't enabled never shows itself again.</summary>
     public bool IsEnabled { get; private set; } = true;
     public GameplayRewardsService.GameplayRewardData SharedData { get; private set; } = null!;
 
@@ -55,7 +55,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
 
     public float CurrentCooldown => SharedData?.Cooldown ?? 0;
 
-    /// Where the film for it is reported.
+    /// <summary>Where the film for it is reported.</summary>
     public string AdPlacement => overrideAdPlacement != "" ? overrideAdPlacement : Type switch
     {
         GameplayRewardType.Monowheel => "ad_rewarded_pick_up_monowheel",
@@ -106,7 +106,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
         OnHide?.Invoke();
     }
 
-    /// On a journey where no pickaxe is offered.
+    /// <summary>On a journey where no pickaxe is offered.</summary>
     void IPickaxeReward.SwitchOff()
     {
         if (Type != GameplayRewardType.SuperPickaxe)
@@ -116,7 +116,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
         sceneObject.SetActive(false);
     }
 
-    /// The player sees the offer, or takes it.
+    /// <summary>The player sees the offer, or takes it.</summary>
     public void ScreenRewardTrackOffer() => RewardTrackOffer(RewardType.Screen, Currency);
     public void UseRewardTrackOffer() => RewardTrackOffer(RewardType.Use, Currency);
 
@@ -142,7 +142,11 @@ public sealed class GameplayReward : Component, IPickaxeReward
         {
             groupInstance ??= DiNodeExternal.Get<VideoCountGroupService>()?.GetGroup(FilmGroup);
             var data = currency == CurrencyType.Vip
-                ? new CustomRewardData { source = AdPlacement, currency = "vip", count = 1, total = groupInstance is { } films ? films.WatchedCountMax - films.WatchedCount : 0 }
+                ? new CustomRewardData
+                {
+                    source = AdPlacement, currency = "vip", count = 1,
+                    total = groupInstance is { } films ? films.WatchedCountMax - films.WatchedCount : 0,
+                }
                 : new CustomRewardData { source = AdPlacement, currency = "none" };
             UseCustomTrackRewardOffer(Offer, data, currency.ToString());
         }

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Gifts.Rewards;
 
 public partial class GameplayRewardsService
 {
-    /// What all gifts of one kind share.
+    /// <summary>What all gifts of one kind share.</summary>
     public sealed class GameplayRewardData(GameplayRewardType type)
     {
         public sealed class SaveStruct
@@ -20,15 +20,15 @@ public partial class GameplayRewardsService
 
         public GameplayRewardType gameplayRewardType => type;
 
-        /// Those that lie in this scene. The first one knows how long it lasts and how long the next one takes to come.
+        /// <summary>Those that lie in this scene. The first one knows how long it lasts and how long the next one takes to come.</summary>
         public List<GameplayReward> Rewards { get; } = [];
         public int UseCount { get; private set; }
 
-        /// Seconds for which it can still be used.
+        /// <summary>Seconds for which it can still be used.</summary>
         public float AbilityTime { get; set; }
         public bool IsUse => AbilityTime > 0;
 
-        /// The next one is on its way, for so many seconds more.
+        /// <summary>The next one is on its way, for so many seconds more.</summary>
         public bool IsCooldown { get; private set; }
         public float Cooldown { get; private set; }
         public float CooldownMax { get; private set; }
@@ -44,14 +44,14 @@ public partial class GameplayRewardsService
                 RunCooldown();
         }
 
-        /// Where none lies, none is waited for.
+        /// <summary>Where none lies, none is waited for.</summary>
         public void RunCooldown()
         {
             if (Rewards.Count > 0)
                 RunCooldown(Rewards[0].Cooldown);
         }
 
-        /// In place of one that runs.
+        /// <summary>In place of one that runs.</summary>
         public void RunCooldown(float seconds)
         {
             StopCooldown();

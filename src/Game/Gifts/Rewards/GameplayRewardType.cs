@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// The kinds of gifts that lie in the sand. Their names are saved and never change.
+/// <summary>The kinds of gifts that lie in the sand. Their names are saved and never change.</summary>
 public enum GameplayRewardType
 {
     Monowheel = 0,

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// Knows of each kind of gift whether it lies there, is in use or has yet to come back, wherever the hero is.
+/// <summary>Knows of each kind of gift whether it lies there, is in use or has yet to come back, wherever the hero is.</summary>
 public sealed partial class GameplayRewardsService : Component
 {
     const string SaveKey = "gameplay-rewards-service-{0}";
@@ -48,7 +48,7 @@ public sealed partial class GameplayRewardsService : Component
             SaveService.SetExternalSaveData(KeyOf(type), data.Write());
     }
 
-    /// Gifts come back while the game is put away, as far as it stands still then. A clock that was set back makes nobody wait longer.
+    /// <summary>Gifts come back while the game is put away, as far as it stands still then. A clock that was set back makes nobody wait longer.</summary>
     void OnPause(bool isPaused)
     {
         if (isPaused)

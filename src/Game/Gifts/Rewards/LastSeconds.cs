@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// Counts the last seconds of a lent thing over the hero's head, so that nobody falls off his wheel by surprise.
+/// <summary>Counts the last seconds of a lent thing over the hero's head, so that nobody falls off his wheel by surprise.</summary>
 public sealed class LastSeconds : Component
 {
     const float SecondsToPop = 0.25f;
@@ -16,11 +16,11 @@ public sealed class LastSeconds : Component
     GameplayRewardsService rewards = null!;
     int shown, inUse;
 
-    /// From so many on.
+    /// <summary>From so many on.</summary>
     public int from = 5;
     public required Label digit;
 
-    /// Once a second, and when it is over.
+    /// <summary>Once a second, and when it is over.</summary>
     public required AudioSource tick, end;
     public required AudioClip[] ticks;
 

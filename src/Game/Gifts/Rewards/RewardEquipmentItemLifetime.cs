@@ -8,19 +8,19 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// The hero has a lent thing until the time of its kind is over; then the next one is on its way.
+/// <summary>The hero has a lent thing until the time of its kind is over; then the next one is on its way.</summary>
 public sealed class RewardEquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
     Routine? countdown;
     GameplayRewardsService.GameplayRewardData? shared;
 
-    /// Seconds, times a number of the item, when it was given outright and not as an offer.
+    /// <summary>Seconds, times a number of the item, when it was given outright and not as an offer.</summary>
     public float timer = 1;
     public VariableMagnitude timerMagnitude;
     public required EquipmentItem equipmentItem;
     public required GameplayRewardType rewardType;
 
-    /// Seconds that are left.
+    /// <summary>Seconds that are left.</summary>
     public float ReminedTime => shared?.AbilityTime ?? 0;
 
     public void ApplyMagnitudes(IMagnitudeCalculator calculator) => timer = calculator.Calc(timer, timerMagnitude);

@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// Counts down to the next gift where the last one lay.
+/// <summary>Counts down to the next gift where the last one lay.</summary>
 public sealed class UIGameplayRewardCooldownTimer : UIElement
 {
     GameplayRewardsService.GameplayRewardData? shared;
@@ -14,7 +14,7 @@ public sealed class UIGameplayRewardCooldownTimer : UIElement
 
     public required Label timerText;
 
-    /// Empties as the time passes.
+    /// <summary>Empties as the time passes.</summary>
     public required Image timerSlider;
 
     protected override void OnDestroy() => Unsubscribe();
@@ -37,7 +37,10 @@ public sealed class UIGameplayRewardCooldownTimer : UIElement
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        timerText.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(seconds), LocalizationUtilities.TimeType.Reduced, removeColon: true);
+        timerText.text = LocalizationUtilities.GetLocalizationTime(
+            TimeStaticService.FormatTime(seconds),
+            LocalizationUtilities.TimeType.Reduced,
+            removeColon: true);
     }
 
     void Complete()

@@ -5,28 +5,28 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// Locks a button that can't be used now, and shows it. Scenes compose it in its unlocked look.
+/// <summary>Locks a button that can't be used now, and shows it. Scenes compose it in its unlocked look.</summary>
 public sealed class ButtonAccessController : Component
 {
-    /// Without a picture the image isn't seen in that state.
+    /// <summary>Without a picture the image isn't seen in that state.</summary>
     public sealed record ImageToSet(Image image, Sprite? normalSprite, Sprite? disabledSprite);
 
     public sealed record TextToSet(Label text, Colour normalTextColor, Colour disableTextColor);
 
-    /// Locked while there is no network.
+    /// <summary>Locked while there is no network.</summary>
     public bool disableIfNoInternet;
     public ImageToSet[] imagesToSet = [];
     public TextToSet[] textToSet = [];
     public required Button button;
 
-    /// Draws the eye to the button while it is unlocked.
+    /// <summary>Draws the eye to the button while it is unlocked.</summary>
     public PerfectButtonAnimation? buttonAnimation;
 
     bool isUnlocked = true;
 
     public bool GetCurrentState() => isUnlocked;
 
-    /// With <see cref="disableIfNoInternet"/> each appearance asks the network anew, whatever was set before.
+    /// <summary>With <see cref="disableIfNoInternet"/> each appearance asks the network anew, whatever was set before.</summary>
     protected override void OnEnable()
     {
         if (disableIfNoInternet)

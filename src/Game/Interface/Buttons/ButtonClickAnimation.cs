@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// Lets the button beside it jump when it is pressed, where it has no face that goes down.
+/// <summary>Lets the button beside it jump when it is pressed, where it has no face that goes down.</summary>
 public sealed class ButtonClickAnimation : Component
 {
     protected override void OnCreate() => Get<Button>()!.onClick += AddAnimationAction;

@@ -8,8 +8,8 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// Draws the eye to a button again and again: a light sweeps over it, it flashes and jumps. After its object was
-/// hidden somebody calls <see cref="PlayAnimation"/> again.
+/// <summary>Draws the eye to a button again and again: a light sweeps over it, it flashes and jumps. After its object was
+/// hidden somebody calls <see cref="PlayAnimation"/> again.</summary>
 public sealed class PerfectButtonAnimation : Component
 {
     const float OutOfSight = 50;
@@ -22,7 +22,7 @@ public sealed class PerfectButtonAnimation : Component
     public float flashStartTime = 0.2f, flashDuration = 0.2f, flashFade = 0.7f;
     public float scaleStartTime = 0.25f, scaleDuration = 1, scale = 0.15f;
 
-    /// Between two rounds.
+    /// <summary>Between two rounds.</summary>
     public float delay = 1;
     public Vector3 defaultScale = Vector3.One;
     public bool playOnAwake = true;

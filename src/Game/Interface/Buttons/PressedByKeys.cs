@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// Lets Enter press the button beside it, which stands in the world and is only seen while the hero is near.
+/// <summary>Lets Enter press the button beside it, which stands in the world and is only seen while the hero is near.</summary>
 public sealed class PressedByKeys : Component
 {
-    /// What he pays for goes first.
+    /// <summary>What he pays for goes first.</summary>
     protected override void LateUpdate()
     {
         if (transform.Scale.X != 0 && Ui.IsFree(transform) && KeyFocus.IsPressedInWorld())

@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// Passes on a click on an offer to watch a video.
+/// <summary>Passes on a click on an offer to watch a video.</summary>
 public sealed class UiRewardAdButton : Component
 {
     public event Action? onClick;
 
-    /// For what the scene does, after all others.
+    /// <summary>For what the scene does, after all others.</summary>
     public event Action? onClick2;
 
     public void OnClick()

@@ -6,7 +6,7 @@ using static Dunefall.Game.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Game.Interface.Counters;
 
-/// One counter on the screen: "02:05", or "LVL 3/5".
+/// <summary>One counter on the screen: "02:05", or "LVL 3/5".</summary>
 public sealed class UICounter : Component
 {
     public required Image timerIcon;
@@ -29,7 +29,7 @@ public sealed class UICounter : Component
         Tell(data.timeEstimated);
     }
 
-    /// Hours aren't told.
+    /// <summary>Hours aren't told.</summary>
     void Tell(float value) => timerTimeText.text = timerData!.timerCountType == CountType.manual
         ? string.Create(CultureInfo.InvariantCulture, $"LVL {value}/{timerData.timeTotal}")
         : TimeSpan.FromSeconds(Math.Max(0, value)).ToString(@"mm\:ss", CultureInfo.InvariantCulture);

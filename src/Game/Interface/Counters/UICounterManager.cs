@@ -14,18 +14,18 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Counters;
 
-/// Shows what runs out or goes on step by step, such as the time of a boost. What runs is kept for the next start.
+/// <summary>Shows what runs out or goes on step by step, such as the time of a boost. What runs is kept for the next start.</summary>
 public sealed class UICounterManager : UIElement
 {
     public enum CountType
     {
-        /// Only while the game runs.
+        /// <summary>Only while the game runs.</summary>
         realtime = 0,
 
-        /// Also while it is closed.
+        /// <summary>Also while it is closed.</summary>
         timestamp = 1,
 
-        /// By <see cref="ManualCountTimer"/>.
+        /// <summary>By <see cref="ManualCountTimer"/>.</summary>
         manual = 2,
     }
 
@@ -33,15 +33,15 @@ public sealed class UICounterManager : UIElement
     {
         public bool timerActivated { get; internal set; }
 
-        /// Its key, and what the player reads. Neither "+" nor "/" may be in it.
+        /// <summary>Its key, and what the player reads. Neither "+" nor "/" may be in it.</summary>
         public required string timerName;
         public Sprite? timerIcon, timerBackground;
         public CountType timerCountType;
 
-        /// Seconds, or the last step.
+        /// <summary>Seconds, or the last step.</summary>
         public float timeTotal;
 
-        /// Seconds left, or the step reached.
+        /// <summary>Seconds left, or the step reached.</summary>
         public float timeEstimated;
         public string timeStamp = "";
 
@@ -56,7 +56,7 @@ public sealed class UICounterManager : UIElement
 
     public required LayoutGroup timersLayout;
 
-    /// Its object carries a <see cref="UICounter"/>.
+    /// <summary>Its object carries a <see cref="UICounter"/>.</summary>
     public required Template timerTemplate;
     public List<CounterData> timersData = [];
 
@@ -79,7 +79,7 @@ public sealed class UICounterManager : UIElement
 
     protected override void OnDestroy() => User.GetData().onDataSaved -= Save;
 
-    /// Goes on with what ran when the game was left. Nothing counts before.
+    /// <summary>Goes on with what ran when the game was left. Nothing counts before.</summary>
     public void InitializeTimer()
     {
         countersEnabled = true;
@@ -109,7 +109,7 @@ public sealed class UICounterManager : UIElement
         timers.Add(view);
     }
 
-    /// Down by so much: a counter of steps goes up by negative ones, and ends when it has reached its total.
+    /// <summary>Down by so much: a counter of steps goes up by negative ones, and ends when it has reached its total.</summary>
     public void ManualCountTimer(float count, int index)
     {
         if (index < 0 || index >= timersData.Count || !timersData[index].timerActivated)
@@ -145,11 +145,15 @@ public sealed class UICounterManager : UIElement
         counter.onTimerTick?.Invoke(counter.timeEstimated);
     }
 
-    /// "chest+90+1767225600": its name, the seconds left and when that was.
+    /// <summary>"chest+90+1767225600": its name, the seconds left and when that was.</summary>
     void Restore(string record)
     {
         if (record.Split('+') is not [var name, var left, var stamp]
-            || !float.TryParse(left, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) || !float.IsFinite(seconds) || Find(name) is not { } counter)
+            || !float.TryParse(
+                left,
+                NumberStyles.Float,
+                CultureInfo.InvariantCulture,
+                out float seconds) || !float.IsFinite(seconds) || Find(name) is not { } counter)
         {
             Log.Warning($"The counter \"{record}\" is not known and skipped", this);
             return;

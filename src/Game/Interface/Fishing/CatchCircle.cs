@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// A ring round which an arrow runs. Whoever taps while it points into a zone has the zone; when all are gone, the fish.
+/// <summary>A ring round which an arrow runs. Whoever taps while it points into a zone has the zone; when all are gone, the fish.</summary>
 public sealed class CatchCircle : Component
 {
     const float FlashSeconds = 0.2f, SuccessSize = 1.3f, FailSize = 1.15f;
@@ -17,11 +17,11 @@ public sealed class CatchCircle : Component
     public required Image arrowSprite, sliderSprite, fishImage;
     public Colour successColor = Colour.White, failColor = Colour.White;
 
-    /// Degrees per second.
+    /// <summary>Degrees per second.</summary>
     public float rotationSpeed = 150;
     public int maxZones = 3;
 
-    /// How many segments a zone has, the last number excluded.
+    /// <summary>How many segments a zone has, the last number excluded.</summary>
     public int zoneRangeMin = 2, zoneRangeMax = 5;
 
     Tween? spin;
@@ -46,7 +46,7 @@ public sealed class CatchCircle : Component
 
     public void RemoveZones() => zones.RemoveAllZones();
 
-    /// Whether the arrow points into a zone, which then goes.
+    /// <summary>Whether the arrow points into a zone, which then goes.</summary>
     public bool CheckArrow() => zones.CheckArrowInZones(arrow.Right);
 
     public void SetFishImage(Sprite sprite) => fishImage.sprite = sprite;
@@ -70,7 +70,7 @@ public sealed class CatchCircle : Component
         }
     }
 
-    /// From its own size again, however fast one taps.
+    /// <summary>From its own size again, however fast one taps.</summary>
     static void Swell(RectTransform one, float size)
     {
         Tweening.KillOf(one);

@@ -6,12 +6,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// A segment of a zone on the ring. The first one of a zone holds the others.
+/// <summary>A segment of a zone on the ring. The first one of a zone holds the others.</summary>
 public sealed class CatchZone : Component
 {
     const float FadeSeconds = 0.35f, SwellSeconds = 0.2f, SwellSize = 1.4f;
 
-    /// The ends of its arc, the one that an arrow meets first and the other.
+    /// <summary>The ends of its arc, the one that an arrow meets first and the other.</summary>
     public required Transform min, max;
     public required CanvasGroup canvas;
 
@@ -27,7 +27,7 @@ public sealed class CatchZone : Component
         Tweening.KillOf(transform);
     }
 
-    /// With the right side of the arrow. When it points in here, the whole zone goes.
+    /// <summary>With the right side of the arrow. When it points in here, the whole zone goes.</summary>
     public bool ArrowCheck(Vector3 direction)
     {
         if (Vector3.Dot(direction, WayTo(min)) >= 0 || Vector3.Dot(direction, WayTo(max)) <= 0)
@@ -56,7 +56,7 @@ public sealed class CatchZone : Component
 
     public void SetParentZone(CatchZone zone) => parentZone = zone;
 
-    /// Not an angle: the z of its quaternion.
+    /// <summary>Not an angle: the z of its quaternion.</summary>
     public float GetRotation() => transform.Rotation.Z;
 
     void Vanish()

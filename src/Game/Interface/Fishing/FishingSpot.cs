@@ -7,15 +7,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Fishing;
 
-/// A place at the water. While somebody stands there the ring is shown; taking all its zones catches a fish, and the next
-/// one comes.
+/// <summary>A place at the water. While somebody stands there the ring is shown; taking all its zones catches a fish, and the next
+/// one comes.</summary>
 public sealed class FishingSpot : Component
 {
     const float FailSeconds = 0.4f, SecondsToNextFish = 1.2f;
 
     public required CatchCircle circle;
 
-    /// The whole screen of the ring, and where on it one taps.
+    /// <summary>The whole screen of the ring, and where on it one taps.</summary>
     public required SceneObject screen;
     public required Button button;
 
@@ -39,7 +39,7 @@ public sealed class FishingSpot : Component
             Stop();
     }
 
-    /// The ring answers keys, too.
+    /// <summary>The ring answers keys, too.</summary>
     protected override void Update()
     {
         if (screen.ActiveSelf && KeyFocus.IsPressedInWorld())

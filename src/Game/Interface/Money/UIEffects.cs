@@ -12,7 +12,7 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Interface.Money;
 
-/// Lets pictures fly over the screen and numbers count. Flight positions count from the middle of this screen.
+/// <summary>Lets pictures fly over the screen and numbers count. Flight positions count from the middle of this screen.</summary>
 public sealed class UIEffects : UIElement
 {
     const float Size = 42, Bend = 50;
@@ -24,7 +24,7 @@ public sealed class UIEffects : UIElement
 
     protected override void OnCreate() => pulseBehaviour = new PulseBehaviour(PulseType.Default, HapticStrength.Light, instanceSingle: true);
 
-    /// One after the other. <paramref name="onComplete"/> comes when the first arrives, <paramref name="onHit"/> for each.
+    /// <summary>One after the other. <paramref name="onComplete"/> comes when the first arrives, <paramref name="onHit"/> for each.</summary>
     public void FlyObject(RectTransform startRect, RectTransform endRect, float duration, Sprite? sprite, int count = 1, float manualRotation = 0,
         float delay = 0.025f, Vector2? manualOffset = null, Action? onHit = null, Action? onComplete = null)
     {
@@ -49,8 +49,15 @@ public sealed class UIEffects : UIElement
             FlyObject(PlaceOf(startRect), endPos, duration, sprite, manualRotation);
     }
 
-    /// One picture, in a bend and spinning.
-    public void FlyObject(Vector2 startPos, Vector2 endPoint, float duration, Sprite? sprite, float manualRotation = 0, Vector2? manualOffset = null, Action? onComplete = null)
+    /// <summary>One picture, in a bend and spinning.</summary>
+    public void FlyObject(
+        Vector2 startPos,
+        Vector2 endPoint,
+        float duration,
+        Sprite? sprite,
+        float manualRotation = 0,
+        Vector2? manualOffset = null,
+        Action? onComplete = null)
     {
         pulseBehaviour.RunPulse();
         var image = CreateSprite();
@@ -74,7 +81,9 @@ public sealed class UIEffects : UIElement
         rect.TweenPunchScale(new Vector3(1.1f), duration, vibrato: 1);
     }
 
-    public void FlyObjectWithDelay(RectTransform startRect, RectTransform endRect, float duration, float delay, Sprite? sprite, int count = 1, float manualRotation = 0)
+    public void FlyObjectWithDelay(
+        RectTransform startRect, RectTransform endRect, float duration,
+        float delay, Sprite? sprite, int count = 1, float manualRotation = 0)
     {
         var (start, end) = (PlaceOf(startRect), PlaceOf(endRect));
         for (int i = 0; i < count; i++)
@@ -99,7 +108,7 @@ public sealed class UIEffects : UIElement
         flySequence?.Kill();
     }
 
-    /// Lights up one item after the other, slower and slower like a wheel, and stops on the last one.
+    /// <summary>Lights up one item after the other, slower and slower like a wheel, and stops on the last one.</summary>
     public void PlayRandomItemsPickAnimation(List<UISelectableItem> animatedItems, Action? onComplete = null, float pickAnimationMaxDelay = 0.5f,
         float addDurationPerItem = 0.5f, float pickAnimationMaxDuration = 2, Ease curve = Ease.InSine)
     {
@@ -120,8 +129,15 @@ public sealed class UIEffects : UIElement
         }
     }
 
-    /// On real time. It takes the place of an earlier count on that label.
-    public void TextCounter(Label text, float from, float to, float time = 1, string additionalText = "", string additionalTextAtStart = "", string textFormat = "F0")
+    /// <summary>On real time. It takes the place of an earlier count on that label.</summary>
+    public void TextCounter(
+        Label text,
+        float from,
+        float to,
+        float time = 1,
+        string additionalText = "",
+        string additionalTextAtStart = "",
+        string textFormat = "F0")
     {
         if (counting.Remove(text, out var earlier))
             earlier.Stop();
@@ -144,7 +160,7 @@ public sealed class UIEffects : UIElement
         void Write(float value) => text.text = additionalTextAtStart + value.ToString(textFormat, CultureInfo.InvariantCulture) + additionalText;
     }
 
-    /// A picture that isn't flying.
+    /// <summary>A picture that isn't flying.</summary>
     Image CreateSprite()
     {
         foreach (var one in catchedSprites)
@@ -162,7 +178,7 @@ public sealed class UIEffects : UIElement
         return new Vector2(place.X, place.Y);
     }
 
-    /// As the first one arrives.
+    /// <summary>As the first one arrives.</summary>
     static void Bounce(RectTransform target, float duration)
     {
         Tweening.KillOf(target);

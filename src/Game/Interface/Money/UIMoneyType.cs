@@ -6,26 +6,26 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Money;
 
-/// The counter of one currency.
+/// <summary>The counter of one currency.</summary>
 public sealed class UIMoneyType
 {
     public required CurrencyData currency;
     public required Label text;
 
-    /// Where flying coins end.
+    /// <summary>Where flying coins end.</summary>
     public required Image icon;
 
-    /// The whole counter.
+    /// <summary>The whole counter.</summary>
     public required CanvasGroup canvas;
 
-    /// One of them for each coin that arrives.
+    /// <summary>One of them for each coin that arrives.</summary>
     public AudioClip[] countSounds = [];
     public AudioGroup MixerGroup = AudioGroup.Ui;
 
-    /// Away while there is nothing to count.
+    /// <summary>Away while there is nothing to count.</summary>
     public bool hideIfNone;
 
-    /// What is written: the number and the letter behind it; none in the beginning.
+    /// <summary>What is written: the number and the letter behind it; none in the beginning.</summary>
     internal (float number, string suffix)? shown;
 
     internal bool hidden;

@@ -15,7 +15,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Money;
 
-/// Shows how many coins and gems the player has, and lets new ones fly in.
+/// <summary>Shows how many coins and gems the player has, and lets new ones fly in.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class UIMoneys : UIElement
 {
@@ -27,10 +27,10 @@ public sealed class UIMoneys : UIElement
 
     public List<UIMoneyType> moneyTypes = [];
 
-    /// Whose money it is: the player's, unless set.
+    /// <summary>Whose money it is: the player's, unless set.</summary>
     public ICurrencyVallet? currencyInterface;
 
-    /// Changes of the wallet don't reach these counters by themselves.
+    /// <summary>Changes of the wallet don't reach these counters by themselves.</summary>
     public bool LockGlobalUpdate;
 
     public bool IsOverlayEnabled => overlay is not null;
@@ -46,8 +46,13 @@ public sealed class UIMoneys : UIElement
 
     protected override void OnDestroy() => User.GetData().onMoneysShown -= FollowWallet;
 
-    /// All counters there are; −1 shows what is in the wallet.
-    public static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType.SoftCurrency, float counterTime = 1, int value = -1, bool forceUpdate = false)
+    /// <summary>All counters there are; −1 shows what is in the wallet.</summary>
+    public static void UpdateAllMoneys(
+        bool counter = false,
+        MoneyType moneyType = MoneyType.SoftCurrency,
+        float counterTime = 1,
+        int value = -1,
+        bool forceUpdate = false)
     {
         if (UIManager.instance == null)
             return;
@@ -78,7 +83,7 @@ public sealed class UIMoneys : UIElement
             type.Show();
     }
 
-    /// Out of a number that counts down to nothing.
+    /// <summary>Out of a number that counts down to nothing.</summary>
     public void FlyMoneys(Label fromText, int count, MoneyType moneyType = MoneyType.SoftCurrency)
     {
         var type = GetMoneyType(moneyType)!;
@@ -103,7 +108,7 @@ public sealed class UIMoneys : UIElement
         return null;
     }
 
-    /// Lifts the counters above all windows, or puts them back.
+    /// <summary>Lifts the counters above all windows, or puts them back.</summary>
     public void SetOverlayHightlight(bool state)
     {
         if (state == IsOverlayEnabled)
@@ -117,16 +122,23 @@ public sealed class UIMoneys : UIElement
     public void PlayCurrencySound(UIMoneyType currentType)
     {
         if (currentType.countSounds.PickOther() is { } clip)
-            PassingSound.Play(clip, Vector3.Zero, GameRandom.Range(0.85f, 1.15f), GameRandom.Range(0.85f, 1.15f), spatialBlend: 0, currentType.MixerGroup, "CountSound");
+            PassingSound.Play(
+                clip,
+                Vector3.Zero,
+                GameRandom.Range(0.85f, 1.15f),
+                GameRandom.Range(0.85f, 1.15f),
+                spatialBlend: 0,
+                currentType.MixerGroup,
+                "CountSound");
     }
 
     static UIEffects Effects => UIManager.GetModule<UIEffects>()!;
 
-    /// When the first ones have arrived.
+    /// <summary>When the first ones have arrived.</summary>
     void CountSoon(MoneyType moneyType) =>
         new Sequence(this).AppendInterval(1).AppendCallback(() => UpdateMoneyText(true, moneyType)).SetUnscaled();
 
-    /// Counts only between numbers with the same letter behind them.
+    /// <summary>Counts only between numbers with the same letter behind them.</summary>
     static void Write(UIMoneyType type, (float number, string suffix) amount, float time)
     {
         if (type.shown == amount)

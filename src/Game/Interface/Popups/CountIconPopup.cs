@@ -7,13 +7,13 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// "+2" and a thing's picture. What comes in a row of one kind adds up, and each popup in a row sounds a note higher.
+/// <summary>"+2" and a thing's picture. What comes in a row of one kind adds up, and each popup in a row sounds a note higher.</summary>
 public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 {
-    /// A strike of the pickaxe takes 0.7 s, and what it yields comes a little later.
+    /// <summary>A strike of the pickaxe takes 0.7 s, and what it yields comes a little later.</summary>
     const float SecondsToClimb = 1.1f;
 
-    /// Whoever has come to the top of the ladder climbs so many steps again.
+    /// <summary>Whoever has come to the top of the ladder climbs so many steps again.</summary>
     const int AtTheTop = 4;
 
     public sealed class CountData(Sprite icon)
@@ -21,7 +21,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
         public readonly Sprite Sprite = icon;
         public float Count;
 
-        /// When the count begins anew.
+        /// <summary>When the count begins anew.</summary>
         public double Time;
 
         public bool IsOutdated() => Time <= GameTime.time;
@@ -37,7 +37,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 
     public AudioSource? PickUpSound;
 
-    /// From low to high.
+    /// <summary>From low to high.</summary>
     public AudioClip[] notes = [];
 
     static CountIconPopup() => ProcessState.OnReset(() =>
@@ -60,7 +60,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
         PickUpSound.Play();
     }
 
-    /// Adds to what the icon counts already; after that many seconds without more it begins anew.
+    /// <summary>Adds to what the icon counts already; after that many seconds without more it begins anew.</summary>
     public void SetValue(float value, Sprite icon, float delay)
     {
         var count = Find(icon);
@@ -73,7 +73,7 @@ public sealed class CountIconPopup : Popup, ITextPopup, IImagePopup
 
     public void ResetCount(Sprite icon) => Find(icon).Count = 0;
 
-    /// The icon's place among those that count now, so that popups can stand side by side.
+    /// <summary>The icon's place among those that count now, so that popups can stand side by side.</summary>
     public static int GetIndexOfCountData(Sprite icon)
     {
         int place = 0;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// Shows a picture.
+/// <summary>Shows a picture.</summary>
 public sealed class IconPopup : Popup, IImagePopup
 {
     public required Image image { get; init; }

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// A short notice over the game: shows for its time, fades for a quarter of it and waits for its next run. Pauses don't stop it.
+/// <summary>A short notice over the game: shows for its time, fades for a quarter of it and waits for its next run. Pauses don't stop it.</summary>
 public abstract class Popup : Component
 {
     Tween? closeTween, fadeTween;
@@ -15,13 +15,13 @@ public abstract class Popup : Component
     public CanvasGroup group => field ??= sceneObject.EnsureComponent<CanvasGroup>();
     public RectTransform rectTransform => (RectTransform)transform;
 
-    /// Of the current or last run.
+    /// <summary>Of the current or last run.</summary>
     public PopupData? data { get; private set; }
 
-    /// For one run: the listeners are dropped when it has closed.
+    /// <summary>For one run: the listeners are dropped when it has closed.</summary>
     public event Action<Popup>? onClose;
 
-    /// One that still shows needs <see cref="ClearAllTweens"/> first, or it closes at its old time.
+    /// <summary>One that still shows needs <see cref="ClearAllTweens"/> first, or it closes at its old time.</summary>
     public virtual void RunPopup(float duration, Vector2 scale)
     {
         fadeTween?.Kill();
@@ -44,7 +44,7 @@ public abstract class Popup : Component
         fadeTween = group.TweenAlpha(0, data!.duration / 4).SetUnscaled().OnComplete(Finish);
     }
 
-    /// The timer, the fade and the motion.
+    /// <summary>The timer, the fade and the motion.</summary>
     public virtual void ClearAllTweens()
     {
         closeTween?.Kill();

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Interface.Popups;
 
-/// How a popup moves while it shows.
+/// <summary>How a popup moves while it shows.</summary>
 public enum PopupAnimation
 {
     None = 0,

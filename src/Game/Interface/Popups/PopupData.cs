@@ -6,10 +6,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// What was asked of one run of a popup.
+/// <summary>What was asked of one run of a popup.</summary>
 public sealed class PopupData
 {
-    /// Seconds until it begins to fade.
+    /// <summary>Seconds until it begins to fade.</summary>
     public float duration;
     public Vector2 size;
     public string text = "";
@@ -20,7 +20,7 @@ public sealed class PopupData
     public Vector3? position;
     public Sprite? icon;
 
-    /// For the caller's own use.
+    /// <summary>For the caller's own use.</summary>
     public float value;
     public Colour color;
     public Action? onPopupEvent;

@@ -10,9 +10,9 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// What a popup shows, where, and how it moves, told right after it was run:
+/// <summary>What a popup shows, where, and how it moves, told right after it was run:
 /// <c>popup?.SetText("lvl 2", 32).SetPositionData(PopupSpace.WorldSpace, place).SetAnimation(PopupAnimation.Up, 0.8f);</c>
-/// The motion depends on the place, so tell that first.
+/// The motion depends on the place, so tell that first.</summary>
 public static class PopupExtensions
 {
     const float SmallerInTheWorld = 0.1f;
@@ -63,7 +63,7 @@ public static class PopupExtensions
         return obj;
     }
 
-    /// The first of the caller's list that fits starts anew, otherwise another one is run. The caller keeps the list.
+    /// <summary>The first of the caller's list that fits starts anew, otherwise another one is run. The caller keeps the list.</summary>
     public static T? RunWithReuse<T>(float duration, Vector2 scale, PopupsController controller, List<T> reuseList, Predicate<T> reuseCondition) where T : Popup
     {
         if (reuseList.Find(reuseCondition) is not { } popup)
@@ -79,7 +79,7 @@ public static class PopupExtensions
         return obj;
     }
 
-    /// It faces the camera as that stands now.
+    /// <summary>It faces the camera as that stands now.</summary>
     static void PutInWorld(Popup popup, Vector3 position, Transform? parent)
     {
         Move(popup, parent, Layers.WorldUI);
@@ -100,7 +100,7 @@ public static class PopupExtensions
         popup.transform.LocalRotation = Quaternion.Identity;
     }
 
-    /// It keeps the size it was run with.
+    /// <summary>It keeps the size it was run with.</summary>
     static void Move(Popup popup, Transform? parent, int layer)
     {
         var scale = popup.transform.LocalScale;

@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Interface.Popups;
 
-/// Where a popup is shown.
+/// <summary>Where a popup is shown.</summary>
 public enum PopupSpace
 {
-    /// At a place on the screen.
+    /// <summary>At a place on the screen.</summary>
     CanvasSpace = 0,
-    /// On the screen, over a point of the world.
+    /// <summary>On the screen, over a point of the world.</summary>
     WorldToCanvasSpace = 1,
-    /// In the world itself, facing the camera.
+    /// <summary>In the world itself, facing the camera.</summary>
     WorldSpace = 2,
 }

@@ -5,19 +5,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// Runs the short notices of a scene and uses closed ones again:
+/// <summary>Runs the short notices of a scene and uses closed ones again:
 /// <c>UIManager.GetModule&lt;PopupsController&gt;()?.RunPopup&lt;TextPopup&gt;("Require Level Popup", 1, new(0.01f))</c>.
-/// The setters of <see cref="PopupExtensions"/> then give it texts and a place.
+/// The setters of <see cref="PopupExtensions"/> then give it texts and a place.</summary>
 public sealed class PopupsController : UIElement
 {
-    /// A template and one copy of it that is never shown.
+    /// <summary>A template and one copy of it that is never shown.</summary>
     readonly record struct Kind(Template Template, Popup Prototype);
 
     readonly List<Kind> kinds = [];
     readonly List<Popup> activePopups = [];
     readonly List<Popup> catchedPopups = [];
 
-    /// Several of one class are told apart by their names.
+    /// <summary>Several of one class are told apart by their names.</summary>
     public Template[] availablePopups = [];
 
     protected override void OnCreate()
@@ -26,11 +26,11 @@ public sealed class PopupsController : UIElement
             kinds.Add(new Kind(template, template.Compose().Get<Popup>()!));
     }
 
-    /// From the first template of exactly that class; null when there is none.
+    /// <summary>From the first template of exactly that class; null when there is none.</summary>
     public T? RunPopup<T>(float duration, Vector2 scale) where T : Popup => Run<T>(null, duration, scale);
     public T? RunPopup<T>(string popupName, float duration, Vector2 scale) where T : Popup => Run<T>(popupName, duration, scale);
 
-    /// Once more, one that still shows.
+    /// <summary>Once more, one that still shows.</summary>
     public T RunPopup<T>(float duration, Vector2 scale, T popup) where T : Popup
     {
         if (!activePopups.Contains(popup))
@@ -95,6 +95,6 @@ public sealed class PopupsController : UIElement
         catchedPopups.Add(popup);
     }
 
-    /// A popup in the world goes with the thing it was placed under.
+    /// <summary>A popup in the world goes with the thing it was placed under.</summary>
     static void DropDestroyed(List<Popup> popups) => popups.RemoveAll(static p => p.IsDestroyed);
 }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// Says something in one or two lines.
+/// <summary>Says something in one or two lines.</summary>
 public sealed class TextPopup : Popup, ITextPopup
 {
     public required Label text { get; init; }

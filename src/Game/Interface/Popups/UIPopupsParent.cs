@@ -5,14 +5,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// Shows the windows below it one at a time, and tells who waits when none is open any more.
+/// <summary>Shows the windows below it one at a time, and tells who waits when none is open any more.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
     readonly Queue<Action> showCallbacks = [];
     float expectedOpenPopupTime;
 
-    /// Each waits once.
+    /// <summary>Each waits once.</summary>
     public event Action? onWaitForAllPopupsToCloseCallback;
 
     protected override void OnCreate()
@@ -22,7 +22,7 @@ public sealed class UIPopupsParent : Component
                 popups.Add(popup);
     }
 
-    /// The action opens the window when its turn comes.
+    /// <summary>The action opens the window when its turn comes.</summary>
     public void Show<T>(Action<T>? action) where T : UIElement
     {
         if (popups.Find(static p => p is T) is T popup)
@@ -31,10 +31,10 @@ public sealed class UIPopupsParent : Component
             Log.Error("not found popup " + typeof(T).Name, this);
     }
 
-    /// A window will open within that time: who waits goes on waiting.
+    /// <summary>A window will open within that time: who waits goes on waiting.</summary>
     public void ExpectedToOpenPopup(float expectedTime = 1) => expectedOpenPopupTime = MathF.Max(expectedOpenPopupTime, expectedTime);
 
-    /// At once when none is open.
+    /// <summary>At once when none is open.</summary>
     public void WaitForAllPopupsToClose(Action? callback)
     {
         if (IsQuiet)

@@ -11,7 +11,7 @@ public enum ISkinType
     character = 2,
 }
 
-/// What a shop or a wardrobe offers.
+/// <summary>What a shop or a wardrobe offers.</summary>
 public interface ISkin
 {
     ISkinType GetSkinType();
@@ -19,12 +19,12 @@ public interface ISkin
     string GetName();
     Sprite? GetIcon();
 
-    /// The parts of the body that can't be seen under it.
+    /// <summary>The parts of the body that can't be seen under it.</summary>
     IReadOnlyList<string>? GetWearAlphaMask();
     Sprite? GetProgressIcon();
     SceneObject InstantiatePreview();
 
-    /// Null when it can't be shown.
+    /// <summary>Null when it can't be shown.</summary>
     Template? GetPreview();
     Template? GetTemplate();
     T GetAdditionalData<T>(int dataIndex);

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Previews;
 
-/// The stage on which a shop shows a thing, or a figure and what it wears. It stands on a canvas in the world.
+/// <summary>The stage on which a shop shows a thing, or a figure and what it wears. It stands on a canvas in the world.</summary>
 public sealed class PreviewsHandler : Component
 {
     const float ItemSize = 300, ItemSizeAfterEntrance = 440, CharacterSize = 100;
@@ -15,10 +15,10 @@ public sealed class PreviewsHandler : Component
     SceneObject? currentPreview, previewWearTarget;
     SceneObject?[] currentWears = [];
 
-    /// The places of a thing, and of a figure with its clothes.
+    /// <summary>The places of a thing, and of a figure with its clothes.</summary>
     public required RectTransform previewHolder, previewWearHolder;
 
-    /// Turn behind them.
+    /// <summary>Turn behind them.</summary>
     public required RectTransform previewRays;
     public int maxWearSlots = 4;
 
@@ -45,7 +45,7 @@ public sealed class PreviewsHandler : Component
         previewWearTarget = currentPreview = Place(skin!, previewWearHolder, new Vector3(0, 180, 0), CharacterSize);
     }
 
-    /// On the figure that stands there.
+    /// <summary>On the figure that stands there.</summary>
     public void SetWearPreview(ISkin? skin, int wearSlot)
     {
         if (!CanShow(skin, ISkinType.wear))
@@ -61,7 +61,7 @@ public sealed class PreviewsHandler : Component
         wear.Get<IPreview>()!.SetWearPreview(skin!, previewWearTarget!);
     }
 
-    /// It jumps a little when it is chosen.
+    /// <summary>It jumps a little when it is chosen.</summary>
     public void SelectPreviewAnimation(ISkinType skinType)
     {
         if (skinType == ISkinType.item)
@@ -108,7 +108,7 @@ public sealed class PreviewsHandler : Component
         previewHolder.TweenMove(new Vector3(0, 0.15f, 0), 1, isRelative: true).SetEase(Ease.InOutSine).SetLoops(-1, LoopMode.Yoyo);
     }
 
-    /// Clothes need a new figure afterwards.
+    /// <summary>Clothes need a new figure afterwards.</summary>
     public void ClearPreview()
     {
         for (int i = 0; i < currentWears.Length; i++)
@@ -143,6 +143,7 @@ public sealed class PreviewsHandler : Component
     static void Swell(RectTransform stage, float by)
     {
         var size = stage.LocalScale;
-        new Sequence(stage).Append(stage.TweenScale(size + new Vector3(by), 0.3f).SetEase(Ease.OutSine)).Append(stage.TweenScale(size, 0.5f).SetEase(Ease.InOutSine));
+        new Sequence(stage).Append(
+            stage.TweenScale(size + new Vector3(by), 0.3f).SetEase(Ease.OutSine)).Append(stage.TweenScale(size, 0.5f).SetEase(Ease.InOutSine));
     }
 }

@@ -4,7 +4,7 @@ using Dunefall.Game.Motion.Wearing;
 
 namespace Dunefall.Game.Interface.Previews;
 
-/// Dresses the figure on the stage.
+/// <summary>Dresses the figure on the stage.</summary>
 public sealed class SkinnedWearPreview : Component, IPreview
 {
     public void SetWearPreview(ISkin skin, SceneObject target)

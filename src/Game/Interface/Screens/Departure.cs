@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// Leaves the scene for one that is being made ready: the screen goes black, everything is saved, the other begins.
+/// <summary>Leaves the scene for one that is being made ready: the screen goes black, everything is saved, the other begins.</summary>
 static class Departure
 {
     const float SecondsToBlack = 0.25f;

@@ -3,7 +3,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// Writes which level it is, in the player's language.
+/// <summary>Writes which level it is, in the player's language.</summary>
 static class LevelText
 {
     public static void Write(Label label, int level) => Write(label, "level", $"LEVEL {level}");

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// Tells how a level ended and leads on to the next one, which is made ready meanwhile.
+/// <summary>Tells how a level ended and leads on to the next one, which is made ready meanwhile.</summary>
 public abstract class ResultScreen : UIElement
 {
     SceneLoading? nextLevel;

@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is played.
+/// <summary>Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is played.</summary>
 public sealed class ScreenKeys : Component
 {
-    /// It gets the keys for one press.
+    /// <summary>It gets the keys for one press.</summary>
     public required KeyFocus buttons;
 
     protected override void OnCreate()

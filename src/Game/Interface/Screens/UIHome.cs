@@ -11,20 +11,20 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// The pause: go on, or go home. It also waits for a player who had put the game away.
+/// <summary>The pause: go on, or go home. It also waits for a player who had put the game away.</summary>
 public sealed class UIHome : UIElement
 {
     const int FirstLevel = 1;
 
     ILevelInfo levelInfo = null!;
 
-    /// Where levels have a number that says something.
+    /// <summary>Where levels have a number that says something.</summary>
     public Label? levelLabel;
 
-    /// They pop in one after the other.
+    /// <summary>They pop in one after the other.</summary>
     public required RectTransform[] buttons;
 
-    /// Among them; nobody goes home who is there.
+    /// <summary>Among them; nobody goes home who is there.</summary>
     public required SceneObject homeButton;
 
     static UIHome() => ProcessState.OnReset(() => showOnApplicationResume = true);
@@ -67,7 +67,7 @@ public sealed class UIHome : UIElement
         Departure.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
     }
 
-    /// The window was put away or is back.
+    /// <summary>The window was put away or is back.</summary>
     public void OnPaused(bool pause)
     {
         if (pause && !AdvertisingAdapter.isADPlaying && showOnApplicationResume && User.GetSession().sessionState == SessionStates.running)

@@ -12,7 +12,7 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// Asks how the player likes the game: once in a while, three times at most, and never again after an answer.
+/// <summary>Asks how the player likes the game: once in a while, three times at most, and never again after an answer.</summary>
 public sealed class UIRateUs : UIElement
 {
     const string DaysKey = "RateUs_DaysPassed", StampKey = "RateUs_TimeStamp", AttemptsKey = "RateUs_Attempts";
@@ -22,7 +22,7 @@ public sealed class UIRateUs : UIElement
     static int daysPassed, totalCount;
     static string timestamp = "";
 
-    /// The time has come, and there was no answer yet.
+    /// <summary>The time has come, and there was no answer yet.</summary>
     static bool isDue;
 
     int rating;
@@ -33,11 +33,11 @@ public sealed class UIRateUs : UIElement
     static UIRateUs() => ProcessState.OnReset(() =>
         (InitedAtAppStart, PopupCurrentTimer, isDue, daysPassed, totalCount, timestamp) = (false, 0, false, 0, 0, ""));
 
-    /// Whether the countdown to the question began in this process, and the seconds left. It goes on from scene to scene.
+    /// <summary>Whether the countdown to the question began in this process, and the seconds left. It goes on from scene to scene.</summary>
     public static bool InitedAtAppStart { get; private set; }
     public static float PopupCurrentTimer { get; private set; }
 
-    /// At every start of a game scene. A question that was open in the last one comes again.
+    /// <summary>At every start of a game scene. A question that was open in the last one comes again.</summary>
     public void InitializeRateUs()
     {
         SaveServicePrefs.onSaveCallback -= Save;
@@ -59,7 +59,7 @@ public sealed class UIRateUs : UIElement
         base.Show();
     }
 
-    /// It stays until it is answered or closed, but not before what the camera shows.
+    /// <summary>It stays until it is answered or closed, but not before what the camera shows.</summary>
     protected override void Update()
     {
         if (!IsShowed || UIManager.GetModule<UIGame>() is not { IsShowed: false })
@@ -85,7 +85,7 @@ public sealed class UIRateUs : UIElement
         rateUsButton.interactable = true;
     }
 
-    /// Who is happy is asked to say so in public.
+    /// <summary>Who is happy is asked to say so in public.</summary>
     public void RateUs()
     {
         Log.Message(rating.ToString(CultureInfo.InvariantCulture));

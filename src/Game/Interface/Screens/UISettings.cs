@@ -10,7 +10,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// The player's switches for music, sounds and haptics, and his rights.
+/// <summary>The player's switches for music, sounds and haptics, and his rights.</summary>
 public sealed class UISettings : UIElement
 {
     const string HapticKey = "haptic";
@@ -21,13 +21,13 @@ public sealed class UISettings : UIElement
     public required Toggle musicToggle, soundToggle, hapticToggle;
     public required Label versionText;
 
-    /// Takes a consent back, where there is one, and what says so in its place.
+    /// <summary>Takes a consent back, where there is one, and what says so in its place.</summary>
     public required SceneObject withdrawConsent, consentWithdrawn;
 
-    /// Hidden as long as there is nothing to open; and what holds them.
+    /// <summary>Hidden as long as there is nothing to open; and what holds them.</summary>
     public required SceneObject privacyButton, supportButton, pages;
 
-    /// At every start of a game scene. The toggles only show what is set: nobody pressed them.
+    /// <summary>At every start of a game scene. The toggles only show what is set: nobody pressed them.</summary>
     public void InitializeSettings()
     {
         LoadSettings();

@@ -16,7 +16,7 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Start;
 
-/// Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.
+/// <summary>Begins a game scene and answers what happens to its session: pause, victory, defeat and another try.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class AppInit : Component
 {
@@ -25,7 +25,7 @@ public sealed class AppInit : Component
     const float SecondsToPauseAfterRevival = 0.35f;
     const float SecondsFromAdToResult = 0.1f;
 
-    /// A process is slow to save for the first time, so it does while the screen is still black.
+    /// <summary>A process is slow to save for the first time, so it does while the screen is still black.</summary>
     const float SecondsToFirstSave = 0.25f;
 
     static bool firstAppStartComplete;
@@ -34,7 +34,7 @@ public sealed class AppInit : Component
     UserData data = null!;
     UserInput input = null!;
 
-    /// When the first scene of the process begins.
+    /// <summary>When the first scene of the process begins.</summary>
     public static event Action? OnAppStarted;
 
     static AppInit() => ProcessState.OnReset(() => (firstAppStartComplete, OnAppStarted) = (false, null));
@@ -66,7 +66,7 @@ public sealed class AppInit : Component
         InitializeGame();
     }
 
-    /// What survives the scene loses its tweens too: who needs their end sets it again.
+    /// <summary>What survives the scene loses its tweens too: who needs their end sets it again.</summary>
     protected override void OnDestroy()
     {
         Tweening.KillAll();
@@ -121,7 +121,7 @@ public sealed class AppInit : Component
         });
     }
 
-    /// From the second level on an advertisement comes first.
+    /// <summary>From the second level on an advertisement comes first.</summary>
     void ShowResult(ResultScreen? screen, string place)
     {
         if (DiNodeExternal.TryGet(out ILevelInfo? level) && level.currentSceneID > FirstLevel)

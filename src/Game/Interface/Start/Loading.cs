@@ -9,20 +9,20 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Start;
 
-/// Fills the bar of the loading scene while the scene that the player left is made ready, and then goes there.
+/// <summary>Fills the bar of the loading scene while the scene that the player left is made ready, and then goes there.</summary>
 public sealed class Loading : Component
 {
     const int FirstGameScene = 1;
 
-    /// While loading, a scene's progress ends here.
+    /// <summary>While loading, a scene's progress ends here.</summary>
     const float Ready = 0.9f;
 
-    /// From half of the bar on, the game's services get so long to be ready, once.
+    /// <summary>From half of the bar on, the game's services get so long to be ready, once.</summary>
     const float SecondsForServices = 5;
 
     public required Slider loadingSlider;
 
-    /// When a level loader is on it, that one decides where to go.
+    /// <summary>When a level loader is on it, that one decides where to go.</summary>
     public SceneObject? loaderInterface;
 
     public IAsyncLevelLoader? levelLoader => loaderInterface?.Get<IAsyncLevelLoader>();
@@ -33,7 +33,7 @@ public sealed class Loading : Component
         StartRoutine(Fill());
     }
 
-    /// For a button that asks for help.
+    /// <summary>For a button that asks for help.</summary>
     public void ShowSupport() { }
 
     internal SceneLoading LoadLevel()

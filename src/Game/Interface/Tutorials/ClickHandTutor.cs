@@ -5,21 +5,21 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// A hand that taps a spot of the screen.
+/// <summary>A hand that taps a spot of the screen.</summary>
 public sealed class ClickHandTutor : Tutor
 {
     const float SecondsToPress = 0.6f, Lifted = 1.3f, WidestWave = 1.8f;
 
-    /// Holds the hand and its wave, and is put on the spot.
+    /// <summary>Holds the hand and its wave, and is put on the spot.</summary>
     public required RectTransform groupRect;
     public required RectTransform cursorClick;
 
-    /// The ring under the finger.
+    /// <summary>The ring under the finger.</summary>
     public required CanvasGroup clickWaves;
 
     protected override RectTransform Cursor => cursorClick;
 
-    /// The spot counts from the anchors of <see cref="groupRect"/>.
+    /// <summary>The spot counts from the anchors of <see cref="groupRect"/>.</summary>
     public void ClickAnimatation(Vector2 targetPos)
     {
         Appear();

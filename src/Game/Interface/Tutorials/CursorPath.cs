@@ -7,12 +7,12 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// Leads a cursor along a soft line through points, evenly and again and again.
+/// <summary>Leads a cursor along a soft line through points, evenly and again and again.</summary>
 static class CursorPath
 {
     const int PiecesBetweenPoints = 10;
 
-    /// The points count in the frame of the cursor's parent, the speed in its units a second.
+    /// <summary>The points count in the frame of the cursor's parent, the speed in its units a second.</summary>
     public static Tween MoveAlong(this RectTransform cursor, IReadOnlyList<Vector3> points, float speed)
     {
         var line = new List<Vector3> { points[0] };

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// A finger that draws a way over the ground.
+/// <summary>A finger that draws a way over the ground.</summary>
 public sealed class FingerPathTutor : Tutor
 {
     const float Speed = 150;
@@ -14,7 +14,7 @@ public sealed class FingerPathTutor : Tutor
 
     protected override RectTransform Cursor => pathCursor;
 
-    /// The places in the world become places on the canvas, in the caller's array.
+    /// <summary>The places in the world become places on the canvas, in the caller's array.</summary>
     public void ShowFingerPath(Vector3[]? worldPositions, Action? onUpdate = null, Action? onStepComplete = null)
     {
         if (worldPositions is not { Length: > 0 })

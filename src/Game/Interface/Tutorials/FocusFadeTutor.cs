@@ -3,7 +3,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// Darkens the screen, so that what lies above it is looked at.
+/// <summary>Darkens the screen, so that what lies above it is looked at.</summary>
 public sealed class FocusFadeTutor : UIElement
 {
     const float SecondsToFade = 0.35f;

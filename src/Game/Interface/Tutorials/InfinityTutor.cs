@@ -4,14 +4,14 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// A hand that draws a lying eight: drag to walk.
+/// <summary>A hand that draws a lying eight: drag to walk.</summary>
 public sealed class InfinityTutor : Tutor
 {
     const float Speed = 2 / Canvas.Scale;
 
     static readonly Vector2 rest = new(52.2f, -56.5f);
 
-    /// In metres, from where the hand begins.
+    /// <summary>In metres, from where the hand begins.</summary>
     static readonly Vector3[] eight =
         [default, new(0.35f, 0.35f, 0), new(0, 0.6f, 0), new(-0.9f, 0, 0), new(-1.25f, 0.35f, 0), new(-0.9f, 0.6f, 0), default];
 

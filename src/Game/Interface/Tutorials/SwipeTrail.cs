@@ -7,17 +7,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// The streak that a finger leaves when it wipes to the side.
+/// <summary>The streak that a finger leaves when it wipes to the side.</summary>
 public sealed class SwipeTrail : Component
 {
     const float SecondsToVanish = 0.2f;
 
     float front, end, velocity;
 
-    /// Below this object; as long as it is high it is a dot.
+    /// <summary>Below this object; as long as it is high it is a dot.</summary>
     public required Image streak;
 
-    /// Follows the finger. Otherwise it stays where it is and gets shorter.
+    /// <summary>Follows the finger. Otherwise it stays where it is and gets shorter.</summary>
     public bool emitting;
 
     float Place => ((RectTransform)transform).anchoredPosition.X;

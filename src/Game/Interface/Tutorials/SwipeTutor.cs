@@ -5,13 +5,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// A hand that wipes to the sides.
+/// <summary>A hand that wipes to the sides.</summary>
 public sealed class SwipeTutor : Tutor
 {
     const float SecondsToAppear = 0.5f, SecondsToWipe = 1, SecondsToTurn = 0.35f, SecondsToVanish = 0.3f;
     const float Reach = 200, Slide = -280, Stroke = 300, Height = 18, Leaning = 55, Upright = 10;
 
-    /// The parent fades in and out with a group of its own.
+    /// <summary>The parent fades in and out with a group of its own.</summary>
     public required RectTransform cursorSwipe;
     public required Image cursorImage;
     public required Label tutorTextSwipe;
@@ -21,7 +21,7 @@ public sealed class SwipeTutor : Tutor
 
     RectTransform Trail => (RectTransform)swipeLine.transform;
 
-    /// To the left and to the right, each time from the middle; or plainly back and forth.
+    /// <summary>To the left and to the right, each time from the middle; or plainly back and forth.</summary>
     public void SwipeAnimation(bool transparent)
     {
         Begin();
@@ -47,7 +47,7 @@ public sealed class SwipeTutor : Tutor
             .SetLoops(-1);
     }
 
-    /// Again and again the same way, leaving a streak. Without a text it says what it said before.
+    /// <summary>Again and again the same way, leaving a streak. Without a text it says what it said before.</summary>
     public void SwipeOneDirection(bool right, string text = "")
     {
         Begin();

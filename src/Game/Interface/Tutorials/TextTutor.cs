@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// A hint in words that pulses.
+/// <summary>A hint in words that pulses.</summary>
 public sealed class TextTutor : Tutor
 {
     const float SecondsToGrow = 0.6f, Grown = 1.1f;
@@ -14,7 +14,7 @@ public sealed class TextTutor : Tutor
 
     protected override RectTransform Cursor => tutorialText.Rect;
 
-    /// Without a text it says what it said before.
+    /// <summary>Without a text it says what it said before.</summary>
     public void ShowTutorialText(string? text = null)
     {
         Appear();

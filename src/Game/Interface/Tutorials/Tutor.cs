@@ -3,15 +3,15 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Tutorials;
 
-/// Shows a newcomer with a motion what to do. The motion repeats until the tutor is hidden or begins another one.
+/// <summary>Shows a newcomer with a motion what to do. The motion repeats until the tutor is hidden or begins another one.</summary>
 public abstract class Tutor : UIElement
 {
     const float SecondsToFade = 0.35f;
 
-    /// What moves.
+    /// <summary>What moves.</summary>
     protected abstract RectTransform Cursor { get; }
 
-    /// Ready for a new motion, also in the middle of fading out.
+    /// <summary>Ready for a new motion, also in the middle of fading out.</summary>
     protected void Appear()
     {
         bool wasActive = sceneObject.ActiveSelf;

@@ -12,7 +12,7 @@ using Dunefall.Game.Interface.Buttons;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// One upgrade of the list: its level, what the next one brings, and two buttons to get it.
+/// <summary>One upgrade of the list: its level, what the next one brings, and two buttons to get it.</summary>
 public sealed class UIUpgradeSlot : Component
 {
     static readonly Colour tooDear = new(0.43f, 0.43f, 0.77f, 1);
@@ -22,10 +22,10 @@ public sealed class UIUpgradeSlot : Component
 
     public required CanvasGroup canvasGroup;
 
-    /// Pays, and asks for a video.
+    /// <summary>Pays, and asks for a video.</summary>
     public required PerfectButtonAnimation normalButton, adButton;
 
-    /// Of the pay button. Its second picture is the money's.
+    /// <summary>Of the pay button. Its second picture is the money's.</summary>
     public required ButtonAccessController adButtonAccessController;
     public required RectTransform normalGroup, adGroup, maxPanel, levelPanel, lockedPanel, unlockedPanel;
     public required Label upgradePrice, levelText, lockedText;
@@ -33,7 +33,7 @@ public sealed class UIUpgradeSlot : Component
     public Label? description;
     public ParticleEffect? levelUpFX;
 
-    /// For upgrades that cost now one money, now the other.
+    /// <summary>For upgrades that cost now one money, now the other.</summary>
     public bool setCurrencyIcons;
 
     public void SetCurrentUpgrade(Upgrade upgrade) => _upgrade = upgrade;
@@ -83,7 +83,7 @@ public sealed class UIUpgradeSlot : Component
         levelUpFX?.Play();
     }
 
-    /// After a video, as far as the money allows.
+    /// <summary>After a video, as far as the money allows.</summary>
     internal void UnlockPayButton() => normalButton.GetButton().interactable = adButtonAccessController.GetCurrentState();
 
     void TellLevel() => levelText.text = $"{_upgrade.currentLevel}/{_upgrade.GetLevelsCount()}";

@@ -8,7 +8,7 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// A list of upgrades to buy with money, or to be given for a video. A badge outside it pulses while one can be paid.
+/// <summary>A list of upgrades to buy with money, or to be given for a video. A badge outside it pulses while one can be paid.</summary>
 public sealed class UIUpgrades : UIElement
 {
     public sealed record UpgradeData(Upgrade upgrade, UIUpgradeSlot slot);
@@ -23,7 +23,7 @@ public sealed class UIUpgrades : UIElement
 
     public bool notificationEnabled { get; private set; }
 
-    /// Before the first frame of the screen.
+    /// <summary>Before the first frame of the screen.</summary>
     public void InitializeUpgrades(ICurrencyVallet currency)
     {
         currencyInterface = currency;
@@ -70,7 +70,7 @@ public sealed class UIUpgrades : UIElement
         mainPanel.TweenScale(0, 0.4f).SetEase(Ease.InOutSine).OnComplete(() => sceneObject.SetActive(_isShowed));
     }
 
-    /// That can be paid now.
+    /// <summary>That can be paid now.</summary>
     public int GetAvailableUpgradesCount()
     {
         int count = 0;

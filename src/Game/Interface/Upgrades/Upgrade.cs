@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
-/// Something bought level by level with money. What each level is worth and costs stands in a table or follows a rule.
+/// <summary>Something bought level by level with money. What each level is worth and costs stands in a table or follows a rule.</summary>
 public sealed class Upgrade : ConfigurationAsset
 {
     public enum PriceIncreaseMode
@@ -14,7 +14,7 @@ public sealed class Upgrade : ConfigurationAsset
         MultiplyValue = 1,
     }
 
-    /// A second price asks for hard currency instead.
+    /// <summary>A second price asks for hard currency instead.</summary>
     public sealed record Grade(float value, float price, float price_secondary = 0);
 
     List<Grade> _overridedGrades = [];
@@ -23,10 +23,10 @@ public sealed class Upgrade : ConfigurationAsset
     public string description = "";
     public bool showValueInPercent;
 
-    /// From level 0 on.
+    /// <summary>From level 0 on.</summary>
     public List<Grade> grades = [];
 
-    /// The rule counts in place of the table.
+    /// <summary>The rule counts in place of the table.</summary>
     public bool autoPrice;
     public float baseValue, increaseValue;
     public float basePrice, increasePrice;
@@ -44,7 +44,7 @@ public sealed class Upgrade : ConfigurationAsset
     public void SetLevel(int level) => currentLevel = level;
     public int GetLevel() => currentLevel;
 
-    /// Until it is given none.
+    /// <summary>Until it is given none.</summary>
     public void OverrideGrades(List<Grade>? newGrades) => _overridedGrades = newGrades ?? [];
 
     public List<Grade> GetCurrentGrades() => _overridedGrades.Count > 0 ? _overridedGrades : grades;
@@ -54,7 +54,7 @@ public sealed class Upgrade : ConfigurationAsset
     public int GetLevelsCount() => autoPrice ? maxLevel : GetCurrentGrades().Count - 1;
     public bool IsMaxLevelReached() => currentLevel >= GetLevelsCount();
 
-    /// Of the next level.
+    /// <summary>Of the next level.</summary>
     public int GetCurrentUpgradePrice() => (int)MathF.Round(autoPrice ? PriceByRule() : PriceByTable());
 
     public MoneyType GetCurrentGradeCurrency()

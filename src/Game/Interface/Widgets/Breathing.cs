@@ -5,14 +5,14 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Draws the eye to what wants to be taken: it grows a little and shrinks again.
+/// <summary>Draws the eye to what wants to be taken: it grows a little and shrinks again.</summary>
 public sealed class Breathing : Component
 {
     Tween? breath;
 
     public float size = 1.03f, seconds = 1.2f;
 
-    /// Another object, if not its own.
+    /// <summary>Another object, if not its own.</summary>
     public Transform? target;
 
     Transform Body => target ?? transform;

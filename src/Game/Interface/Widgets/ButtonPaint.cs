@@ -5,26 +5,26 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// What a button is for, told by its colour.
+/// <summary>What a button is for, told by its colour.</summary>
 public enum ButtonKind
 {
-    /// Opens something or plays a film.
+    /// <summary>Opens something or plays a film.</summary>
     System,
-    /// Gives what is the player's already.
+    /// <summary>Gives what is the player's already.</summary>
     OwnThings,
-    /// Leads somewhere.
+    /// <summary>Leads somewhere.</summary>
     Travel,
-    /// Makes or pays.
+    /// <summary>Makes or pays.</summary>
     Confirm,
-    /// Stays, or leaves things as they are.
+    /// <summary>Stays, or leaves things as they are.</summary>
     Cancel,
-    /// On the corner of a window.
+    /// <summary>On the corner of a window.</summary>
     Close,
-    /// Can't be pressed now.
+    /// <summary>Can't be pressed now.</summary>
     Locked,
 }
 
-/// Gives a button its colours, also while it is shown.
+/// <summary>Gives a button its colours, also while it is shown.</summary>
 public sealed class ButtonPaint : Component
 {
     static readonly Colour Grey = Colour.Hex("#BDB0B8"), GreyLip = Colour.Hex("#94858F"), OnGrey = Colour.Hex("#F4EDF2");
@@ -33,7 +33,7 @@ public sealed class ButtonPaint : Component
     public required Button button;
     public required Image face, lip;
 
-    /// The texts and drawings on it; a thing's picture keeps its colours.
+    /// <summary>The texts and drawings on it; a thing's picture keeps its colours.</summary>
     public required IReadOnlyList<Graphic> signs;
 
     public ButtonKind Kind

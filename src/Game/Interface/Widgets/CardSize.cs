@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Gives a window its size on upright and on wide screens. On a low screen it is lower; on one that is too narrow it gets
-/// smaller as a whole. The window itself lies below it.
+/// <summary>Gives a window its size on upright and on wide screens. On a low screen it is lower; on one that is too narrow it gets
+/// smaller as a whole. The window itself lies below it.</summary>
 public sealed class CardSize : Component
 {
     const float AboveAndBelow = 142, ClosesASecond = 900;
@@ -15,19 +15,19 @@ public sealed class CardSize : Component
 
     public required Vector2 portrait, wide;
 
-    /// Gets narrower instead of smaller.
+    /// <summary>Gets narrower instead of smaller.</summary>
     public bool isElastic;
 
-    /// The height of what stands above it on upright screens.
+    /// <summary>The height of what stands above it on upright screens.</summary>
     public float abovePortrait;
 
-    /// The card is never higher than this needs, and that is added for its edges.
+    /// <summary>The card is never higher than this needs, and that is added for its edges.</summary>
     public RectTransform? content;
     public float edges;
 
     protected override void OnEnable() => Follow(needed);
 
-    /// It closes the gap that something leaves before the player's eyes.
+    /// <summary>It closes the gap that something leaves before the player's eyes.</summary>
     protected override void LateUpdate() => Follow(ClosesASecond * GameTime.unscaledDeltaTime);
 
     void Follow(float most)

@@ -6,15 +6,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Pictures and texts side by side in the middle of their parent, as on a button.
+/// <summary>Pictures and texts side by side in the middle of their parent, as on a button.</summary>
 public static class CentredRow
 {
     const float Margin = 18, Gap = 10, SmallestText = 24;
 
-    /// A text that is too long shrinks.
+    /// <summary>A text that is too long shrinks.</summary>
     public static SceneObject Compose(float textSize, params ReadOnlySpan<Graphic> parts)
     {
-        var row = Ui.Object("Row", Anchor.Fill, new Vector2(-2 * Margin, 0), new Vector2(0, 1), new HorizontalLayout { spacing = Gap, gather = new Vector2(0.5f) });
+        var row = Ui.Object(
+            "Row",
+            Anchor.Fill,
+            new Vector2(-2 * Margin, 0),
+            new Vector2(0, 1),
+            new HorizontalLayout { spacing = Gap, gather = new Vector2(0.5f) });
         foreach (var part in parts)
             if (part is Label text)
             {
@@ -26,6 +31,6 @@ public static class CentredRow
         return row;
     }
 
-    /// Beside a text of that size. Drawings are as high as capital letters, things need more room.
+    /// <summary>Beside a text of that size. Drawings are as high as capital letters, things need more room.</summary>
     public static float SizeOf(Sprite picture, float textSize) => textSize * (picture.Kind == SpriteKind.Icon ? 1.4f : 1.05f);
 }

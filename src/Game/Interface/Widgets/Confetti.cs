@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Bursts out from behind a card as soon as it is shown, and falls.
+/// <summary>Bursts out from behind a card as soon as it is shown, and falls.</summary>
 public sealed class Confetti : Component
 {
     const int Count = 46;
@@ -18,7 +18,7 @@ public sealed class Confetti : Component
     readonly Image[] pieces = new Image[Count];
     float age;
 
-    /// For a card of that size.
+    /// <summary>For a card of that size.</summary>
     public static SceneObject Behind(Vector2 card)
     {
         var all = Ui.Object("Confetti", Anchor.Centre, card);

@@ -7,12 +7,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Shows how much there is of something: a dark pill with the thing's icon breaking out on the left.
+/// <summary>Shows how much there is of something: a dark pill with the thing's icon breaking out on the left.</summary>
 public static class CounterPill
 {
     public const float Height = 68;
 
-    /// From one pill to the next below it.
+    /// <summary>From one pill to the next below it.</summary>
     public const float Step = 84;
 
     const float Start = 80, End = 24;
@@ -27,12 +27,17 @@ public static class CounterPill
             Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
                 Shapes.Fill("Edge", Colour.Hex("#2B1530", 0.35f), Height, down: 4),
                 Shapes.Fill("Pill", Palette.Plum.WithAlpha(0.86f), Height),
-                Ui.Object("Gloss", Anchor.FillTop, new Vector2(-8, 28), new Vector2(0, -4), new Image { sprite = Sprite.Rounded(14), colour = Palette.White(0.06f) }),
+                Ui.Object(
+                    "Gloss",
+                    Anchor.FillTop,
+                    new Vector2(-8, 28),
+                    new Vector2(0, -4),
+                    new Image { sprite = Sprite.Rounded(14), colour = Palette.White(0.06f) }),
                 Ui.Object("Icon", Anchor.Left.By(0.5f, 0.5f), new Vector2(98), new Vector2(30, 2), icon)),
             Shapes.Text(amount, Anchor.Right, width - Start - End));
     }
 
-    /// A green plus at the end of a pill, which has room for it as long as it is there.
+    /// <summary>A green plus at the end of a pill, which has room for it as long as it is there.</summary>
     public static SceneObject More(Button more) => Ui.Object("More", Anchor.Right, new Vector2(44, Height), default,
         Ui.Object("Button", Anchor.Centre, new Vector2(76, Height + 12), new Vector2(12, 0), more, new ClickSound(),
             Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -3), 27, Palette.GreenLip),

@@ -5,17 +5,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// The button of every gift. Colour and picture tell what it takes; place and size stay.
+/// <summary>The button of every gift. Colour and picture tell what it takes; place and size stay.</summary>
 public sealed class FilmButton : Component
 {
-    /// What the gift takes now.
+    /// <summary>What the gift takes now.</summary>
     public enum Counter_State
     {
         Video = 0,
-        /// Nothing is asked for.
+        /// <summary>Nothing is asked for.</summary>
         VIP = 1,
         Gems = 2,
-        /// The next one needs time.
+        /// <summary>The next one needs time.</summary>
         Disabled = 3,
     }
 
@@ -25,17 +25,25 @@ public sealed class FilmButton : Component
     public required Image picture;
     public required Label text, left;
 
-    /// "3 left" hangs on the upper edge, on a low button above its text. What is given may stand behind the text.
+    /// <summary>"3 left" hangs on the upper edge, on a low button above its text. What is given may stand behind the text.</summary>
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, Button button, params ReadOnlySpan<Graphic> given)
     {
         var (picture, text, left) = (new Image { sprite = Sprite.Pictogram("film") }, new Label(), new Label());
-        var face = RoundButton.Compose(name, anchor, at, size, ButtonKind.System, button, MathF.Max(MathF.Min(UsualText, size.Y * 0.62f), size.Y * 0.45f), [picture, text, .. given]);
+        var face = RoundButton.Compose(
+            name,
+            anchor,
+            at,
+            size,
+            ButtonKind.System,
+            button,
+            MathF.Max(MathF.Min(UsualText, size.Y * 0.62f), size.Y * 0.45f),
+            [picture, text, .. given]);
         face.Add(Marks.Left(left, Anchor.TopRight, new Vector2(-60, MathF.Max(0, Usual - size.Y))));
         face.Add(new FilmButton { paint = face.Get<ButtonPaint>()!, picture = picture, text = text, left = left });
         return face;
     }
 
-    /// With "WATCH", an amount or a time, and how many are left, if that is to be said.
+    /// <summary>With "WATCH", an amount or a time, and how many are left, if that is to be said.</summary>
     public void Show(Counter_State state, string says, string howManyLeft = "")
     {
         (picture.sprite, var kind) = state switch

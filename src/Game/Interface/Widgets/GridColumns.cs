@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Gives the grid beside it fewer columns on upright screens, and never more than it has things to show.
+/// <summary>Gives the grid beside it fewer columns on upright screens, and never more than it has things to show.</summary>
 public sealed class GridColumns : Component
 {
     public required int portrait, wide;

@@ -7,18 +7,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// The plate before a building that tells what its next level costs. It lies on the ground and is as long as its rows;
-/// green rises with what is paid.
+/// <summary>The plate before a building that tells what its next level costs. It lies on the ground and is as long as its rows;
+/// green rises with what is paid.</summary>
 public static class GroundPanel
 {
     const float Width = 200, Radius = 37, Rim = 7;
 
-    /// Lying down, it has to be larger to be read.
+    /// <summary>Lying down, it has to be larger to be read.</summary>
     const float Lying = 1.25f;
 
     static readonly Vector2 size = new(Width, 210);
 
-    /// A canvas on the ground. Plates grow from its upper edge towards the player.
+    /// <summary>A canvas on the ground. Plates grow from its upper edge towards the player.</summary>
     public static SceneObject Compose(string name, Vector3 at, params ReadOnlySpan<EngineObject> parts)
     {
         var canvas = Ui.InWorld(name, at, size, pitch: 90, parts);
@@ -27,7 +27,7 @@ public static class GroundPanel
         return canvas;
     }
 
-    /// More rows can be added below the object.
+    /// <summary>More rows can be added below the object.</summary>
     public static SceneObject Plate(string name, Image paid, SceneObject tab, params ReadOnlySpan<SceneObject> rows)
     {
         (paid.sprite, paid.fill, paid.colour) = (Sprite.Rounded(Radius - Rim), FillMethod.FromBottom, Palette.Green);
@@ -43,7 +43,7 @@ public static class GroundPanel
         return plate;
     }
 
-    /// "Level 2", on gold at the plate's upper edge.
+    /// <summary>"Level 2", on gold at the plate's upper edge.</summary>
     public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
     {
         var tab = Ui.Object("Tab", Anchor.Top, new Vector2(Width + 12, 40), new Vector2(0, -14),

@@ -4,12 +4,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Rises from the ground as a bar fills.
+/// <summary>Rises from the ground as a bar fills.</summary>
 public sealed class GrowingHeap : Component
 {
     public required Slider bar;
 
-    /// Of its full size, before anything is done.
+    /// <summary>Of its full size, before anything is done.</summary>
     public float smallest = 0.25f;
 
     protected override void LateUpdate()

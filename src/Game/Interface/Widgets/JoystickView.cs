@@ -5,12 +5,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// The drawn joystick: a base with four small arrows and a knob that is moved from its middle.
+/// <summary>The drawn joystick: a base with four small arrows and a knob that is moved from its middle.</summary>
 public static class JoystickView
 {
     const float Radius = 128;
 
-    /// Canvas units from the middle to full deflection.
+    /// <summary>Canvas units from the middle to full deflection.</summary>
     public const float Travel = 50;
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, CanvasGroup group, out RectTransform knob)

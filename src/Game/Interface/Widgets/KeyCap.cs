@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Tells whoever plays by keys or gamepad what to press for the buttons round the screen.
+/// <summary>Tells whoever plays by keys or gamepad what to press for the buttons round the screen.</summary>
 public sealed class KeyCap : Component
 {
     const float Size = 46, Radius = 14, Dot = 6, Apart = 12;
@@ -15,7 +15,7 @@ public sealed class KeyCap : Component
 
     public required SceneObject cap, letter, pad;
 
-    /// Held at the upper left corner. A gamepad has no letters that all makers agree on, but a place for each of its four buttons.
+    /// <summary>Held at the upper left corner. A gamepad has no letters that all makers agree on, but a place for each of its four buttons.</summary>
     public static SceneObject Compose(string letter, Vector2 at)
     {
         var key = Ui.Object("Letter", Anchor.Fill, default, default, new Label { text = letter, size = 34, colour = Palette.Plum });

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Lies round the button that was chosen with keys or gamepad, and round its lip.
+/// <summary>Lies round the button that was chosen with keys or gamepad, and round its lip.</summary>
 public static class KeyFrame
 {
     const float Gap = 4, Width = 6, Radius = 32;

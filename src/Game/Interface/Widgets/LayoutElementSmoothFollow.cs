@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Lets something glide to the place that a row has for it. The row arranges a placeholder, which gives way while the
-/// thing itself is switched off.
+/// <summary>Lets something glide to the place that a row has for it. The row arranges a placeholder, which gives way while the
+/// thing itself is switched off.</summary>
 public sealed class LayoutElementSmoothFollow : Component
 {
     const float SecondsToFollow = 0.1f;
@@ -17,7 +17,7 @@ public sealed class LayoutElementSmoothFollow : Component
 
     public required HorizontalLayout layout;
 
-    /// The placeholder, a child of the row.
+    /// <summary>The placeholder, a child of the row.</summary>
     public required LayoutElement layoutElement;
     public required RectTransform smoothTarget;
 
@@ -34,7 +34,12 @@ public sealed class LayoutElementSmoothFollow : Component
     protected override void LateUpdate()
     {
         layout.Rebuild();
-        smoothTarget.anchoredPosition = Smooth.Damp(smoothTarget.anchoredPosition, Place.anchoredPosition, ref _refVelocity, SecondsToFollow, GameTime.deltaTime);
+        smoothTarget.anchoredPosition = Smooth.Damp(
+            smoothTarget.anchoredPosition,
+            Place.anchoredPosition,
+            ref _refVelocity,
+            SecondsToFollow,
+            GameTime.deltaTime);
         layoutElement.ignoreLayout = !smoothTarget.sceneObject.IsActive;
     }
 }

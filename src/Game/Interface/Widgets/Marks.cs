@@ -7,16 +7,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// What is said about a picture at its edge. The anchor holds the mark's middle.
+/// <summary>What is said about a picture at its edge. The anchor holds the mark's middle.</summary>
 public static class Marks
 {
-    /// "×5"
+    /// <summary>"×5"</summary>
     public static SceneObject Count(Label text, Anchor anchor, Vector2 at) => Pill("Count", text, 34, anchor, at, Shapes.Fill("Face", Palette.Plum, 22));
 
     public static SceneObject Lock(Anchor anchor, Vector2 at) => Disc("Lock", anchor, at, Palette.Plum, Palette.Plum);
     public static SceneObject Check(Anchor anchor, Vector2 at) => Disc("Check", anchor, at, Palette.Green, Colour.White);
 
-    /// "NEW" on coral, over the upper left corner.
+    /// <summary>"NEW" on coral, over the upper left corner.</summary>
     public static SceneObject New(Label text)
     {
         (text.size, text.minSize) = (34, 20);
@@ -26,14 +26,14 @@ public static class Marks
             Ui.Object("Text", Anchor.Fill, new Vector2(-16, 0), new Vector2(0, -1), text));
     }
 
-    /// "3 left", of what can be had that often.
+    /// <summary>"3 left", of what can be had that often.</summary>
     public static SceneObject Left(Label text, Anchor anchor, Vector2 at)
     {
         text.colour = Palette.Plum;
         return Pill("Left", text, 30, anchor, at, Shapes.Fill("Rim", Colour.White, 25, edge: -3), Shapes.Fill("Face", Palette.PaleGold, 22));
     }
 
-    /// As wide as its text.
+    /// <summary>As wide as its text.</summary>
     static SceneObject Pill(string name, Label text, float textSize, Anchor anchor, Vector2 at, params ReadOnlySpan<EngineObject> shape)
     {
         (text.size, text.fitsWidth) = (textSize, true);

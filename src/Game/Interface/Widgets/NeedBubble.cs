@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A white bubble over a head with the picture of what is wanted. Its tail ends at the anchor.
+/// <summary>A white bubble over a head with the picture of what is wanted. Its tail ends at the anchor.</summary>
 public static class NeedBubble
 {
     const float Radius = 56;

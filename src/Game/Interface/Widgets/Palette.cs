@@ -2,7 +2,7 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// The colours of the interface; each strong one has the darker lip that goes with it.
+/// <summary>The colours of the interface; each strong one has the darker lip that goes with it.</summary>
 public static class Palette
 {
     public static readonly Colour Plum = Colour.Hex("#4A2C4E");
@@ -12,7 +12,7 @@ public static class Palette
     public static readonly Colour Coral = Colour.Hex("#F4694F"), CoralLip = Colour.Hex("#C4423A");
     public static readonly Colour Green = Colour.Hex("#7CCB4B"), GreenLip = Colour.Hex("#4C9A35");
 
-    /// Only for VIP.
+    /// <summary>Only for VIP.</summary>
     public static readonly Colour Violet = Colour.Hex("#7A3F86");
     public static readonly Colour Shadow = Colour.Hex("#3A1B34");
 

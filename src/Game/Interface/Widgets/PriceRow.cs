@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A thing's picture and how much of it is paid, as "12/20".
+/// <summary>A thing's picture and how much of it is paid, as "12/20".</summary>
 public static class PriceRow
 {
-    /// With room for something at its right end.
+    /// <summary>With room for something at its right end.</summary>
     public static SceneObject Compose(string name, Image thing, Label amount, float room = 0)
     {
         (amount.size, amount.minSize, amount.alignment, amount.outline) = (36, 20, Alignment.Left, Palette.Shadow);

@@ -5,12 +5,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A dark pill that fills from the left.
+/// <summary>A dark pill that fills from the left.</summary>
 public static class ProgressBar
 {
     public const float Height = 38;
 
-    /// The bar shows the fill amount of the given image.
+    /// <summary>The bar shows the fill amount of the given image.</summary>
     public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, Image fill) =>
         Compose(name, anchor, size, at, fill, Palette.Green, Palette.GreenLip);
 
@@ -22,7 +22,13 @@ public static class ProgressBar
         return Ui.Object(name, anchor, size, at,
             Shapes.Fill("Groove", Palette.Plum.WithAlpha(0.92f), Height),
             Ui.Object("Lip", Anchor.Fill, new Vector2(-2 * edge), default, fill),
-            Ui.Object("Face", Anchor.Fill, new Vector2(-2 * edge, -2 * edge - lipHeight), new Vector2(0, lipHeight / 2), face, new SameFill { image = face, source = fill }),
+            Ui.Object(
+                "Face",
+                Anchor.Fill,
+                new Vector2(-2 * edge, -2 * edge - lipHeight),
+                new Vector2(0, lipHeight / 2),
+                face,
+                new SameFill { image = face, source = fill }),
             Ui.Object("Streak", new Anchor(new Vector2(0, 0.58f), new Vector2(1, 0.79f), new Vector2(0.5f)), new Vector2(-2 * (edge + gloss), 0), default,
                 streak, new SameFill { image = streak, source = fill }));
     }

@@ -8,24 +8,42 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A thick button that goes down when it is pressed.
+/// <summary>A thick button that goes down when it is pressed.</summary>
 public static class RoundButton
 {
     public const float Size = 128;
     public const float Lip = 10;
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, ButtonKind kind, Button button, Sprite picture, float size = Size) =>
-        Compose(name, anchor, at, new Vector2(size), kind, button, Shapes.Picture("Picture", picture, Anchor.Centre, MathF.Min(80, size * 0.8f), new Vector2(0, 2)));
+        Compose(
+            name,
+            anchor,
+            at,
+            new Vector2(size),
+            kind,
+            button,
+            Shapes.Picture("Picture", picture, Anchor.Centre, MathF.Min(80, size * 0.8f), new Vector2(0, 2)));
 
-    /// A wide one with texts and pictures in a row. Where its anchors stretch it, the width is what is missing to theirs.
-    public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, float textSize, params ReadOnlySpan<Graphic> signs) =>
+    /// <summary>A wide one with texts and pictures in a row. Where its anchors stretch it, the width is what is missing to theirs.</summary>
+    public static SceneObject Compose(
+        string name,
+        Anchor anchor,
+        Vector2 at,
+        Vector2 size,
+        ButtonKind kind,
+        Button button,
+        float textSize,
+        params ReadOnlySpan<Graphic> signs) =>
         Compose(name, anchor, at, size, kind, button, CentredRow.Compose(textSize, signs));
 
     public static SceneObject Compose(string name, Anchor anchor, Vector2 at, Vector2 size, ButtonKind kind, Button button, SceneObject content)
     {
         float radius = (size.X > 0 ? MathF.Min(size.X, size.Y) : size.Y) * 0.31f;
         Image colour = new() { sprite = Sprite.Rounded(radius) }, lip = new() { sprite = colour.sprite };
-        var paint = new ButtonPaint { button = button, face = colour, lip = lip, signs = content.GetAllInChildren<Graphic>(includeInactive: true), Kind = kind };
+        var paint = new ButtonPaint
+        {
+            button = button, face = colour, lip = lip, signs = content.GetAllInChildren<Graphic>(includeInactive: true), Kind = kind,
+        };
         var face = Ui.Object("Face", Anchor.Fill, default, default,
             Ui.Object("Colour", Anchor.Fill, default, default, colour),
             Ui.Object("Shine", new Anchor(new Vector2(0, 0.58f), Vector2.One, new Vector2(0.5f, 1)), new Vector2(-14, -6), new Vector2(0, -6),
@@ -38,7 +56,7 @@ public static class RoundButton
             face);
     }
 
-    /// How many things wait behind a button, on its upper right corner.
+    /// <summary>How many things wait behind a button, on its upper right corner.</summary>
     public static SceneObject Notice(Label count)
     {
         count.size = 30;

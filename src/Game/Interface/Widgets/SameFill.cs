@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Fills an image as far as another one, for bars made of several layers.
+/// <summary>Fills an image as far as another one, for bars made of several layers.</summary>
 public sealed class SameFill : Component
 {
     public required Image image;

@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Keeps a widget at its place on an upright and on a wide screen.
+/// <summary>Keeps a widget at its place on an upright and on a wide screen.</summary>
 public sealed class ScreenPlace : Component
 {
-    /// It keeps its size when none is given.
+    /// <summary>It keeps its size when none is given.</summary>
     public readonly record struct Corner(Anchor Anchor, float X, float Y, Vector2? Size = null);
 
     public required Corner portrait, wide;

@@ -5,14 +5,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// The plain parts from which widgets are put together.
+/// <summary>The plain parts from which widgets are put together.</summary>
 public static class Shapes
 {
-    /// Fills its parent but for a free edge, moved by <paramref name="down"/>.
+    /// <summary>Fills its parent but for a free edge, moved by <paramref name="down"/>.</summary>
     public static SceneObject Fill(string name, Colour colour, float radius, float edge = 0, float down = 0) =>
         Ui.Object(name, Anchor.Fill, new Vector2(-2 * edge), new Vector2(0, -down), new Image { sprite = Sprite.Rounded(radius), colour = colour });
 
-    /// A soft shadow under a parent with corners of that radius.
+    /// <summary>A soft shadow under a parent with corners of that radius.</summary>
     public static SceneObject Shadow(float radius, float alpha = 0.35f, float blur = 26, float down = 10) =>
         Ui.Object("Shadow", Anchor.Fill, new Vector2(2 * blur), new Vector2(0, -down),
             new Image { sprite = Sprite.Soft(radius + blur), colour = Palette.Shadow.WithAlpha(alpha) });
@@ -23,7 +23,7 @@ public static class Shapes
     public static SceneObject Picture(string name, Sprite sprite, Anchor anchor, float size, Vector2 at = default) =>
         Ui.Object(name, anchor.By(0.5f, 0.5f), new Vector2(size), at, new Image { sprite = sprite });
 
-    /// A label as high as its text, its middle held at the anchor.
+    /// <summary>A label as high as its text, its middle held at the anchor.</summary>
     public static SceneObject Text(Label label, Anchor anchor, float width, Vector2 at = default) =>
         Ui.Object("Text", anchor with { Pivot = new Vector2(label.alignment switch { Alignment.Left => 0, Alignment.Centre => 0.5f, _ => 1 }, 0.5f) },
             new Vector2(width, label.size), at, label);

@@ -9,37 +9,37 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Shows how far the player is in his league: a point for each of its stages, between its own picture and the next one's.
+/// <summary>Shows how far the player is in his league: a point for each of its stages, between its own picture and the next one's.</summary>
 public sealed class StagesProgressBar : UIElement
 {
-    /// In their order. Each stands in a holder of its own, which the layout arranges.
+    /// <summary>In their order. Each stands in a holder of its own, which the layout arranges.</summary>
     public required List<Image> levelsPointsFill;
     public required LayoutGroup layout;
     public required Label levelText;
     public required Image currentSkin, nextSkin;
     public required Sprite currentSprite, completeSprite;
 
-    /// One picture a league, round and round.
+    /// <summary>One picture a league, round and round.</summary>
     public required Sprite[] stageSkins;
 
-    /// Stages of each league; the last number counts for all further ones.
+    /// <summary>Stages of each league; the last number counts for all further ones.</summary>
     public required int[] stagesInLeague;
     public List<Template> labels = [];
 
-    /// Otherwise the current stage's point isn't seen.
+    /// <summary>Otherwise the current stage's point isn't seen.</summary>
     public bool hightlightCurrent = true;
 
-    /// How often the pictures have begun anew.
+    /// <summary>How often the pictures have begun anew.</summary>
     public int loops { get; private set; }
     public int league { get; private set; }
 
-    /// The stage within the league, from 1.
+    /// <summary>The stage within the league, from 1.</summary>
     public int level { get; private set; }
     public int[] LevelNumbersInCurrentLeague { get; private set; } = [];
     public List<RectTransform> instancedLabels { get; } = [];
     public Image? currentLevelImage { get; private set; }
 
-    /// Levels count from 0.
+    /// <summary>Levels count from 0.</summary>
     public void InitializeUI(int currentLevel, string labelText)
     {
         foreach (var point in levelsPointsFill)
@@ -67,7 +67,7 @@ public sealed class StagesProgressBar : UIElement
         Pulse(current, 0.3f, Ease.OutSine);
     }
 
-    /// Completes the current stage and points to the next one.
+    /// <summary>Completes the current stage and points to the next one.</summary>
     public void ProgressTo()
     {
         var done = levelsPointsFill[level - 1];
@@ -86,7 +86,7 @@ public sealed class StagesProgressBar : UIElement
         });
     }
 
-    /// Over the point of that stage, counted from 1. The caller takes it away again.
+    /// <summary>Over the point of that stage, counted from 1. The caller takes it away again.</summary>
     public void ShowLabelAt(int labelID, int level, float labelYPos = 25)
     {
         var holder = Holder(levelsPointsFill[level - 1]);
@@ -103,7 +103,7 @@ public sealed class StagesProgressBar : UIElement
         holder.sizeDelta += size - holder.Size;
     }
 
-    /// The stage within its league, both counted from 1.
+    /// <summary>The stage within its league, both counted from 1.</summary>
     public int GetLevelInLeague(int level) => FindLeague(level).level;
 
     internal void CalculateLeagues(int currentLevel)

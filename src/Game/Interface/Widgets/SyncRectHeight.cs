@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Keeps one rectangle as high as another.
+/// <summary>Keeps one rectangle as high as another.</summary>
 public sealed class SyncRectHeight : Component
 {
     public required RectTransform originalRect, targetRect;

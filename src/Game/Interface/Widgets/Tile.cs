@@ -9,14 +9,14 @@ namespace Dunefall.Game.Interface.Widgets;
 public enum TileKind
 {
     Plain,
-    /// Wants to be taken.
+    /// <summary>Wants to be taken.</summary>
     Gold,
     Locked,
-    /// On a bare card, where a white one would be lost.
+    /// <summary>On a bare card, where a white one would be lost.</summary>
     Sand,
 }
 
-/// A raised plate in a tray or on a card: something that can be chosen.
+/// <summary>A raised plate in a tray or on a card: something that can be chosen.</summary>
 public static class Tile
 {
     public const float Radius = 28, Lip = 7;

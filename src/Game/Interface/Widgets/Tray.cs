@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A sunk field on a card, for what belongs together.
+/// <summary>A sunk field on a card, for what belongs together.</summary>
 public static class Tray
 {
     public const float Radius = 32;
@@ -20,7 +20,7 @@ public static class Tray
     public static SceneObject Compose(string name, Anchor anchor, Vector2 size, Vector2 at, params ReadOnlySpan<EngineObject> content) =>
         Ui.Object(name, anchor, size, at, [Shapes.Fill("Shade", shade, Radius), Floor(Ground, Radius), .. content]);
 
-    /// A place where a tile may come, as large as its parent.
+    /// <summary>A place where a tile may come, as large as its parent.</summary>
     public static SceneObject FreePlace(string name, params ReadOnlySpan<EngineObject> content) =>
         Ui.Object(name, Anchor.Fill, default, default, [Shapes.Fill("Shade", freeShade, Tile.Radius), Floor(freeFloor, Tile.Radius), .. content]);
 

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A soft cursor that follows the finger while it is down.
+/// <summary>A soft cursor that follows the finger while it is down.</summary>
 public sealed class UICursor : UIElement
 {
     const float SecondsToShow = 0.2f, SecondsToHide = 0.5f;
@@ -16,10 +16,10 @@ public sealed class UICursor : UIElement
 
     public required RectTransform cursor;
 
-    /// Otherwise it is there at once.
+    /// <summary>Otherwise it is there at once.</summary>
     public bool enableOnGameStart;
 
-    /// Seconds behind the finger, and its largest speed.
+    /// <summary>Seconds behind the finger, and its largest speed.</summary>
     public float smooth = 0.05f;
     public float speed = float.PositiveInfinity;
 

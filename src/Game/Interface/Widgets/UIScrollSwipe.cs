@@ -9,10 +9,10 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// Pages side by side that are swept along with a finger and snap into place.
+/// <summary>Pages side by side that are swept along with a finger and snap into place.</summary>
 public sealed class UIScrollSwipe : Component, IDraggable
 {
-    /// The content's place while the page is in view, and its dot in the row below.
+    /// <summary>The content's place while the page is in view, and its dot in the row below.</summary>
     public sealed record ScrollPage(float pagePosition, Toggle? toggle = null);
 
     const float FastStep = 10, SecondsToSnap = 0.2f;
@@ -23,10 +23,10 @@ public sealed class UIScrollSwipe : Component, IDraggable
 
     public required List<ScrollPage> pages;
 
-    /// Holds the pages.
+    /// <summary>Holds the pages.</summary>
     public required RectTransform pagesRect;
 
-    /// While it is set, nobody can sweep.
+    /// <summary>While it is set, nobody can sweep.</summary>
     public bool isRunning;
 
     public int currentPage { get; private set; }
@@ -66,7 +66,7 @@ public sealed class UIScrollSwipe : Component, IDraggable
         }
     }
 
-    /// Only the last step before the finger is lifted counts: one that ends slowly asks for no page.
+    /// <summary>Only the last step before the finger is lifted counts: one that ends slowly asks for no page.</summary>
     void Drag(float to)
     {
         X += to - held;
@@ -87,7 +87,7 @@ public sealed class UIScrollSwipe : Component, IDraggable
         return nearest;
     }
 
-    /// Once the layout has settled.
+    /// <summary>Once the layout has settled.</summary>
     IEnumerator<Wait> Reset()
     {
         for (int i = 0; i < 3; i++)

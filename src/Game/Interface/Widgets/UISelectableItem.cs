@@ -8,7 +8,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// A slot of a shop or a list that can be chosen, and flashes.
+/// <summary>A slot of a shop or a list that can be chosen, and flashes.</summary>
 public class UISelectableItem : Component, ITouchable
 {
     const float SecondsToFlash = 0.1f, SecondsToFade = 0.4f;

@@ -4,29 +4,29 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// How long a character has to wait before he can do a thing again. What quickens him counts at once.
+/// <summary>How long a character has to wait before he can do a thing again. What quickens him counts at once.</summary>
 public sealed class AbilityCooldownComponent(GameplayAttributes attrs, float baseValue, Action? onCooldownCompleteCallback = null)
 {
     Routine? running;
 
-    /// Multiplies the time.
+    /// <summary>Multiplies the time.</summary>
     public BuffVariable mul { get; init; } = new(1);
 
-    /// The share that has passed, every frame.
+    /// <summary>The share that has passed, every frame.</summary>
     public event Action<float>? OnCooldownChanged;
 
-    /// Twice: when the time is over, and again when everything is free.
+    /// <summary>Twice: when the time is over, and again when everything is free.</summary>
     public event Action? OnCooldownComplete;
 
     public bool isCooldown { get; private set; }
 
-    /// Seconds that have passed.
+    /// <summary>Seconds that have passed.</summary>
     public float Timer { get; private set; }
     public float cooldoownTime => GetCooldownTime();
 
     public float GetCooldownTime() => baseValue * mul.value;
 
-    /// Ignored while one runs.
+    /// <summary>Ignored while one runs.</summary>
     public void Cooldown()
     {
         if (isCooldown)
@@ -35,7 +35,7 @@ public sealed class AbilityCooldownComponent(GameplayAttributes attrs, float bas
         running = attrs.StartRoutine(Run());
     }
 
-    /// Stops it for ever: the ability isn't free again.
+    /// <summary>Stops it for ever: the ability isn't free again.</summary>
     public void Dispose()
     {
         running?.Stop();

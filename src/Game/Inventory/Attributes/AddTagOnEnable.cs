@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// A character has these tags for as long as this part of him is on.
+/// <summary>A character has these tags for as long as this part of him is on.</summary>
 public sealed class AddTagOnEnable : Component
 {
     GameplayAttributes? attributes;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// The numbers that describe a character. They are stored in tables and never change.
+/// <summary>The numbers that describe a character. They are stored in tables and never change.</summary>
 public enum Attribute
 {
     None = 0,

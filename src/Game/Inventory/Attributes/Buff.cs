@@ -2,13 +2,13 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// How an effect changes one attribute.
+/// <summary>How an effect changes one attribute.</summary>
 public sealed class Buff
 {
     public enum Operator
     {
         AddValue = 0,
-        /// 0.2 is +20 %.
+        /// <summary>0.2 is +20 %.</summary>
         AddMultiply = 1,
         SetBase = 2,
     }
@@ -17,13 +17,13 @@ public sealed class Buff
     public Operator @operator;
     public float value = 1;
 
-    /// The base that is left behind by <see cref="Operator.SetBase"/>; below 0 it stays as it was set.
+    /// <summary>The base that is left behind by <see cref="Operator.SetBase"/>; below 0 it stays as it was set.</summary>
     public float valueOnDisable = -1;
 
-    /// The number of a tier or level by which the value is multiplied.
+    /// <summary>The number of a tier or level by which the value is multiplied.</summary>
     public VariableMagnitude magnitude;
 
-    /// With these it changes nothing by itself, only what asks for all of them in <see cref="Evaluate"/>.
+    /// <summary>With these it changes nothing by itself, only what asks for all of them in <see cref="Evaluate"/>.</summary>
     public GameplayTag[] sourceTags = [];
 
     public void Activate(GameplayAttributes attributes)
@@ -54,7 +54,7 @@ public sealed class Buff
             Apply(variable, value * magnitudeValue);
     }
 
-    /// Counts from the next activation on.
+    /// <summary>Counts from the next activation on.</summary>
     public void ApplyMagnitude(float factor) => value *= factor;
 
     public void ApplyMultiplier(float factor) => value *= factor;

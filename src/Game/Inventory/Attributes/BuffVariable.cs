@@ -2,8 +2,8 @@ using System;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// One number of a character, which tools, clothes and effects change: <c>(base + additive) × multiplicative</c>,
-/// never below 0.
+/// <summary>One number of a character, which tools, clothes and effects change: <c>(base + additive) × multiplicative</c>,
+/// never below 0.</summary>
 public sealed class BuffVariable(float baseValue)
 {
     const float Floor = 0;
@@ -11,23 +11,23 @@ public sealed class BuffVariable(float baseValue)
     float ownBase = baseValue, added, factor = 1;
     bool isDirty;
 
-    /// With the new value, at every recalculation.
+    /// <summary>With the new value, at every recalculation.</summary>
     public event Action<float>? onChanged;
 
-    /// With the old and the new one.
+    /// <summary>With the old and the new one.</summary>
     public event Action<float, float>? onChanged2;
 
     public float baseValue { get => ownBase; set => Set(ref ownBase, value); }
     public float additive { get => added; set => Set(ref added, value); }
 
-    /// Changes add up: two of +50 % make 2, not 2.25.
+    /// <summary>Changes add up: two of +50 % make 2, not 2.25.</summary>
     public float multiplicative { get => factor; set => Set(ref factor, value); }
 
     public float value { get; private set; } = baseValue;
 
     public int valueRoundInt => (int)MathF.Round(value);
 
-    /// While it is on, changes wait for <see cref="RecalculateIfDirty"/>.
+    /// <summary>While it is on, changes wait for <see cref="RecalculateIfDirty"/>.</summary>
     public bool lockRecalculate { get; set; }
 
     public void Recalculate()
@@ -57,7 +57,7 @@ public sealed class BuffVariable(float baseValue)
         Recalculate();
     }
 
-    /// Is multiplied by the other variable from now on.
+    /// <summary>Is multiplied by the other variable from now on.</summary>
     public void AddMultiplierVar(BuffVariable? other)
     {
         if (other is null)
@@ -66,7 +66,7 @@ public sealed class BuffVariable(float baseValue)
         other.onChanged2 += (before, now) => multiplicative += now - before;
     }
 
-    /// Is divided by the other variable from now on.
+    /// <summary>Is divided by the other variable from now on.</summary>
     public void AddInverseMultiplierVar(BuffVariable? other)
     {
         if (other is null)
@@ -79,10 +79,10 @@ public sealed class BuffVariable(float baseValue)
         };
     }
 
-    /// Takes its base from the other variable from now on.
+    /// <summary>Takes its base from the other variable from now on.</summary>
     public void SetBaseVariable(BuffVariable other) => other.OnChangedAndCall(now => baseValue = now);
 
-    /// Calls back with the value, now and at every change.
+    /// <summary>Calls back with the value, now and at every change.</summary>
     public BuffVariable OnChangedAndCall(Action<float>? callback)
     {
         callback?.Invoke(value);

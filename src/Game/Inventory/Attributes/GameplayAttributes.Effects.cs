@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// Effects work while the component is enabled, and wait in the list while it isn't.
+/// <summary>Effects work while the component is enabled, and wait in the list while it isn't.</summary>
 public sealed partial class GameplayAttributes
 {
     readonly List<GameplayEffect> effects = [];
@@ -34,7 +34,7 @@ public sealed partial class GameplayAttributes
             effect.SetEnabled(false, this);
     }
 
-    /// All that came from there: an item, a skill, a component.
+    /// <summary>All that came from there: an item, a skill, a component.</summary>
     public void RemoveEffects(object? source)
     {
         if (source is not null)
@@ -59,7 +59,7 @@ public sealed partial class GameplayAttributes
         return null;
     }
 
-    /// Off and on again, as when a character dies and comes back. What raises the highest health stays off.
+    /// <summary>Off and on again, as when a character dies and comes back. What raises the highest health stays off.</summary>
     public void SetEneableAllGameplayEffects(bool isOn)
     {
         var buffs = new List<Buff>();
@@ -73,14 +73,14 @@ public sealed partial class GameplayAttributes
         }
     }
 
-    /// Changes variables that belong to nobody by all effects that are meant for these source tags.
+    /// <summary>Changes variables that belong to nobody by all effects that are meant for these source tags.</summary>
     public void EvaluateVars(Dictionary<Attribute, BuffVariable> evaluated, List<GameplayTag> sourceTags)
     {
         foreach (var effect in effects)
             (effect as UniversalEffect)?.EvaluateVars(evaluated, sourceTags);
     }
 
-    /// The last comes off first. An effect that goes may take others with it.
+    /// <summary>The last comes off first. An effect that goes may take others with it.</summary>
     void RemoveEffects(Predicate<GameplayEffect> isMeant)
     {
         for (int i = effects.Count - 1; i >= 0; i--)

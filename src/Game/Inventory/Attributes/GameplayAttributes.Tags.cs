@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// Tags are counted: one that two features added is held until both have removed it.
+/// <summary>Tags are counted: one that two features added is held until both have removed it.</summary>
 public sealed partial class GameplayAttributes
 {
     public readonly record struct TagItem(GameplayTag tag, bool enabled = true)
@@ -14,13 +14,13 @@ public sealed partial class GameplayAttributes
     readonly Dictionary<GameplayTag, int> tags = [];
     bool tagsDirty;
 
-    /// Held from the beginning.
+    /// <summary>Held from the beginning.</summary>
     public TagItem[] passiveTags = [];
 
-    /// At once, whenever a tag appears or disappears.
+    /// <summary>At once, whenever a tag appears or disappears.</summary>
     public event Action? onTagsChanged;
 
-    /// Once in a frame, however many did.
+    /// <summary>Once in a frame, however many did.</summary>
     public event Action? onTagsChangedDeffered;
 
     public void AddTag(GameplayTag tag)
@@ -30,7 +30,7 @@ public sealed partial class GameplayAttributes
             NoteChange();
     }
 
-    /// One that isn't held goes below zero and swallows the next addition: remember whether you added it.
+    /// <summary>One that isn't held goes below zero and swallows the next addition: remember whether you added it.</summary>
     public void RemoveTag(GameplayTag tag)
     {
         int count = tags[tag] = tags.GetValueOrDefault(tag) - 1;
@@ -40,7 +40,7 @@ public sealed partial class GameplayAttributes
 
     public bool HasTag(GameplayTag tag) => tags.GetValueOrDefault(tag) > 0;
 
-    /// All of them.
+    /// <summary>All of them.</summary>
     public bool HasTags(GameplayTag[] wanted)
     {
         foreach (var tag in wanted)
@@ -51,7 +51,7 @@ public sealed partial class GameplayAttributes
 
     public bool IsIncludedTags(GameplayTag[] wanted) => HasTags(wanted);
 
-    /// None of them.
+    /// <summary>None of them.</summary>
     public bool IsExcludedTags(GameplayTag[] unwanted)
     {
         foreach (var tag in unwanted)
@@ -60,7 +60,7 @@ public sealed partial class GameplayAttributes
         return true;
     }
 
-    /// For developer tools.
+    /// <summary>For developer tools.</summary>
     public void Debug_AddTag(GameplayTag tag) => AddTag(tag);
     public void Debug_RemoveTag(GameplayTag tag) => RemoveTag(tag);
 

@@ -6,11 +6,11 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// What a character can do and is doing: its numbers, the effects that change them, and counted tags.
+/// <summary>What a character can do and is doing: its numbers, the effects that change them, and counted tags.</summary>
 [ExecutionOrder(Turn.Attributes)]
 public sealed partial class GameplayAttributes : Component
 {
-    /// Knows which numbers its character has, and registers them. It sits on the same object or above.
+    /// <summary>Knows which numbers its character has, and registers them. It sits on the same object or above.</summary>
     public interface IAtributesInit
     {
         void Init(GameplayAttributes attributes);
@@ -19,7 +19,7 @@ public sealed partial class GameplayAttributes : Component
     readonly Dictionary<Attribute, BuffVariable> variables = [];
     bool isInit;
 
-    /// Skills that the character has from the beginning.
+    /// <summary>Skills that the character has from the beginning.</summary>
     public CharacterSkill[] passiveAbilities = [];
 
     protected override void OnCreate()
@@ -50,14 +50,14 @@ public sealed partial class GameplayAttributes : Component
             effects[i].SetEnabled(false, this);
     }
 
-    /// Once for each attribute.
+    /// <summary>Once for each attribute.</summary>
     public void Registrate(Attribute attribute, BuffVariable variable)
     {
         if (!variables.TryAdd(attribute, variable))
             Log.Error($"{attribute} is registered already", this);
     }
 
-    /// Null when the character has no such number.
+    /// <summary>Null when the character has no such number.</summary>
     public BuffVariable? Find(Attribute attribute)
     {
         if (attribute == Attribute.None)
@@ -66,7 +66,7 @@ public sealed partial class GameplayAttributes : Component
         return variables.GetValueOrDefault(attribute);
     }
 
-    /// Before many changes at once, so that each variable tells of them once; unlocked, <see cref="RecalculateDirtyVars"/> follows.
+    /// <summary>Before many changes at once, so that each variable tells of them once; unlocked, <see cref="RecalculateDirtyVars"/> follows.</summary>
     public void SetLockRecalculate(bool isLocked)
     {
         foreach (var variable in variables.Values)
@@ -79,7 +79,7 @@ public sealed partial class GameplayAttributes : Component
             variable.RecalculateIfDirty();
     }
 
-    /// Others may ask for a number before this component's own turn has come.
+    /// <summary>Others may ask for a number before this component's own turn has come.</summary>
     void EnsureInit()
     {
         if (isInit)

@@ -1,13 +1,13 @@
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// What a character can be or be doing. The numbers are stored in tables and never change.
+/// <summary>What a character can be or be doing. The numbers are stored in tables and never change.</summary>
 public enum GameplayTag
 {
     None = 0,
     Default = 1,
     CharacterIsMoving = 15000,
     CharacterNonSearchable = 1428,
-    /// Busy; nothing else can be begun.
+    /// <summary>Busy; nothing else can be begun.</summary>
     CharacterInAction = 1759,
     Character_PickUpAction = 3429432,
     CharacterExtractionResourceActive = 9324324,

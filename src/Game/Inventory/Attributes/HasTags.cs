@@ -3,7 +3,7 @@ using Dunefall.Game.Motion.StateMachines;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// For machines that depend on what a character is doing: holds while he has all of the tags.
+/// <summary>For machines that depend on what a character is doing: holds while he has all of the tags.</summary>
 public sealed class HasTags(params GameplayTag[] tags) : Condition
 {
     GameplayAttributes attrs = null!;

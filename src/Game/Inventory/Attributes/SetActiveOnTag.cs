@@ -2,16 +2,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Attributes;
 
-/// Shows things while a character has all of some tags, and hides them while he has all of some others.
+/// <summary>Shows things while a character has all of some tags, and hides them while he has all of some others.</summary>
 public sealed class SetActiveOnTag : Component
 {
     GameplayAttributes attrs = null!;
 
-    /// Shows them while he lacks a tag.
+    /// <summary>Shows them while he lacks a tag.</summary>
     public bool inverse;
     public GameplayTag[] tags = [];
 
-    /// At least one: of none, everybody has all.
+    /// <summary>At least one: of none, everybody has all.</summary>
     public required GameplayTag[] exludeTags;
     public SceneObject[] targets = [];
 

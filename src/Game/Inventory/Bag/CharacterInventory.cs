@@ -8,17 +8,17 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// The hero's bag. All he finds, makes and buys goes into its collection, and all he pays comes out of it.
+/// <summary>The hero's bag. All he finds, makes and buys goes into its collection, and all he pays comes out of it.</summary>
 [ExecutionOrder(Turn.Bag)]
 public sealed class CharacterInventory : Component, IResourceRecipient, ISaveable
 {
-    /// Under this key the collection is found by everybody.
+    /// <summary>Under this key the collection is found by everybody.</summary>
     public const string PlayerCollection = "player-inventory-collection";
 
     public sealed class SaveStruct
     {
         public List<InventoryCollectionExtension.SaveItem> inventoryItems = [];
-        /// Always empty: what is worn is stored by itself.
+        /// <summary>Always empty: what is worn is stored by itself.</summary>
         public List<string> _equipedItems = [];
     }
 
@@ -27,21 +27,21 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
 
     public required InventoryRoot root;
 
-    /// How many kinds of items, and how many pieces in all.
+    /// <summary>How many kinds of items, and how many pieces in all.</summary>
     public int capacity = 40;
     public int maxItems = 1_000_000;
 
-    /// Given at every start of a scene, on top of what was loaded: only for tools, which are owned once.
+    /// <summary>Given at every start of a scene, on top of what was loaded: only for tools, which are owned once.</summary>
     public List<ISerializedInventoryItem> startItems = [];
     public bool addAllItemsOnStart;
 
-    /// The item that is the coins of the wallet.
+    /// <summary>The item that is the coins of the wallet.</summary>
     public InventoryElement? softMoneyItem;
     public List<CharacterInventoryCollection.IConstraint> inventoryConstraints = [];
 
     public string collectionExternalKey = PlayerCollection;
 
-    /// Goes with the player through all scenes, under that key.
+    /// <summary>Goes with the player through all scenes, under that key.</summary>
     public bool externalSave;
     public string externalKey = "";
 
@@ -84,13 +84,13 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
     public void AddInventoryItem(InventoryElement item, int count) => Collection.Add(item, count);
     public void AddResource(CommonItem element, int count, string source) => Collection.Add(element, count, source);
 
-    /// For slots that know more than an amount, such as a tool's.
+    /// <summary>For slots that know more than an amount, such as a tool's.</summary>
     public void AddCustomTypeItem(InventorySlot slot) => Collection.Add(slot);
 
     public int GetInventoryCount() => Collection.GetSlotsItemsCount();
     public int GetInventoryMaxCount() => Collection.MaxItems;
 
-    /// Plenty of everything but tools, which are owned once.
+    /// <summary>Plenty of everything but tools, which are owned once.</summary>
     public void Debug_AddAllItems()
     {
         foreach (var item in root.elements)

@@ -8,10 +8,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// What a character carries: one slot for each item, a bounded number of them, and a bounded total.
+/// <summary>What a character carries: one slot for each item, a bounded number of them, and a bounded total.</summary>
 public sealed class CharacterInventoryCollection(int capacity, SceneObject? host = null) : IInventory, IInventoryBroadcast
 {
-    /// Refuses items that don't belong into this bag.
+    /// <summary>Refuses items that don't belong into this bag.</summary>
     public interface IConstraint
     {
         bool CanAddElement(CharacterInventoryCollection playerInventory, InventoryElement inventoryElement);
@@ -21,16 +21,16 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
 
     public List<IConstraint> constraints = [];
 
-    /// After each <see cref="OnChanged"/>, with what changed. Listeners may change the bag again.
+    /// <summary>After each <see cref="OnChanged"/>, with what changed. Listeners may change the bag again.</summary>
     public event Action<ChangeArgs>? OnSlotChanged;
     public event Action? OnChanged;
 
     public int Capacity => capacity;
 
-    /// From this total on nothing more is taken in; one addition may go beyond it.
+    /// <summary>From this total on nothing more is taken in; one addition may go beyond it.</summary>
     public int MaxItems { get; private set; } = 1_000_000;
 
-    /// Whose bag it is.
+    /// <summary>Whose bag it is.</summary>
     public SceneObject? InventoryHost { get; set; } = host;
 
     public InventorySlot this[int index] => slots[index];
@@ -45,7 +45,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return bag;
     }
 
-    /// It shares the slots.
+    /// <summary>It shares the slots.</summary>
     public InventoryCollection ToCollection()
     {
         var collection = new InventoryCollection(capacity);
@@ -68,7 +68,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     public bool GetSlot(InventoryElement element, [NotNullWhen(true)] out InventorySlot? slot) => Slot(slots.IndexOf(element), out slot);
     public bool GetSlot(string name, [NotNullWhen(true)] out InventorySlot? slot) => Slot(slots.FindIndex(one => one.element.name == name), out slot);
 
-    /// Of exactly that class: <c>GetSlot(pickaxe, out EquipmentItemSlot? owned)</c>.
+    /// <summary>Of exactly that class: <c>GetSlot(pickaxe, out EquipmentItemSlot? owned)</c>.</summary>
     public bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot => slots.TryGet(element, out slot);
 
     public bool GetSlot<T>(string name, [NotNullWhen(true)] out T? slot) where T : InventorySlot
@@ -90,10 +90,10 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
     public bool CanAddElement(InventoryElement? element) =>
         element is not null && HasSlotOrFreeSlot(element) && !IsFulled() && constraints.TrueForAll(one => one.CanAddElement(this, element));
 
-    /// Enough to pay all of it.
+    /// <summary>Enough to pay all of it.</summary>
     public bool Has(InventoryCollection collection) => !TryGetFirstDeficitResource(collection, out _);
 
-    /// How many kinds of it are there in full.
+    /// <summary>How many kinds of it are there in full.</summary>
     public int HasCount(InventoryCollection collection)
     {
         int count = 0;
@@ -103,14 +103,14 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return count;
     }
 
-    /// What is asked for and isn't there.
+    /// <summary>What is asked for and isn't there.</summary>
     public bool TryGetFirstDeficitResource(InventoryCollection collection, [NotNullWhen(true)] out InventorySlot? slot)
     {
         slot = collection.GetSlots().Find(one => !Has(one.element, one.amount));
         return slot is not null;
     }
 
-    /// Something of it: a single piece, or with <paramref name="useSlotCount"/> that share of the amount, within the limits.
+    /// <summary>Something of it: a single piece, or with <paramref name="useSlotCount"/> that share of the amount, within the limits.</summary>
     public bool HasAnyResource(InventoryCollection collection, bool useSlotCount, float percentSlotCount, int minClamp, int maxClamp)
     {
         foreach (var slot in collection)
@@ -121,7 +121,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
 
     // Changes
 
-    /// False, with a warning, when the bag is full.
+    /// <summary>False, with a warning, when the bag is full.</summary>
     public bool Add(InventoryElement? element, int amount, string place = "")
     {
         if (!CanAddElement(element))
@@ -137,7 +137,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return true;
     }
 
-    /// For slots that know more than an amount, such as a tool's. An item that is there already only grows in number.
+    /// <summary>For slots that know more than an amount, such as a tool's. An item that is there already only grows in number.</summary>
     public bool Add(InventorySlot slot, string place = "")
     {
         if (GetSlot(slot.element, out var own))
@@ -147,7 +147,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         return true;
     }
 
-    /// Only of an item that is there. At 0 it goes.
+    /// <summary>Only of an item that is there. At 0 it goes.</summary>
     public void SetAmount(InventoryElement element, int value, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -162,7 +162,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         TrackChange(slot, old, value, place);
     }
 
-    /// Takes what there is when that is less, and answers true: ask <see cref="Has(InventoryElement, int)"/> before every payment.
+    /// <summary>Takes what there is when that is less, and answers true: ask <see cref="Has(InventoryElement, int)"/> before every payment.</summary>
     public bool Remove(InventoryElement element, int amount, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -177,7 +177,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
             Remove(slot.element, slot.amount);
     }
 
-    /// Listeners still find the slot.
+    /// <summary>Listeners still find the slot.</summary>
     public bool RemoveSlot(InventoryElement element, string place = "")
     {
         if (!GetSlot(element, out var slot))
@@ -200,7 +200,7 @@ public sealed class CharacterInventoryCollection(int capacity, SceneObject? host
         OnChanged?.Invoke();
     }
 
-    /// From now on that item is the money in the player's wallet.
+    /// <summary>From now on that item is the money in the player's wallet.</summary>
     public InventoryCurrencyValletSync SetSyncCurrency(InventoryElement element, MoneyType moneyType) => new(this, User.GetData(), element, moneyType);
 
     void Take(InventorySlot slot, string place)

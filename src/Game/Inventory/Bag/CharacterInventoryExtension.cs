@@ -4,7 +4,7 @@ namespace Dunefall.Game.Inventory.Bag;
 
 public static class CharacterInventoryExtension
 {
-    /// What the bag remembers; <see cref="InventoryCollectionExtension.SetSaveArray"/> brings it back.
+    /// <summary>What the bag remembers; <see cref="InventoryCollectionExtension.SetSaveArray"/> brings it back.</summary>
     public static List<InventoryCollectionExtension.SaveItem> GetSaveArray(this CharacterInventoryCollection collection)
     {
         var items = new List<InventoryCollectionExtension.SaveItem>();

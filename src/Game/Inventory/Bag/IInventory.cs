@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Holds items: a bag, a price, a recipe. The place names where a change comes from, for those who report it.
+/// <summary>Holds items: a bag, a price, a recipe. The place names where a change comes from, for those who report it.</summary>
 public interface IInventory
 {
     bool Add(InventoryElement element, int count, string place);
@@ -12,9 +12,9 @@ public interface IInventory
     bool Has(InventoryElement element, int count);
     bool Add(InventorySlot slot, string place);
 
-    /// The item's slot, when it is of exactly that class.
+    /// <summary>The item's slot, when it is of exactly that class.</summary>
     bool GetSlot<T>(InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot;
 
-    /// The live list.
+    /// <summary>The live list.</summary>
     List<InventorySlot> GetSlots();
 }

@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Tells of what comes and goes.
+/// <summary>Tells of what comes and goes.</summary>
 public interface IInventoryBroadcast
 {
     event Action<ChangeArgs>? OnSlotChanged;

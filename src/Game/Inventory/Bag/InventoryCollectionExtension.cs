@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Inventories as saves keep them.
+/// <summary>Inventories as saves keep them.</summary>
 public static class InventoryCollectionExtension
 {
     public sealed class SaveItem
@@ -17,7 +17,7 @@ public static class InventoryCollectionExtension
         public static SaveItem Of(InventorySlot slot) => new() { slotTypeName = SlotKinds.NameOf(slot), slotDataJson = slot.Save() };
     }
 
-    /// Without what is used up.
+    /// <summary>Without what is used up.</summary>
     public static List<SaveItem> GetSaveArray(this InventoryCollection collection)
     {
         var items = new List<SaveItem>();
@@ -27,7 +27,7 @@ public static class InventoryCollectionExtension
         return items;
     }
 
-    /// Adds to what is there. An item that can't be read is logged and left out.
+    /// <summary>Adds to what is there. An item that can't be read is logged and left out.</summary>
     public static void SetSaveArray(this IInventory collection, List<SaveItem> saveItems, InventoryRoot root)
     {
         foreach (var item in saveItems)
@@ -44,7 +44,7 @@ public static class InventoryCollectionExtension
             }
     }
 
-    /// The same kinds of items, whatever their amounts.
+    /// <summary>The same kinds of items, whatever their amounts.</summary>
     public static bool IsEqualWithResourceTypes(this InventoryCollection a, InventoryCollection b) =>
         a.GetSlotsCount() == b.GetSlotsCount() && a.GetSlots().TrueForAll(slot => b.Has(slot.element));
 

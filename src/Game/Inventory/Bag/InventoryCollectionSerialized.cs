@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Amounts of items that nobody watches, and that only give what they have.
+/// <summary>Amounts of items that nobody watches, and that only give what they have.</summary>
 public sealed class InventoryCollectionSerialized(int capacity = 4) : IInventory
 {
     readonly List<InventorySlot> slots = new(capacity);
@@ -21,7 +21,7 @@ public sealed class InventoryCollectionSerialized(int capacity = 4) : IInventory
         return true;
     }
 
-    /// False, and nothing taken, when no slot of the item holds that much.
+    /// <summary>False, and nothing taken, when no slot of the item holds that much.</summary>
     public bool Remove(InventoryElement element, int count, string source = "")
     {
         var slot = WithAtLeast(element, count);

@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Keeps the coins in the bag and the money in the wallet the same, from the first change of either on.
+/// <summary>Keeps the coins in the bag and the money in the wallet the same, from the first change of either on.</summary>
 public sealed class InventoryCurrencyValletSync
 {
     readonly CharacterInventoryCollection inventory;
@@ -18,14 +18,14 @@ public sealed class InventoryCurrencyValletSync
         vallet.OnMoneysChanged += UpdateInventory;
     }
 
-    /// The wallet outlives the bag.
+    /// <summary>The wallet outlives the bag.</summary>
     public void End()
     {
         inventory.OnSlotChanged -= UpdateWallet;
         vallet.OnMoneysChanged -= UpdateInventory;
     }
 
-    /// Puts into the bag what the wallet holds.
+    /// <summary>Puts into the bag what the wallet holds.</summary>
     public void FollowWallet()
     {
         int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);

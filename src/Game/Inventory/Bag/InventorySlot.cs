@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// Some pieces of one item.
+/// <summary>Some pieces of one item.</summary>
 public class InventorySlot
 {
     class SaveStruct
@@ -14,7 +14,7 @@ public class InventorySlot
         public int amount;
     }
 
-    /// Only a slot that is being loaded has none yet.
+    /// <summary>Only a slot that is being loaded has none yet.</summary>
     public InventoryElement element = null!;
     public int amount;
 
@@ -24,13 +24,13 @@ public class InventorySlot
 
     public InventorySlot(InventoryElement element, int amount) => (this.element, this.amount) = (element, amount);
 
-    /// It came into the bag of that character, or left it.
+    /// <summary>It came into the bag of that character, or left it.</summary>
     public virtual void OnAddSlot(SceneObject? inventoryHost) { }
     public virtual void OnRemoveSlot(SceneObject? inventoryHost) { }
 
     public virtual string Save() => RecordJson.Write(new SaveStruct { uniqueKey = element.name, amount = amount });
 
-    /// False when the item doesn't exist any more; throws when the text is no record.
+    /// <summary>False when the item doesn't exist any more; throws when the text is no record.</summary>
     public virtual bool Load(string data, InventoryRoot root)
     {
         var save = RecordJson.Read<SaveStruct>(data);

@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// The kinds of slots by the names that saves know them by. A save can't make anything else.
+/// <summary>The kinds of slots by the names that saves know them by. A save can't make anything else.</summary>
 static class SlotKinds
 {
     const string Plain = "Core.InventorySystem.InventorySlot", Equipment = "Core.EquipmentSystem.EquipmentItemSlot";

@@ -4,10 +4,10 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// How all inventories find their slots.
+/// <summary>How all inventories find their slots.</summary>
 static class SlotList
 {
-    /// −1 when there is none.
+    /// <summary>−1 when there is none.</summary>
     public static int IndexOf(this List<InventorySlot> slots, InventoryElement element)
     {
         for (int i = 0; i < slots.Count; i++)
@@ -16,7 +16,7 @@ static class SlotList
         return -1;
     }
 
-    /// An item that has no slot yet gets an empty one.
+    /// <summary>An item that has no slot yet gets an empty one.</summary>
     public static InventorySlot Ensure(this List<InventorySlot> slots, InventoryElement element)
     {
         int at = slots.IndexOf(element);
@@ -28,7 +28,7 @@ static class SlotList
         return slots[at];
     }
 
-    /// Of exactly that class.
+    /// <summary>Of exactly that class.</summary>
     public static bool TryGet<T>(this List<InventorySlot> slots, InventoryElement element, [NotNullWhen(true)] out T? slot) where T : InventorySlot
     {
         foreach (var one in slots)

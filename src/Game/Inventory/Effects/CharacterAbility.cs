@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Inventory.Effects;
 
-/// An effect that is something the character can do.
+/// <summary>An effect that is something the character can do.</summary>
 public abstract class CharacterAbility : GameplayEffect;

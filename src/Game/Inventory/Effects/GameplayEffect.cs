@@ -3,11 +3,11 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Changes a character for as long as it is among the effects of its <see cref="GameplayAttributes"/>. Items and skills
-/// keep the originals; each character gets copies.
+/// <summary>Changes a character for as long as it is among the effects of its <see cref="GameplayAttributes"/>. Items and skills
+/// keep the originals; each character gets copies.</summary>
 public abstract class GameplayEffect
 {
-    /// A recipe that applies an effect to somebody else.
+    /// <summary>A recipe that applies an effect to somebody else.</summary>
     public interface ISpec : IMagnitudeApplication
     {
         void Apply(GameplayAttributes target, object owner);
@@ -15,12 +15,12 @@ public abstract class GameplayEffect
 
     bool isEnabled;
 
-    /// Where it came from: an item, a skill or a component. All effects of a source are removed together.
+    /// <summary>Where it came from: an item, a skill or a component. All effects of a source are removed together.</summary>
     public object? source;
     public object? owner;
     public int level;
 
-    /// Of the effects that share one, a character has only the latest.
+    /// <summary>Of the effects that share one, a character has only the latest.</summary>
     public GameplayTag stackingTag;
 
     public virtual bool CanApply(GameplayAttributes attributes) => true;

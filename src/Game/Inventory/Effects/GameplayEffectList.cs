@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Effects that a character has for as long as this component is on.
+/// <summary>Effects that a character has for as long as this component is on.</summary>
 public sealed class GameplayEffectList : Component
 {
     GameplayAttributes? attributes;

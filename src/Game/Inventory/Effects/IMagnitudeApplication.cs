@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Scales itself by the numbers of one level or tier.
+/// <summary>Scales itself by the numbers of one level or tier.</summary>
 public interface IMagnitudeApplication
 {
     void ApplyMagnitudes(VariableMagnitudeObject[] magnitudes);

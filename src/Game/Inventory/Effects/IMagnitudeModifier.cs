@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Rewrites a number with knowledge of its owner.
+/// <summary>Rewrites a number with knowledge of its owner.</summary>
 public interface IMagnitudeModifier
 {
     float Apply(float value, object? owner);

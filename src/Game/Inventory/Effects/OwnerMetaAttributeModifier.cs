@@ -2,7 +2,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Changes a number by those effects of its owner that are meant for that attribute on demand.
+/// <summary>Changes a number by those effects of its owner that are meant for that attribute on demand.</summary>
 public sealed class OwnerMetaAttributeModifier : IMagnitudeModifier
 {
     public Attribute metaAttribute;

@@ -7,10 +7,10 @@ using Dunefall.Game.Inventory.Skills;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Doses that each wear off after a time; whoever carries many of them resists more.
+/// <summary>Doses that each wear off after a time; whoever carries many of them resists more.</summary>
 public sealed class PoisoningEffect : GameplayEffect
 {
-    /// Gives doses, and the effect itself to those who don't have it yet.
+    /// <summary>Gives doses, and the effect itself to those who don't have it yet.</summary>
     public sealed class Spec : ISpec
     {
         public required CharacterSkill source;
@@ -32,7 +32,7 @@ public sealed class PoisoningEffect : GameplayEffect
             stackCount = magnitudes.ApplyIntRound(stackCount, stackCountMagnitude);
     }
 
-    /// What is left of each dose, the oldest first.
+    /// <summary>What is left of each dose, the oldest first.</summary>
     readonly List<float> stacks = [];
     int published;
     TickService? ticks;
@@ -42,7 +42,7 @@ public sealed class PoisoningEffect : GameplayEffect
     public float duration = 2;
     public IMagnitudeModifier? durationModifier;
 
-    /// Who wants to know sets a variable here.
+    /// <summary>Who wants to know sets a variable here.</summary>
     public BuffVariable? damageResistanceVar, poisoningEffectStackLength;
 
     public int StackCount => stacks.Count;
@@ -59,7 +59,7 @@ public sealed class PoisoningEffect : GameplayEffect
 
     public float CalculateDuration(object? ofOwner) => duration.ApplyModifier(durationModifier, ofOwner);
 
-    /// The oldest go when there are too many.
+    /// <summary>The oldest go when there are too many.</summary>
     public void AddStacks(int count, float seconds)
     {
         for (int i = 0; i < count; i++)

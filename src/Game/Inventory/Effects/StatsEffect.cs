@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Changes numbers and nothing else.
+/// <summary>Changes numbers and nothing else.</summary>
 public sealed class StatsEffect : GameplayEffect
 {
     public Buff[] buffs = [];

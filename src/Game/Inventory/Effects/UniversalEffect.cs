@@ -9,7 +9,7 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// Changes numbers and tags of a character, for a time or until it is taken away, while the character's other tags allow it.
+/// <summary>Changes numbers and tags of a character, for a time or until it is taken away, while the character's other tags allow it.</summary>
 public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
 {
     public enum DirationType
@@ -21,15 +21,15 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
 
     public sealed class Tags
     {
-        /// What the effect is.
+        /// <summary>What the effect is.</summary>
         public GameplayTag[] selfTags = [];
-        /// What the character gets and loses while the effect works.
+        /// <summary>What the character gets and loses while the effect works.</summary>
         public GameplayTag[] added = [], removed = [];
-        /// It works only with all of the first and none of the second.
+        /// <summary>It works only with all of the first and none of the second.</summary>
         public GameplayTag[] requireTags = [], ignoreTargs = [];
     }
 
-    /// Whether the effect comes on at all.
+    /// <summary>Whether the effect comes on at all.</summary>
     public sealed class Application
     {
         public float chanceToApplyToTarget = 1;
@@ -124,7 +124,7 @@ public sealed class UniversalEffect : GameplayEffect, IMagnitudeApplication
             ApplyMultiplier((float)length / stackLength);
     }
 
-    /// The tags that it changes itself don't count, and a call that is still under way when the effect has gone doesn't either.
+    /// <summary>The tags that it changes itself don't count, and a call that is still under way when the effect has gone doesn't either.</summary>
     void CheckState()
     {
         if (isChangingTags || character is not { } one)

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Effects;
 
-/// One number of a level or tier.
+/// <summary>One number of a level or tier.</summary>
 public sealed class VariableMagnitudeObject
 {
     [JsonInclude] VariableMagnitude _magnitude;
@@ -28,7 +28,7 @@ public sealed class VariableMagnitudeObject
 
 public static class VariableMagnitudeObjectExtension
 {
-    /// The base, multiplied by the first number of that kind when there is one.
+    /// <summary>The base, multiplied by the first number of that kind when there is one.</summary>
     public static float Apply(this VariableMagnitudeObject[] magnitudes, float baseValue, VariableMagnitude magnitude)
     {
         if (magnitude != VariableMagnitude.NotUse)

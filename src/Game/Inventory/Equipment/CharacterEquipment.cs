@@ -5,24 +5,24 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// What a character wears: one thing of each type. A tool can be taken in hand for a while, and then the former one
-/// comes back: see <see cref="ItemSwapInstruction"/>.
+/// <summary>What a character wears: one thing of each type. A tool can be taken in hand for a while, and then the former one
+/// comes back: see <see cref="ItemSwapInstruction"/>.</summary>
 public sealed partial class CharacterEquipment : Component
 {
-    /// What had to make way for a while.
+    /// <summary>What had to make way for a while.</summary>
     readonly List<EquipmentItemSlot> cache = [];
 
-    /// What is only worn for a while.
+    /// <summary>What is only worn for a while.</summary>
     readonly List<EquipmentItemSlot> pushed = [];
 
-    /// Appears by itself, type by type; a scene only lists what is locked from the beginning.
+    /// <summary>Appears by itself, type by type; a scene only lists what is locked from the beginning.</summary>
     public List<EquipTypeSlots> equipSlots = [];
 
-    /// With whether something else was taken off for it.
+    /// <summary>With whether something else was taken off for it.</summary>
     public event Action<EquipmentItemSlot, bool>? OnEquipmentAdded;
     public event Action<EquipmentItemSlot>? OnEquipmentRemoved;
 
-    /// After each of the others.
+    /// <summary>After each of the others.</summary>
     public event Action? OnEquipmentChanged;
 
     public List<EquipmentItemSlot> AllSlots
@@ -36,7 +36,7 @@ public sealed partial class CharacterEquipment : Component
         }
     }
 
-    /// What is worn once everything has come back that had to make way.
+    /// <summary>What is worn once everything has come back that had to make way.</summary>
     public List<EquipmentItemSlot> LastingSlots
     {
         get
@@ -48,7 +48,7 @@ public sealed partial class CharacterEquipment : Component
         }
     }
 
-    /// Null when nothing of that type is worn.
+    /// <summary>Null when nothing of that type is worn.</summary>
     public EquipmentItemSlot? GetSlot(EquipmentItemType type)
     {
         foreach (var place in equipSlots)
@@ -57,7 +57,7 @@ public sealed partial class CharacterEquipment : Component
         return null;
     }
 
-    /// Null when the item isn't worn.
+    /// <summary>Null when the item isn't worn.</summary>
     public EquipmentItemSlot? GetSlot(EquipmentItem item)
     {
         foreach (var place in equipSlots)
@@ -80,15 +80,15 @@ public sealed partial class CharacterEquipment : Component
 
     public EquipmentItemSlot? GetCachedSlot(EquipmentItemType type) => cache.Find(slot => slot.Data.type == type);
 
-    /// What is worn there, if anything, is needed for a moment only.
+    /// <summary>What is worn there, if anything, is needed for a moment only.</summary>
     public bool IsInUse(EquipmentItemType type) => IsSlotLocked(type) || (GetSlot(type) is { } worn && pushed.Contains(worn));
 
     public bool IsSlotLocked(EquipmentItemType type) => Place(type).IsLocked;
 
-    /// It stays locked until the last tag is gone.
+    /// <summary>It stays locked until the last tag is gone.</summary>
     public void SetSlotLock(EquipmentItemType type, bool state, string lockTag) => Place(type).SetLock(state, lockTag);
 
-    /// Whatever else of its type is worn comes off. A locked type refuses, unless forced.
+    /// <summary>Whatever else of its type is worn comes off. A locked type refuses, unless forced.</summary>
     public void WearEquipment(EquipmentItemSlot slot, bool forceWear = false)
     {
         if (slot.element is null)
@@ -109,7 +109,7 @@ public sealed partial class CharacterEquipment : Component
         OnEquipmentChanged?.Invoke();
     }
 
-    /// One that belongs to nobody and has no effects.
+    /// <summary>One that belongs to nobody and has no effects.</summary>
     public void WearEquipment(EquipmentItem item, int level)
     {
         var slot = new EquipmentItemSlot(item);
@@ -123,7 +123,7 @@ public sealed partial class CharacterEquipment : Component
             RemoveEquipment(slot);
     }
 
-    /// Off the body; it stays in the bag.
+    /// <summary>Off the body; it stays in the bag.</summary>
     public void RemoveEquipment(EquipmentItemSlot slot)
     {
         if (!Place(slot.Data.type).AddedEquipment.Contains(slot))
@@ -136,7 +136,7 @@ public sealed partial class CharacterEquipment : Component
         OnEquipmentChanged?.Invoke();
     }
 
-    /// Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing changed.
+    /// <summary>Worn until <see cref="PopEquipment"/> brings back what was worn before. False when nothing changed.</summary>
     public bool PushEquipment(EquipmentItemSlot slot, bool forcePush = false)
     {
         var current = GetSlot(slot.Data.type);

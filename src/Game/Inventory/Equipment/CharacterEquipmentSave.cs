@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Remembers what the hero wears.
+/// <summary>Remembers what the hero wears.</summary>
 [ExecutionOrder(Turn.WornTools)]
 public sealed class CharacterEquipmentSave : Component, ISaveable
 {
@@ -19,7 +19,7 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
     public required CharacterInventory inventory;
     public required CharacterEquipment equipment;
 
-    /// Goes with the player through all scenes, under that key.
+    /// <summary>Goes with the player through all scenes, under that key.</summary>
     public bool externalSave;
     public string externalKey = "";
 
@@ -38,7 +38,7 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
                 Log.Error("What was worn isn't in the bag", this);
     }
 
-    /// Only what is his, and not the gun that he holds just for digging.
+    /// <summary>Only what is his, and not the gun that he holds just for digging.</summary>
     public object Save()
     {
         var save = new SaveData();

@@ -5,13 +5,13 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Shows on the body what the character wears.
+/// <summary>Shows on the body what the character wears.</summary>
 [ExecutionOrder(Turn.Tools)]
 public sealed class CharacterEquipmentView : Component
 {
     public required CharacterEquipment equipment;
 
-    /// One for each type that can be seen.
+    /// <summary>One for each type that can be seen.</summary>
     public List<EquipmentViewSlot> viewSlots = [];
 
     protected override void OnCreate()

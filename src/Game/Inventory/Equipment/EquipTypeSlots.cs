@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// One place of the body: what is worn there, and who keeps it locked.
+/// <summary>One place of the body: what is worn there, and who keeps it locked.</summary>
 public sealed class EquipTypeSlots
 {
     public EquipmentItemType Type;

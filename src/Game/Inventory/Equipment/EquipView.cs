@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Marks the template that shows an item on the body.
+/// <summary>Marks the template that shows an item on the body.</summary>
 public sealed class EquipView : Component;

@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one below.
+/// <summary>A tool or a garment. It gets better tier by tier; what a tier doesn't define, it has from the one below.</summary>
 public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemTable.TableRow>
 {
     public Sprite? icon;
@@ -19,16 +19,16 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
     public string localizationKey = "";
     public bool isSaveable = true;
 
-    /// Names a socket of its own on the body; usually empty, for the one of its type.
+    /// <summary>Names a socket of its own on the body; usually empty, for the one of its type.</summary>
     public string viewSlotTag = "";
 
-    /// What it does to its owner while he has it, and while he wears it.
+    /// <summary>What it does to its owner while he has it, and while he wears it.</summary>
     public GameplayEffect[] collectEffects = [], wearEffects = [];
 
-    /// Numbers that are worked out instead of written into the tiers.
+    /// <summary>Numbers that are worked out instead of written into the tiers.</summary>
     public MagnitudeModificator[] magnitudeModificators = [];
 
-    /// The first tier first; at least one.
+    /// <summary>The first tier first; at least one.</summary>
     public required EquipmentTierData[] tiers
     {
         get;
@@ -72,7 +72,7 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
 
     public EquipmentTierData GetEquipmentTierData(int level) => tiers[Math.Clamp(level, 0, TiersCount - 1)];
 
-    /// The tier's thing that carries such a component: its look in the hand, its place on the screen.
+    /// <summary>The tier's thing that carries such a component: its look in the hand, its place on the screen.</summary>
     public bool FindTemplate<T>(int level, [NotNullWhen(true)] out Template? template) where T : class
     {
         for (int i = Highest(level); i >= 0; i--)
@@ -82,7 +82,7 @@ public partial class EquipmentItem : UseableItem, ITableRowSource<EquipmentItemT
         return false;
     }
 
-    /// Only numbers that a tier already has.
+    /// <summary>Only numbers that a tier already has.</summary>
     public void Import(EquipmentItemTable.TableRow row)
     {
         for (int i = 0; i < Math.Min(row.magnitudes.Length, TiersCount); i++)

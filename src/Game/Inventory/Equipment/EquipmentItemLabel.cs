@@ -7,13 +7,13 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Writes a number of a tool's first tier on the label beside it, such as how long a borrowed one lasts.
+/// <summary>Writes a number of a tool's first tier on the label beside it, such as how long a borrowed one lasts.</summary>
 public sealed class EquipmentItemLabel : Component
 {
     public required EquipmentItem equipmentItem;
     public VariableMagnitude magnitude;
 
-    /// The number is seconds.
+    /// <summary>The number is seconds.</summary>
     public bool isTime;
 
     protected override void OnEnable()

@@ -7,12 +7,12 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// An item that its owner has only for a while. Taken off it keeps its time.
+/// <summary>An item that its owner has only for a while. Taken off it keeps its time.</summary>
 public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
     Routine? countdown;
 
-    /// Seconds, times a number of the item.
+    /// <summary>Seconds, times a number of the item.</summary>
     public float timer = 1;
     public VariableMagnitude timerMagnitude;
     public required EquipmentItem equipmentItem;

@@ -5,8 +5,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// A tool or garment as authored: given at the start, or as a reward. Whoever owns it already gets the better tier of
-/// both, or with <c>AutoLevelUp</c> the next one.
+/// <summary>A tool or garment as authored: given at the start, or as a reward. Whoever owns it already gets the better tier of
+/// both, or with <c>AutoLevelUp</c> the next one.</summary>
 public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, bool AutoEquip = false, bool AutoLevelUp = false) : ISerializedInventoryItem
 {
     InventoryElement ISerializedInventoryItem.Element => Item;
@@ -35,7 +35,7 @@ public sealed record EquipmentItemSerialized(EquipmentItem Item, int Level = 0, 
         return slot;
     }
 
-    /// Null for what isn't seen on the body.
+    /// <summary>Null for what isn't seen on the body.</summary>
     public SceneObject? CreateView()
     {
         if (!Item.FindTemplate<EquipView>(Level, out var template))

@@ -10,7 +10,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// A tool or garment that somebody owns, and the tier it has reached. It gives its owner the item's effects.
+/// <summary>A tool or garment that somebody owns, and the tier it has reached. It gives its owner the item's effects.</summary>
 public sealed class EquipmentItemSlot : InventorySlot
 {
     sealed class SaveStruct
@@ -23,7 +23,7 @@ public sealed class EquipmentItemSlot : InventorySlot
     GameplayAttributes? attributes;
     GameplayEffect[]? collectEffects, wearEffects;
 
-    /// With the new tier.
+    /// <summary>With the new tier.</summary>
     public event Action<int>? OnLevelUp;
 
     public EquipmentItemSlot()
@@ -36,14 +36,14 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     public EquipmentItem Data => (EquipmentItem)element;
 
-    /// From 0.
+    /// <summary>From 0.</summary>
     public int TierLevel { get; private set; }
 
     public bool IsMaxLevel() => TierLevel + 1 >= Data.TiersCount;
     public float GetMagnitude(VariableMagnitude magnitude) => Data.GetMagnitude(TierLevel, magnitude);
     public bool TryFindTemplate<T>([NotNullWhen(true)] out Template? template) where T : class => Data.FindTemplate<T>(TierLevel, out template);
 
-    /// False when there is no higher tier.
+    /// <summary>False when there is no higher tier.</summary>
     public bool UpTierLevel()
     {
         if (IsMaxLevel())
@@ -60,7 +60,7 @@ public sealed class EquipmentItemSlot : InventorySlot
         return true;
     }
 
-    /// Step by step as far as it goes, and never down.
+    /// <summary>Step by step as far as it goes, and never down.</summary>
     public void SetLevel(int level)
     {
         while (TierLevel < level && UpTierLevel())
@@ -76,7 +76,7 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     public override void OnRemoveSlot(SceneObject? inventoryHost) => Apply(ref collectEffects, null);
 
-    /// Only what lies in a bag has effects when it is worn.
+    /// <summary>Only what lies in a bag has effects when it is worn.</summary>
     public void OnWear() => Apply(ref wearEffects, Data.GetEquipmentTierData(TierLevel).CreateWearEffects(Calculator));
     public void OnUnwear() => Apply(ref wearEffects, null);
 
@@ -98,7 +98,7 @@ public sealed class EquipmentItemSlot : InventorySlot
 
     void Collect() => Apply(ref collectEffects, Data.GetEquipmentTierData(TierLevel).CreateCollectEffects(Calculator));
 
-    /// The new effects take the place of the old ones, and each number of the character changes once.
+    /// <summary>The new effects take the place of the old ones, and each number of the character changes once.</summary>
     void Apply(ref GameplayEffect[]? applied, GameplayEffect[]? next)
     {
         if (attributes is null)

@@ -8,7 +8,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// The numbers of tools and garments, tier by tier.
+/// <summary>The numbers of tools and garments, tier by tier.</summary>
 public sealed class EquipmentItemTable : TableConfigBase<EquipmentItemTable.Table>
 {
     public sealed class TableRow : IRow

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Where on the body a thing is worn; one at a time for each. The numbers are stored and never change.
+/// <summary>Where on the body a thing is worn; one at a time for each. The numbers are stored and never change.</summary>
 public enum EquipmentItemType
 {
     Head = 0,

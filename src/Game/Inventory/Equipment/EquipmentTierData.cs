@@ -9,14 +9,14 @@ namespace Dunefall.Game.Inventory.Equipment;
 
 public partial class EquipmentItem
 {
-    /// One step of an item's rise: its numbers, its face, and what it looks like when worn.
+    /// <summary>One step of an item's rise: its numbers, its face, and what it looks like when worn.</summary>
     public sealed class EquipmentTierData
     {
         public Sprite? icon;
         public AttachedTemplates attachedTemplates = [];
         public CharacterSkill.LevelMagnitude levelMagntiude = new();
 
-        /// The item that it is a tier of.
+        /// <summary>The item that it is a tier of.</summary>
         public EquipmentItem? SourceData { get; internal set; }
 
         public GameplayEffect[] CreateCollectEffects(IMagnitudeCalculator calculator) => Create(SourceData?.collectEffects, calculator);

@@ -5,14 +5,14 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// An item as it is seen on the body.
+/// <summary>An item as it is seen on the body.</summary>
 public sealed class EquipmentView(EquipmentItem item, Transform holder)
 {
     const float SecondsToAppear = 0.2f, SecondsToVanish = 0.15f;
 
     public EquipmentItem Data => item;
 
-    /// Null while nothing is shown.
+    /// <summary>Null while nothing is shown.</summary>
     public SceneObject? View { get; private set; }
 
     public void CreateView(Template template)

@@ -4,17 +4,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// A socket of the body: the hand, the back, the head. Below the figure garments that have its bones move with it by themselves.
+/// <summary>A socket of the body: the hand, the back, the head. Below the figure garments that have its bones move with it by themselves.</summary>
 public sealed class EquipmentViewSlot
 {
-    /// A further socket for items that ask for it by their <see cref="EquipmentItem.viewSlotTag"/>.
+    /// <summary>A further socket for items that ask for it by their <see cref="EquipmentItem.viewSlotTag"/>.</summary>
     public readonly record struct SlotData(string SlotTag, Transform Holder);
 
     public required EquipmentItemType slotType;
     public required Transform holder;
     public List<SlotData> AdditionalSlots = [];
 
-    /// What was shown here last, and the item it belonged to.
+    /// <summary>What was shown here last, and the item it belonged to.</summary>
     public EquipmentView? Instance { get; private set; }
     public EquipmentItemSlot? ItemSlot { get; private set; }
 

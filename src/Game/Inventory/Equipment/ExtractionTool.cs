@@ -4,12 +4,12 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// A tool to strike with. The character's animations know by its number how it is held and swung.
+/// <summary>A tool to strike with. The character's animations know by its number how it is held and swung.</summary>
 public sealed class ExtractionTool : EquipmentItem
 {
     public string animKeyToolID = "tool_id";
 
-    /// Above 0.
+    /// <summary>Above 0.</summary>
     public required int id;
 
     public override void Activate(SceneObject source) => Hold(source, id);

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// For whoever needs his arms for a while: what was in his hands waits in the bag.
+/// <summary>For whoever needs his arms for a while: what was in his hands waits in the bag.</summary>
 public sealed class FreeHands(IDiNode character)
 {
     static readonly EquipmentItem nothing = new()

@@ -2,13 +2,13 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Scales a number by one of an item's.
+/// <summary>Scales a number by one of an item's.</summary>
 public interface IMagnitudeCalculator
 {
     float Calc(float baseValue, VariableMagnitude magnitude);
 }
 
-/// An effect that scales itself by the numbers of the item it belongs to.
+/// <summary>An effect that scales itself by the numbers of the item it belongs to.</summary>
 public interface IMagnitudeApplicationWithCalculator
 {
     void ApplyMagnitudes(IMagnitudeCalculator calculator);

@@ -6,7 +6,7 @@ namespace Dunefall.Game.Inventory.Equipment;
 
 public sealed partial class CharacterEquipment
 {
-    /// Takes a tool in hand for a while: the vacuum gun while digging, the can while watering.
+    /// <summary>Takes a tool in hand for a while: the vacuum gun while digging, the can while watering.</summary>
     public sealed class ItemSwapInstruction
     {
         Routine? restore;
@@ -14,7 +14,7 @@ public sealed partial class CharacterEquipment
 
         public CharacterEquipment? characterEquipment;
 
-        /// Seconds until the former tool comes back; when the pushed one is needed again before, it just stays.
+        /// <summary>Seconds until the former tool comes back; when the pushed one is needed again before, it just stays.</summary>
         public float executeDelay;
 
         public bool isActive { get; private set; }
@@ -38,7 +38,7 @@ public sealed partial class CharacterEquipment
             restore = characterEquipment!.DelayCall(executeDelay, Restore);
         }
 
-        /// Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come back.
+        /// <summary>Before <see cref="Deactivate"/>: a former tool that has left the bag meanwhile doesn't come back.</summary>
         public void DoInventoryValidation(CharacterInventory inventory)
         {
             if (!isActive || pushed is null || characterEquipment == null)
@@ -50,8 +50,8 @@ public sealed partial class CharacterEquipment
             characterEquipment.Forget(type);
         }
 
-        /// What the character has taken in hand meanwhile stays there. If that is only for a while, too, the former tool
-        /// waits for its end.
+        /// <summary>What the character has taken in hand meanwhile stays there. If that is only for a while, too, the former tool
+        /// waits for its end.</summary>
         void Restore()
         {
             var type = pushed!.Data.type;

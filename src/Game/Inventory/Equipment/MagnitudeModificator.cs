@@ -2,7 +2,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Works out one number of an item in place of its tiers.
+/// <summary>Works out one number of an item in place of its tiers.</summary>
 public class MagnitudeModificator
 {
     public VariableMagnitude variableMagnitude;

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Nothing else of its item's type can be put on. Of several, the first that goes frees the type.
+/// <summary>Nothing else of its item's type can be put on. Of several, the first that goes frees the type.</summary>
 public sealed class SetEquipmentSlotLockedToWear : GameplayEffect
 {
     public override void Activate(GameplayAttributes attributes)

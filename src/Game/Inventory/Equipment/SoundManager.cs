@@ -4,7 +4,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Plays the sounds of tools. A scene has one; a second one goes away with its object.
+/// <summary>Plays the sounds of tools. A scene has one; a second one goes away with its object.</summary>
 public sealed class SoundManager : Component
 {
     static SoundManager? current;

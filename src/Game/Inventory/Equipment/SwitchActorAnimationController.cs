@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Lets a character move in another way while it wears the item, as on a monowheel.
+/// <summary>Lets a character move in another way while it wears the item, as on a monowheel.</summary>
 public sealed class SwitchActorAnimationController : GameplayEffect
 {
     Animator? animator;

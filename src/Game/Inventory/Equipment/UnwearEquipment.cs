@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// Takes another thing off its owner.
+/// <summary>Takes another thing off its owner.</summary>
 public sealed class UnwearEquipment : GameplayEffect
 {
     public required EquipmentItem item;

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// The vacuum gun. The character's animations know when it is in hand.
+/// <summary>The vacuum gun. The character's animations know when it is in hand.</summary>
 public sealed class VacuumCleanerTool : EquipmentItem
 {
     public string animKeyToolID = "vacuum";

@@ -4,21 +4,21 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Inventory.Equipment;
 
-/// A tool at work, seen and heard: it starts, goes on and stops, each with its own sound.
+/// <summary>A tool at work, seen and heard: it starts, goes on and stops, each with its own sound.</summary>
 public sealed class VisualEffect : Component
 {
     bool isInUse;
 
-    /// Follows this object from its first play on, wherever it hangs.
+    /// <summary>Follows this object from its first play on, wherever it hangs.</summary>
     public required ParticleEffect Instance;
 
-    /// On only while it plays.
+    /// <summary>On only while it plays.</summary>
     public SceneObject[] activatedObjectsInPlayMode = [];
 
-    /// None is heard without the one that goes on.
+    /// <summary>None is heard without the one that goes on.</summary>
     public AudioSource? startSound, loopSound, stopSound;
 
-    /// Seconds between the first sound and the one that goes on.
+    /// <summary>Seconds between the first sound and the one that goes on.</summary>
     public float loopDelay = 0.5f;
 
     protected override void OnEnable() => SwitchObjects(false);

@@ -10,15 +10,15 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// A rare find has a word for the hero: when he gets one, it glitters about him, and the ribbon of good news shows it with
-/// what it says.
+/// <summary>A rare find has a word for the hero: when he gets one, it glitters about him, and the ribbon of good news shows it with
+/// what it says.</summary>
 public sealed class FindNews : Component
 {
     static readonly Vector3 height = new(0, 1.2f, 0);
 
     IInventoryBroadcast bag = null!;
 
-    /// What he has brought from the last game says nothing.
+    /// <summary>What he has brought from the last game says nothing.</summary>
     protected override void OnStart()
     {
         bag = GetInParents<IDiNode>()!.Get<IInventoryBroadcast>()!;

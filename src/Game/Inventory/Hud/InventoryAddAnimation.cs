@@ -12,7 +12,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told together.
+/// <summary>Shows "+3" and the item's picture when the hero gets something. What comes in one burst is told together.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class InventoryAddAnimation : Component
 {
@@ -23,7 +23,7 @@ public sealed class InventoryAddAnimation : Component
     PopupsController? popups;
     float quiet;
 
-    /// Items that come without a word.
+    /// <summary>Items that come without a word.</summary>
     public List<InventoryElement> blacklist = [];
 
     protected override void OnCreate()

@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// What the hero carries, item by item, at the edge of the screen. A few are seen at once; the rest is scrolled to.
+/// <summary>What the hero carries, item by item, at the edge of the screen. A few are seen at once; the rest is scrolled to.</summary>
 public sealed class UIResourceList : Component
 {
     public enum ScrollType
@@ -25,24 +25,24 @@ public sealed class UIResourceList : Component
     public required ScrollView scrollRect;
     public required Template panelTemplate;
 
-    /// Shown elsewhere, or not at all.
+    /// <summary>Shown elsewhere, or not at all.</summary>
     public List<CommonItem> blackList = [];
 
     public int countShowSlots = 5;
 
-    /// From one panel to the next.
+    /// <summary>From one panel to the next.</summary>
     public float slotSize = 45;
 
     public bool enableScroll = true;
 
-    /// After each change.
+    /// <summary>After each change.</summary>
     public bool scrollOnUpdate = true;
     public ScrollType scrollType = ScrollType.ToFirst;
 
-    /// With what has changed; null when it is nothing that could be listed.
+    /// <summary>With what has changed; null when it is nothing that could be listed.</summary>
     public event Action<CommonItem?>? onUpdate;
 
-    /// In the order in which they appeared.
+    /// <summary>In the order in which they appeared.</summary>
     public IReadOnlyList<UIResourceSlotPanel> Panels => panels;
     public RectTransform panelsParent => scrollRect.content;
     public int CountSlots => panelsParent.Children.Length;
@@ -88,7 +88,7 @@ public sealed class UIResourceList : Component
         panel.InitPanel(collection, item);
     }
 
-    /// While everything is seen, touches pass through to the game.
+    /// <summary>While everything is seen, touches pass through to the game.</summary>
     void UpdateScrollSize()
     {
         ((RectTransform)scrollRect.transform).sizeDelta.Y = slotSize * countShowSlots + Margin;

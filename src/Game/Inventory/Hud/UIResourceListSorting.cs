@@ -6,31 +6,31 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// Keeps the resource list in order. What has just changed stands on top for a while, and what an open panel asks for
-/// until it closes.
+/// <summary>Keeps the resource list in order. What has just changed stands on top for a while, and what an open panel asks for
+/// until it closes.</summary>
 public sealed class UIResourceListSorting : Component
 {
-    /// Stays on top until <see cref="ResetToPriority"/>.
+    /// <summary>Stays on top until <see cref="ResetToPriority"/>.</summary>
     public const float UntilReset = -1;
 
     public sealed class SortingOrder(CommonItem item)
     {
         public readonly CommonItem item = item;
 
-        /// Seconds left on top.
+        /// <summary>Seconds left on top.</summary>
         public float timePriorityOrder;
     }
 
     readonly Dictionary<CommonItem, SortingOrder> ordersByItem = [];
 
-    /// Those on top, the first first.
+    /// <summary>Those on top, the first first.</summary>
     readonly List<SortingOrder> priorityOrders = [];
 
     public required UIResourceList uiResourceList;
     public required InventoryRoot inventoryRoot;
     public float timePriority = 3;
 
-    /// The items that come first, in their order; all others follow as they are registered.
+    /// <summary>The items that come first, in their order; all others follow as they are registered.</summary>
     public List<SortingOrder> sortingOrders = [];
 
     protected override void OnCreate()
@@ -62,7 +62,7 @@ public sealed class UIResourceListSorting : Component
         }
     }
 
-    /// Puts them on top when not all can be seen at once.
+    /// <summary>Puts them on top when not all can be seen at once.</summary>
     public void UpdateSorting(IReadOnlyList<CommonItem?> items, float? overrideTime = null)
     {
         if (uiResourceList.CountSlots <= uiResourceList.countShowSlots || AddToPriority(items, overrideTime))
@@ -76,7 +76,7 @@ public sealed class UIResourceListSorting : Component
                 ResetOrder(order);
     }
 
-    /// One that is on top already keeps its place and only gets its time anew.
+    /// <summary>One that is on top already keeps its place and only gets its time anew.</summary>
     bool AddToPriority(IReadOnlyList<CommonItem?> items, float? overrideTime)
     {
         bool isAnyOnTop = false;

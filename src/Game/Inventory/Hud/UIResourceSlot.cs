@@ -7,12 +7,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// A thing's picture and how much of it is given, or "3/10" of what it takes.
+/// <summary>A thing's picture and how much of it is given, or "3/10" of what it takes.</summary>
 public sealed class UIResourceSlot : Component
 {
     public sealed class UIResourceSlotInfo
     {
-        /// Tells it from others in a <see cref="UIResourceSlots"/>.
+        /// <summary>Tells it from others in a <see cref="UIResourceSlots"/>.</summary>
         public string key = "";
         public Sprite? icon;
         public int count;
@@ -24,18 +24,18 @@ public sealed class UIResourceSlot : Component
     public required Image icon;
     public required Label countText;
 
-    /// Frames the number.
+    /// <summary>Frames the number.</summary>
     public SceneObject? countLabel;
 
-    /// Stands before the number: "×".
+    /// <summary>Stands before the number: "×".</summary>
     public string sign = "";
 
-    /// Appears while there is less than it takes.
+    /// <summary>Appears while there is less than it takes.</summary>
     public SceneObject? whenLacking;
 
     public UIResourceSlotInfo? Info { get; private set; }
 
-    /// Large numbers are shortened with <paramref name="useFormat"/>: "1.5K".
+    /// <summary>Large numbers are shortened with <paramref name="useFormat"/>: "1.5K".</summary>
     public void SetInfo(UIResourceSlotInfo info, bool useFormat)
     {
         Info = info;

@@ -9,7 +9,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// How many of one item the hero has. It jumps when the number changes, and goes when there are none left.
+/// <summary>How many of one item the hero has. It jumps when the number changes, and goes when there are none left.</summary>
 public sealed class UIResourceSlotPanel : Component
 {
     CharacterInventoryCollection? collection;
@@ -17,7 +17,7 @@ public sealed class UIResourceSlotPanel : Component
     public required Image resourceIcon;
     public required Label resourceCount;
 
-    /// Lies behind the panel while the item is of interest.
+    /// <summary>Lies behind the panel while the item is of interest.</summary>
     public required SceneObject backSelect;
 
     public event Action? onSlotRemoved;

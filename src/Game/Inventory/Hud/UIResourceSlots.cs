@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Hud;
 
-/// A grid of things and amounts, such as all that was found. It lies on the object that holds them.
+/// <summary>A grid of things and amounts, such as all that was found. It lies on the object that holds them.</summary>
 public sealed class UIResourceSlots : Component
 {
     readonly List<UIResourceSlot> slots = [];
@@ -14,7 +14,7 @@ public sealed class UIResourceSlots : Component
     public required Template slotTemplate;
     public required GridLayout gridLayout;
 
-    /// Those that can be seen.
+    /// <summary>Those that can be seen.</summary>
     public int SlotsCount
     {
         get
@@ -27,7 +27,7 @@ public sealed class UIResourceSlots : Component
         }
     }
 
-    /// What has its place already keeps it. Others stay as they were, unless all begins anew.
+    /// <summary>What has its place already keeps it. Others stay as they were, unless all begins anew.</summary>
     public void UpdateSlots(List<UIResourceSlot.UIResourceSlotInfo> infos, Vector2 gridSpacing, bool needClear)
     {
         gridLayout.spacing = gridSpacing;

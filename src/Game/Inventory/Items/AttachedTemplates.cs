@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// One thing that an item brings into the world.
+/// <summary>One thing that an item brings into the world.</summary>
 public sealed class AttachedTemplate(string name, Template? reference)
 {
     SceneObject? specimen;
@@ -14,7 +14,7 @@ public sealed class AttachedTemplate(string name, Template? reference)
     public string Name => name;
     public Template? Reference => reference;
 
-    /// The component of that class or interface that each such thing has on its object, to look at; null when it has none.
+    /// <summary>The component of that class or interface that each such thing has on its object, to look at; null when it has none.</summary>
     public Component? Find(Type type)
     {
         specimen ??= reference?.Compose();
@@ -25,8 +25,8 @@ public sealed class AttachedTemplate(string name, Template? reference)
     }
 }
 
-/// The things that an item brings into the world, found by name or by what they carry:
-/// <c>attachedTemplates = { { "pickup", Pickups.Wood }, … }</c>
+/// <summary>The things that an item brings into the world, found by name or by what they carry:
+/// <c>attachedTemplates = { { "pickup", Pickups.Wood }, … }</c></summary>
 public sealed class AttachedTemplates : IEnumerable<AttachedTemplate>
 {
     readonly List<AttachedTemplate> list = [];

@@ -10,7 +10,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// A thing that is gathered, carried and spent: wood, water, coins.
+/// <summary>A thing that is gathered, carried and spent: wood, water, coins.</summary>
 public sealed class CommonItem : InventoryElement
 {
     public Sprite? icon;
@@ -18,10 +18,10 @@ public sealed class CommonItem : InventoryElement
     public string localizationKey = "";
     public int maxStackCount = 64;
 
-    /// Heard when a piece is thrown on a pile.
+    /// <summary>Heard when a piece is thrown on a pile.</summary>
     public List<AudioClip> throwSounds = [];
 
-    /// What it looks like in the world: on the ground, in flight, on a pile ("cargo").
+    /// <summary>What it looks like in the world: on the ground, in flight, on a pile ("cargo").</summary>
     public AttachedTemplates attachedTemplates = [];
     public List<OptionalData> optionalDataArray = [];
 
@@ -29,7 +29,7 @@ public sealed class CommonItem : InventoryElement
     public override Sprite? DefaultIcon => icon;
     public override string GetLocalizedName() => LocalizationConfig.GetLocalizationFromKey(localizationKey, displayName);
 
-    /// Lies in the world with that amount, at its origin for the caller to place. Null for an item that can't lie about.
+    /// <summary>Lies in the world with that amount, at its origin for the caller to place. Null for an item that can't lie about.</summary>
     public SceneObject? CreatePickUpObject(int amount)
     {
         var pickUp = Create<IPickUpResource>();
@@ -40,7 +40,7 @@ public sealed class CommonItem : InventoryElement
         return pickUp;
     }
 
-    /// A piece that flies somewhere and counts for nothing.
+    /// <summary>A piece that flies somewhere and counts for nothing.</summary>
     public SceneObject? CreateViewObject()
     {
         var view = Create<IResourceView>();
@@ -56,11 +56,11 @@ public sealed class CommonItem : InventoryElement
     public bool FindAttachedTemplate<T>(string key, [NotNullWhen(true)] out Template? template) where T : class =>
         attachedTemplates.FindAttachedTemplate<T>(key, out template);
 
-    /// The first further detail of that class, or that holds something of that class.
+    /// <summary>The first further detail of that class, or that holds something of that class.</summary>
     public bool TryFindVariable<T>(out T? value) => OptionalData.TryFindVariable(optionalDataArray, null, out value);
     public bool TryFindVariable<T>(string key, out T? value) => OptionalData.TryFindVariable(optionalDataArray, key, out value);
 
-    /// Says so in the log when the player would see no name.
+    /// <summary>Says so in the log when the player would see no name.</summary>
     public void ValidateDisplayName(EngineObject? context = null)
     {
         if (displayName == "")

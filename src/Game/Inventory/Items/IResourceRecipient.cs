@@ -1,8 +1,8 @@
 namespace Dunefall.Game.Inventory.Items;
 
-/// Whoever takes items: the hero's bag, a shop.
+/// <summary>Whoever takes items: the hero's bag, a shop.</summary>
 public interface IResourceRecipient
 {
-    /// The source names where they come from.
+    /// <summary>The source names where they come from.</summary>
     void AddResource(CommonItem element, int count, string source);
 }

@@ -4,13 +4,13 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// An amount of an item as authored: given at the start, or as a reward.
+/// <summary>An amount of an item as authored: given at the start, or as a reward.</summary>
 public interface ISerializedInventoryItem
 {
     InventoryElement Element { get; }
     int Amount { get; }
 
-    /// Gives it; the node is that of whoever gets it.
+    /// <summary>Gives it; the node is that of whoever gets it.</summary>
     InventorySlot? AddSlot(IInventory inventory, IDiNode? node);
 
     SceneObject? CreateView();

@@ -5,7 +5,7 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// All items of the game. What isn't listed here can't be saved, priced or given as a reward.
+/// <summary>All items of the game. What isn't listed here can't be saved, priced or given as a reward.</summary>
 public sealed class InventoryRoot : ConfigurationAsset
 {
     Dictionary<InventoryElement, int>? places;
@@ -24,7 +24,7 @@ public sealed class InventoryRoot : ConfigurationAsset
         return element is not null;
     }
 
-    /// Null when there is none of that name.
+    /// <summary>Null when there is none of that name.</summary>
     public InventoryElement? GetItem(string key)
     {
         foreach (var one in elements)
@@ -36,7 +36,7 @@ public sealed class InventoryRoot : ConfigurationAsset
     public int GetLength() => elements.Count;
     public InventoryElement GetElement(int index) => elements[index];
 
-    /// Its place in the list, as the list was when this was first asked; −1 when it wasn't there.
+    /// <summary>Its place in the list, as the list was when this was first asked; −1 when it wasn't there.</summary>
     public int GetId(InventoryElement element)
     {
         if (places is null)

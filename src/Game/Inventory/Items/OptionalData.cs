@@ -5,19 +5,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Inventory.Items;
 
-/// A further detail that only some items have.
+/// <summary>A further detail that only some items have.</summary>
 public abstract class OptionalData(string name)
 {
     public string name { get; } = name;
 
-    /// Answers with what it holds when that is of the type asked for.
+    /// <summary>Answers with what it holds when that is of the type asked for.</summary>
     public virtual bool CastType(Type type, out object? value)
     {
         value = null;
         return false;
     }
 
-    /// The first that is a T or holds one; only among those of that name, when there is one. A picture that isn't set is found as null.
+    /// <summary>The first that is a T or holds one; only among those of that name, when there is one. A picture that isn't set is found as null.</summary>
     public static bool TryFindVariable<T>(List<OptionalData> list, string? name, out T? value)
     {
         foreach (var one in list)

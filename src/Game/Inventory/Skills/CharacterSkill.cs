@@ -9,7 +9,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// An ability that grows in levels: the effects it gives to a character, and the numbers that each level puts into them.
+/// <summary>An ability that grows in levels: the effects it gives to a character, and the numbers that each level puts into them.</summary>
 public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource<SkillsRowData>
 {
     public sealed class Tags
@@ -17,13 +17,13 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
         public GameplayTag[] assetTags = [];
     }
 
-    /// Given to a character that has the skill.
+    /// <summary>Given to a character that has the skill.</summary>
     public GameplayEffect[] abilityEffects = [];
 
-    /// Given to whoever asks for effects with certain tags of their own.
+    /// <summary>Given to whoever asks for effects with certain tags of their own.</summary>
     public GameplayEffect[] optionalEffects = [];
 
-    /// The first level first.
+    /// <summary>The first level first.</summary>
     public LevelMagnitude[] levelMagnitudes = [];
     public Tags tags = new();
     public LeveledDescription description = new();
@@ -31,7 +31,7 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
     public int levelsCount => levelMagnitudes.Length;
     public string saveKey => "skill_" + name.Replace(' ', '_');
 
-    /// Fresh copies, not yet on anybody.
+    /// <summary>Fresh copies, not yet on anybody.</summary>
     public GameplayEffect[] CreateAbilityEffects(int level, object owner)
     {
         var effects = abilityEffects.DeepCopy(onlySerializable: true);
@@ -59,7 +59,7 @@ public sealed partial class CharacterSkill : ConfigurationAsset, ITableRowSource
             (effect as IMagnitudeApplication)?.ApplyMagnitudes(levelMagnitudes[level].magnitudes);
     }
 
-    /// Of exactly that class.
+    /// <summary>Of exactly that class.</summary>
     public GameplayEffect? FindEffect(Type type) => Array.Find(abilityEffects, effect => effect.GetType() == type);
     public T? FindEffect<T>() where T : class => abilityEffects.OfType<T>().FirstOrDefault();
 

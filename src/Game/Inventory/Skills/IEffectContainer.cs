@@ -4,13 +4,13 @@ using Dunefall.Game.Inventory.Effects;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// Hands out effects to things that carry certain tags.
+/// <summary>Hands out effects to things that carry certain tags.</summary>
 public interface IEffectContainer
 {
     List<GameplayEffect> CreateEffects(GameplayTag[] attachedTags);
 }
 
-/// The optional effects of a skill at one of its levels.
+/// <summary>The optional effects of a skill at one of its levels.</summary>
 public sealed class CharacterSkillEffectContainer(CharacterSkill characterSkill, int level) : IEffectContainer
 {
     public List<GameplayEffect> CreateEffects(GameplayTag[] attachedTags) => [.. characterSkill.CreateOptionalEffects(level, attachedTags)];

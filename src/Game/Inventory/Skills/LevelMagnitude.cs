@@ -8,14 +8,14 @@ namespace Dunefall.Game.Inventory.Skills;
 
 public sealed partial class CharacterSkill
 {
-    /// The numbers of one level of a skill, or of one tier of a tool.
+    /// <summary>The numbers of one level of a skill, or of one tier of a tool.</summary>
     public sealed class LevelMagnitude
     {
         [JsonInclude] VariableMagnitudeObject[] _magnitudes = [];
 
         public VariableMagnitudeObject[] magnitudes { get => _magnitudes; init => _magnitudes = value; }
 
-        /// 0 when the level has no such number.
+        /// <summary>0 when the level has no such number.</summary>
         public float Find(VariableMagnitude magnitude) => TryFind(magnitude, out float value) ? value : 0;
 
         public bool TryFind(VariableMagnitude magnitude, out float value)
@@ -25,7 +25,7 @@ public sealed partial class CharacterSkill
             return found is not null;
         }
 
-        /// Only for a number that the level already has.
+        /// <summary>Only for a number that the level already has.</summary>
         public void SetValue(VariableMagnitude magnitude, float value)
         {
             if (Entry(magnitude) is { } found)

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// What a skill says of itself, by level. The texts have places {0}, {1} … for the level's numbers.
+/// <summary>What a skill says of itself, by level. The texts have places {0}, {1} … for the level's numbers.</summary>
 public sealed class LeveledDescription
 {
-    /// A text that holds from that level on, the first being 1.
+    /// <summary>A text that holds from that level on, the first being 1.</summary>
     public readonly record struct Level(int level, string text);
 
-    /// Writes one of the numbers in a form of its own before it goes into the text.
+    /// <summary>Writes one of the numbers in a form of its own before it goes into the text.</summary>
     public readonly record struct Arg(int sourceArgId, string format = "{0}", bool useAbsoluteValue = false)
     {
         public object Format(object value) => string.Format(CultureInfo.InvariantCulture, format, Processing(value));
@@ -21,13 +21,13 @@ public sealed class LeveledDescription
         };
     }
 
-    /// In rising order.
+    /// <summary>In rising order.</summary>
     public Level[] levels = [];
     public Arg[] overrideArgs = [];
 
     public bool UseOverrideArgs => overrideArgs.Length > 0;
 
-    /// Empty below the first text's level.
+    /// <summary>Empty below the first text's level.</summary>
     public string GetDescription(int levelIndex)
     {
         for (int i = levels.Length - 1; i >= 0; i--)

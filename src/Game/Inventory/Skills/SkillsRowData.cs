@@ -2,13 +2,13 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// A skill's row in the table of skills.
+/// <summary>A skill's row in the table of skills.</summary>
 public sealed class SkillsRowData : IRow
 {
-    /// The skill's own name.
+    /// <summary>The skill's own name.</summary>
     public string name = "";
 
-    /// The numbers of each level.
+    /// <summary>The numbers of each level.</summary>
     public CharacterSkill.LevelMagnitude[] magnitude = [];
 
     public string RowKey => name;

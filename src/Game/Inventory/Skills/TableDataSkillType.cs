@@ -2,7 +2,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Inventory.Skills;
 
-/// The numbers of skills, level by level.
+/// <summary>The numbers of skills, level by level.</summary>
 public sealed class TableDataSkillType : TableCustomData<SkillsRowData>;
 
 public sealed class TableSkillsDataConfig : TableConfigBase<TableDataSkillType>;

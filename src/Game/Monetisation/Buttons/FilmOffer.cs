@@ -12,8 +12,8 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// Gives something for a film, on a <see cref="FilmButton"/>. With VIP no film is needed; when all are used up the button
-/// waits until they are back.
+/// <summary>Gives something for a film, on a <see cref="FilmButton"/>. With VIP no film is needed; when all are used up the button
+/// waits until they are back.</summary>
 public abstract class FilmOffer : Component
 {
     FilmButton face = null!;
@@ -21,16 +21,16 @@ public abstract class FilmOffer : Component
 
     public required GroupType group;
 
-    /// What the button says with a film and with VIP. Without a key the text is the same in every language.
+    /// <summary>What the button says with a film and with VIP. Without a key the text is the same in every language.</summary>
     public (string Key, string English) film = ("film_watch", "WATCH"), vip = ("film_take", "TAKE");
 
     public Counter_State GetState { get; private set; }
     public bool IsButtonInteractable => Button.interactable;
 
-    /// As many as the player likes.
+    /// <summary>As many as the player likes.</summary>
     public virtual bool IsOnlyVideoWithoutCounter => Films.WatchedCountMax <= 0;
 
-    /// Until they have to come back.
+    /// <summary>Until they have to come back.</summary>
     public int HowManyLeft => Films.WatchedCountMax - Films.WatchedCount;
 
     protected CountGroup Films { get; private set; } = null!;
@@ -78,7 +78,7 @@ public abstract class FilmOffer : Component
             face.Show(GetState, Says(GetState), !IsOnlyVideoWithoutCounter && Films.ShowCounter && left > 0 && Films.WatchedCount > 0 ? Left(left) : "");
     }
 
-    /// The press of the button.
+    /// <summary>The press of the button.</summary>
     public virtual void WatchVideoAD()
     {
         if (GetState == Counter_State.Video)
@@ -94,7 +94,7 @@ public abstract class FilmOffer : Component
         }
     }
 
-    /// After the film, with whether it was seen to its end.
+    /// <summary>After the film, with whether it was seen to its end.</summary>
     public void CountVideo(bool isWatched)
     {
         if (isWatched)
@@ -104,20 +104,22 @@ public abstract class FilmOffer : Component
         UpdateState();
     }
 
-    /// The gift and the film that it took reach the disk together, at once: a film can't be had back.
+    /// <summary>The gift and the film that it took reach the disk together, at once: a film can't be had back.</summary>
     protected static void Keep() => User.GetData().SaveData();
 
     protected virtual Counter_State WhenUsedUp => Counter_State.Disabled;
 
     protected abstract void Watch();
 
-    /// Without a film.
+    /// <summary>Without a film.</summary>
     protected abstract void Take();
 
     void ShowWait()
     {
         shownSecond = (int)Films.SecondsPassed;
-        face.Show(Counter_State.Disabled, LocalizationUtilities.GetLocalizationTime(Films.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        face.Show(
+            Counter_State.Disabled,
+            LocalizationUtilities.GetLocalizationTime(Films.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true));
     }
 
     string Says(Counter_State state)

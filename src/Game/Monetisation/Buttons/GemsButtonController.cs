@@ -13,7 +13,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// Pays with gems, wherever they spare a wait, a film or a walk.
+/// <summary>Pays with gems, wherever they spare a wait, a film or a walk.</summary>
 public sealed class GemsButtonController : Component
 {
     public enum Type
@@ -30,23 +30,23 @@ public sealed class GemsButtonController : Component
     public required Type type;
     public required Label gemsCount;
 
-    /// A word behind the price, and its key.
+    /// <summary>A word behind the price, and its key.</summary>
     public string additionalText = "", localizationKey = "";
 
-    /// Draws the eye to the button whenever the player can pay.
+    /// <summary>Draws the eye to the button whenever the player can pay.</summary>
     public PerfectButtonAnimation? animation;
 
-    /// The price was paid. What it bought is saved together with what is left of the gems.
+    /// <summary>The price was paid. What it bought is saved together with what is left of the gems.</summary>
     public event Action<int>? OnConsume;
 
-    /// With whether the player can pay.
+    /// <summary>With whether the player can pay.</summary>
     public event Action<bool>? OnUpdateData;
 
     static int Gems => User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency);
 
     string Kind => type == Type.Skip ? "skip_time" : "get_resource";
 
-    /// The next price that the player can pay counts as an offer.
+    /// <summary>The next price that the player can pay counts as an offer.</summary>
     public void SetNeedTrackRewardOffer() => isToReport = true;
 
     public void UpdateData(int neededGems, string adPlacement)

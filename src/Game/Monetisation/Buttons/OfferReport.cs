@@ -6,17 +6,19 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// Tells those who balance the game what players are offered for a film, and what they take.
+/// <summary>Tells those who balance the game what players are offered for a film, and what they take.</summary>
 public static class OfferReport
 {
-    /// The kind says what is given: "skip_time" or "get_resource".
+    /// <summary>The kind says what is given: "skip_time" or "get_resource".</summary>
     public static void Track(RewardType what, string kind, string adPlacement, VideoCountGroupService.GroupType group)
     {
         bool isVip = IAPHandler.HasVIP;
         string currency = (isVip ? CurrencyType.Vip : CurrencyType.Video).ToString();
         if (what == RewardType.Use)
         {
-            int left = DiNodeExternal.TryGet(out VideoCountGroupService? films) && films.GetGroup(group) is { } count ? count.WatchedCountMax - count.WatchedCount : 0;
+            int left = DiNodeExternal.TryGet(out VideoCountGroupService? films) && films.GetGroup(group) is { } count
+                ? count.WatchedCountMax - count.WatchedCount
+                : 0;
             UseCustomTrackRewardOffer(kind, new() { source = adPlacement, currency = isVip ? "vip" : "none", count = 1, total = left }, currency);
         }
         else if (isVip)

@@ -7,19 +7,19 @@ using static Dunefall.Game.Interface.Widgets.FilmButton;
 
 namespace Dunefall.Game.Monetisation.Buttons;
 
-/// Gives a gift for a film. Energy can be had for gems once all films are used up.
+/// <summary>Gives a gift for a film. Energy can be had for gems once all films are used up.</summary>
 public sealed class RewardVipButtonStateController : FilmOffer
 {
-    /// Names the offer to whoever shows the film.
+    /// <summary>Names the offer to whoever shows the film.</summary>
     public required string adPlacement;
 
-    /// Writes its price on the button when it takes over.
+    /// <summary>Writes its price on the button when it takes over.</summary>
     public GemsButtonController? gems;
 
-    /// A film begins, and is over.
+    /// <summary>A film begins, and is over.</summary>
     public event Action? OnStartAD, OnEndAD;
 
-    /// The gift is the player's.
+    /// <summary>The gift is the player's.</summary>
     public event Action? OnGet;
 
     public override bool IsOnlyVideoWithoutCounter => base.IsOnlyVideoWithoutCounter || Plovex.gameConfig.disable_IAP == 1;

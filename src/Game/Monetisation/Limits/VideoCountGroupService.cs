@@ -10,16 +10,16 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Monetisation.Limits;
 
-/// Counts the films watched for each kind of gift. When all are used up, a wait brings them back, also while the game
-/// is closed.
+/// <summary>Counts the films watched for each kind of gift. When all are used up, a wait brings them back, also while the game
+/// is closed.</summary>
 public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 {
     public enum GroupType
     {
-        /// A wait is shortened.
+        /// <summary>A wait is shortened.</summary>
         SkipTime = 0,
         GiveResources = 1,
-        /// Tools and rides are lent.
+        /// <summary>Tools and rides are lent.</summary>
         RVTools = 2,
         GetEnergy = 3,
         GoldChest = 4,
@@ -36,26 +36,26 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 
         public VideoGroupConfig Config => config;
 
-        /// Since they last came back.
+        /// <summary>Since they last came back.</summary>
         public int WatchedCount { get; private set; }
 
-        /// When the wait began, in seconds since 1970; 0 while there is none.
+        /// <summary>When the wait began, in seconds since 1970; 0 while there is none.</summary>
         public double LastWatchedTime { get; private set; }
 
-        /// The wait begins, or the films are back.
+        /// <summary>The wait begins, or the films are back.</summary>
         public event Action? OnChangeState;
 
-        /// 0 or less for as many as the player likes.
+        /// <summary>0 or less for as many as the player likes.</summary>
         public int WatchedCountMax => config.WatchedCountMax + config.FreeCount;
         public bool IsFree => WatchedCount < config.FreeCount;
         public bool IsReady => WatchedCount == 0;
         public bool IsTimerRunning => LastWatchedTime != 0;
         public bool ShowCounter => config.ShowCounter;
 
-        /// Seconds that are left.
+        /// <summary>Seconds that are left.</summary>
         public float SecondsPassed => config.RestoreTimeSec - StringUtilities.SecondsPassedFromTimestamp(LastWatchedTime);
 
-        /// One film was watched to its end.
+        /// <summary>One film was watched to its end.</summary>
         public void Count()
         {
             if (WatchedCountMax == 0)
@@ -90,7 +90,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
             OnChangeState?.Invoke();
         }
 
-        /// What runs ends in that many seconds.
+        /// <summary>What runs ends in that many seconds.</summary>
         public void OverrideTimer(int seconds)
         {
             if (LastWatchedTime > 0)
@@ -119,7 +119,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
 
     readonly Dictionary<GroupType, CountGroup> groups = [];
 
-    /// In the order in which they are saved: a new one comes last.
+    /// <summary>In the order in which they are saved: a new one comes last.</summary>
     public required VideoGroupConfig[] configs;
 
     public void Init()

@@ -4,18 +4,18 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Monetisation.Limits;
 
-/// How many films a player may watch for one kind of gift, and when he may again.
+/// <summary>How many films a player may watch for one kind of gift, and when he may again.</summary>
 public sealed class VideoGroupConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public required VideoCountGroupService.GroupType Type;
 
-    /// The wait begins with the first film, not with the last.
+    /// <summary>The wait begins with the first film, not with the last.</summary>
     public bool RunTimerAtStart;
 
-    /// The player sees how many are left.
+    /// <summary>The player sees how many are left.</summary>
     public bool ShowCounter = true;
 
-    /// On top of the counted ones.
+    /// <summary>On top of the counted ones.</summary>
     public int FreeCount;
     public int restoreTimeSec, watchedCountMax, restoreTimeSecVip, watchedCountMaxVip;
 

@@ -10,8 +10,8 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Decides when the player first sees the way into the shop, and when something is offered to him: each window comes once by
-/// itself, one in a sitting, and none before he knows the game.
+/// <summary>Decides when the player first sees the way into the shop, and when something is offered to him: each window comes once by
+/// itself, one in a sitting, and none before he knows the game.</summary>
 public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 {
     const string VipKey = "vip_popup_enabled";
@@ -25,7 +25,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     public required PurchasesConfig config;
 
-    /// The four moments.
+    /// <summary>The four moments.</summary>
     public required ShowObjectsWithVideo shopButtons, noAdsPopup, vipPopup, freeVipPopup;
 
     public event Action? OnShopButtonsShowed;
@@ -34,7 +34,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     static bool IsShopClosed => Plovex.gameConfig.disable_IAP == 1;
 
-    /// The story has come so far.
+    /// <summary>The story has come so far.</summary>
     static bool IsVipEnabled => SaveServicePrefs.ReadInt(VipKey) == 1;
 
     public void Init()
@@ -71,7 +71,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
         OnShopButtonsShowed?.Invoke();
     }
 
-    /// From now on it comes after so many more films.
+    /// <summary>From now on it comes after so many more films.</summary>
     public void EnableVipPopup()
     {
         if (IsShopClosed)
@@ -83,7 +83,7 @@ public sealed class IAPPopupsShowService : IServiceInit, IServiceDisable
 
     public void ForceShowVipPopup() => vipPopup.ForceShow();
 
-    /// Whoever is so fast that he is still a newcomer gets it a little later.
+    /// <summary>Whoever is so fast that he is still a newcomer gets it a little later.</summary>
     public void ForceShowFreeVipPopup()
     {
         if (IAPHandler.IsTrialTaken)

@@ -7,19 +7,19 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Offers something that lasts, in a window of its own or as a part of the shop. It is there only for players who lack it.
+/// <summary>Offers something that lasts, in a window of its own or as a part of the shop. It is there only for players who lack it.</summary>
 public abstract class OfferPopup : UIElement
 {
     public bool inShop;
     public required PurchasesConfig config;
 
-    /// What pops in, if it is a window.
+    /// <summary>What pops in, if it is a window.</summary>
     public RectTransform? panel;
 
-    /// Moves as long as it can be seen.
+    /// <summary>Moves as long as it can be seen.</summary>
     public SceneObject? fx;
 
-    /// What the player gets at once.
+    /// <summary>What the player gets at once.</summary>
     public Label? gemsCountText, coinsCountText;
 
     public abstract bool ShowPopup { get; }
@@ -64,7 +64,7 @@ public abstract class OfferPopup : UIElement
             sceneObject.SetActive(false);
     }
 
-    /// It goes when he has what it offers, and comes back when he hasn't any more.
+    /// <summary>It goes when he has what it offers, and comes back when he hasn't any more.</summary>
     void FollowPlayer(bool isFollowing)
     {
         IAPHandler.onVipEnabled -= Follow;

@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Shows its things when the player has played for so long, and at most once a day. The time goes on from scene to scene
-/// and from one evening to the next.
+/// <summary>Shows its things when the player has played for so long, and at most once a day. The time goes on from scene to scene
+/// and from one evening to the next.</summary>
 public sealed class ShowObjectWithDelay : ThingsToShow
 {
     const int SecondsADay = 86_400;
@@ -17,12 +17,12 @@ public sealed class ShowObjectWithDelay : ThingsToShow
     float timer;
     int count;
 
-    /// Now, or ever before.
+    /// <summary>Now, or ever before.</summary>
     public event Action? OnShowed;
 
     public bool IsShowed => count > 0;
 
-    /// Once in a scene.
+    /// <summary>Once in a scene.</summary>
     public void InitShow(string tag, float showDelay)
     {
         (this.tag, timer, count) = (tag, SaveServicePrefs.GetFloat(tag + "_timer"), SaveServicePrefs.ReadInt(tag + "_ShowCount"));
@@ -53,7 +53,7 @@ public sealed class ShowObjectWithDelay : ThingsToShow
         OnShowed?.Invoke();
     }
 
-    /// With its scene.
+    /// <summary>With its scene.</summary>
     public void Destroy() => SaveServicePrefs.onSaveCallback -= Save;
 
     void Save() => SaveServicePrefs.SetFloat(tag + "_timer", MathF.Ceiling(timer));

@@ -9,14 +9,14 @@ using Dunefall.Game.Remote.Ads;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Shows its things after so many advertisements since the game was started.
+/// <summary>Shows its things after so many advertisements since the game was started.</summary>
 public sealed class ShowObjectsWithVideo : ThingsToShow
 {
     public enum Type
     {
-        /// Those that come by themselves.
+        /// <summary>Those that come by themselves.</summary>
         Inter = 0,
-        /// Those that the player asked for.
+        /// <summary>Those that the player asked for.</summary>
         Reward = 1,
     }
 
@@ -28,14 +28,14 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
 
     public Type type;
 
-    /// For the first of the counts.
+    /// <summary>For the first of the counts.</summary>
     public event Action? OnShowed;
 
     public bool IsShowed => SaveServicePrefs.ReadInt(ShowedKey) == 1;
 
     string ShowedKey => tag + "_showed";
 
-    /// Once in a scene. A count of 0 never comes.
+    /// <summary>Once in a scene. A count of 0 never comes.</summary>
     public void InitShow(string tag, IEnumerable<int> showAtCount, Func<bool>? showCondition = null)
     {
         if (inited)
@@ -54,7 +54,7 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
             AdvertisingAdapter.OnShowRewarded += ShowPopup;
     }
 
-    /// An advertisement was counted.
+    /// <summary>An advertisement was counted.</summary>
     public void ShowPopup()
     {
         if (SceneManager.Active.Name == SceneNames.Map || showCondition?.Invoke() == false)
@@ -76,7 +76,7 @@ public sealed class ShowObjectsWithVideo : ThingsToShow
         OnShowed?.Invoke();
     }
 
-    /// In a moment, whatever it waits for; a window in the next quiet one. Goes with its scene.
+    /// <summary>In a moment, whatever it waits for; a window in the next quiet one. Goes with its scene.</summary>
     public void ForceShow() => TickService.instance.DelayCall(1, () =>
     {
         if (UIObjects.Length == 0)

@@ -5,12 +5,12 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Things and screens that come by themselves when their time has come.
+/// <summary>Things and screens that come by themselves when their time has come.</summary>
 public abstract class ThingsToShow
 {
     const float SecondsToGrow = 0.35f;
 
-    /// Who has seen it in an earlier game has it from the start.
+    /// <summary>Who has seen it in an earlier game has it from the start.</summary>
     public bool showAfterFirstTime;
     public SceneObject[] Objects = [];
     public UIElement[] UIObjects = [];

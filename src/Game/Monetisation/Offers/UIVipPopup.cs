@@ -9,18 +9,18 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Monetisation.Offers;
 
-/// Offers VIP, or a first taste of it for nothing.
+/// <summary>Offers VIP, or a first taste of it for nothing.</summary>
 public sealed class UIVipPopup : OfferPopup
 {
     const float SecondsToClose = 3, SecondsToGrow = 0.35f;
 
     public bool freeTrial;
 
-    /// Comes late to who is offered something for nothing.
+    /// <summary>Comes late to who is offered something for nothing.</summary>
     public RectTransform? closeButton;
     public VipBonusesLocalization? durationText;
 
-    /// In minutes.
+    /// <summary>In minutes.</summary>
     public Label? freeTrialDurationText;
 
     public override bool ShowPopup => !IAPHandler.HasVIP && config.EnableVIP;
@@ -41,7 +41,7 @@ public sealed class UIVipPopup : OfferPopup
         Plovex.trackEvent("show_vip_trial");
     }
 
-    /// Once for every player.
+    /// <summary>Once for every player.</summary>
     public void GetFreeTrial()
     {
         if (IAPHandler.IsTrialTaken)
@@ -53,8 +53,10 @@ public sealed class UIVipPopup : OfferPopup
     public void UpdateDurationText()
     {
         durationText?.Localize();
-        if (freeTrialDurationText is not null)
-            freeTrialDurationText.text = TimeStaticService.FormatTimeSeparateDHMS(config.FreeTrialVipDurationSeconds).minutes.TrimEnd('m') + "\n " + LocalizationConfig.GetLocalizationFromKey("timer_min", "min");
+        if (freeTrialDurationText is null)
+            return;
+        string minutes = TimeStaticService.FormatTimeSeparateDHMS(config.FreeTrialVipDurationSeconds).minutes.TrimEnd('m');
+        freeTrialDurationText.text = minutes + "\n " + LocalizationConfig.GetLocalizationFromKey("timer_min", "min");
     }
 
     protected override void OnCreate()

@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Monetisation.Prices;
 
-/// What things cost in gems, and how much of them a film gives.
+/// <summary>What things cost in gems, and how much of them a film gives.</summary>
 public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Coin = "Cap";
@@ -21,17 +21,17 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     {
         public required InventoryElement element;
 
-        /// It can be had for gems or a film when it is missing.
+        /// <summary>It can be had for gems or a film when it is missing.</summary>
         public bool canGetResource = true;
 
-        /// For one film.
+        /// <summary>For one film.</summary>
         public int videoCount = 100;
 
-        /// Of one piece.
+        /// <summary>Of one piece.</summary>
         public float gemsPrice = 0.01f;
     }
 
-    /// Coins with a price of their own; those between them cost something between. The amounts grow with the village.
+    /// <summary>Coins with a price of their own; those between them cost something between. The amounts grow with the village.</summary>
     public sealed class GemsPerCoinCurrencyCalculator
     {
         public required float[] CoinsRangeCount, GemsRangePrice;
@@ -40,7 +40,7 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
             Array.ConvertAll(CoinsRangeCount, count => (float)growth.GetPriceWithLevel((int)MathF.Round(count), TreeLevel.Get())), GemsRangePrice, coinsCount);
     }
 
-    /// The same for time.
+    /// <summary>The same for time.</summary>
     public sealed class GemsPerSkipSecondsCurrencyCalculator
     {
         public required float[] SecondsRangeCount, GemsRangePrice;
@@ -48,7 +48,7 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
         public int GetGemsPrice(float seconds) => PriceCurve.At(SecondsRangeCount, GemsRangePrice, seconds);
     }
 
-    /// Of full energy for journeys.
+    /// <summary>Of full energy for journeys.</summary>
     public int gemsBaseEnergyPrice;
     public required PurchasesConfig purchasesConfig;
     public required GemsPerCoinCurrencyCalculator gemsPerCoinCurrencyCalculator;
@@ -57,7 +57,7 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
 
     public bool CanGetResource(InventoryElement element) => Find(element)?.canGetResource ?? false;
 
-    /// −1 for what isn't sold.
+    /// <summary>−1 for what isn't sold.</summary>
     public int GetElementGemsPrice(InventoryElement element, int amount) =>
         FindOrTell(element) is not { } row ? -1
         : element.name == Coin ? gemsPerCoinCurrencyCalculator.GetGemsPrice(amount, purchasesConfig.ShopCoinsCountCalculator)
@@ -89,7 +89,9 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
     public void Export(ITableData<TableData.Row> table, InsertType insertType)
     {
         foreach (var currency in currencies)
-            table.InsertRow(new TableData.Row(currency.element.name, (VideoCount, currency.videoCount), (GemsPrice, currency.gemsPrice), (CanGet, currency.canGetResource)), insertType);
+            table.InsertRow(
+                new TableData.Row(currency.element.name, (VideoCount, currency.videoCount), (GemsPrice, currency.gemsPrice), (CanGet, currency.canGetResource)),
+                insertType);
         var (coins, skips) = (gemsPerCoinCurrencyCalculator, gemsPerSkipSecondsCurrencyCalculator);
         Export(CoinRow, CoinColumn, coins.CoinsRangeCount, coins.GemsRangePrice);
         Export(SkipRow, SkipColumn, skips.SecondsRangeCount, skips.GemsRangePrice);
@@ -103,7 +105,7 @@ public sealed class GemsCurrencyConfig : ConfigurationAsset, ITableDataSource<Ta
 
     const string CoinRow = "Gems Per Coin Range ", CoinColumn = "Coins Count", SkipRow = "Gems Per Skip Seconds Range ", SkipColumn = "Seconds";
 
-    /// Points that don't rise would give no price, so they are refused together.
+    /// <summary>Points that don't rise would give no price, so they are refused together.</summary>
     static void Import(ITableData<TableData.Row> table, string key, string column, float[] amounts, float[] prices)
     {
         var (newAmounts, newPrices) = ((float[])amounts.Clone(), (float[])prices.Clone());

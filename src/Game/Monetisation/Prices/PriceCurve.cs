@@ -2,10 +2,10 @@ using System;
 
 namespace Dunefall.Game.Monetisation.Prices;
 
-/// Prices between and beyond those that are given.
+/// <summary>Prices between and beyond those that are given.</summary>
 static class PriceCurve
 {
-    /// At least 1. The amounts rise, and there are two or more.
+    /// <summary>At least 1. The amounts rise, and there are two or more.</summary>
     public static int At(ReadOnlySpan<float> amounts, ReadOnlySpan<float> prices, float amount)
     {
         int next = 1;

@@ -16,8 +16,8 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// Gives what was bought, and knows who plays without advertisements and who has VIP. In a scene it shows and hides the
-/// button that offers to play without them.
+/// <summary>Gives what was bought, and knows who plays without advertisements and who has VIP. In a scene it shows and hides the
+/// button that offers to play without them.</summary>
 public sealed class IAPHandler : Component
 {
     const string NoAdsKey = "Noads", NoAdsVipKey = "noads_vip", VipKey = "Vip", TrialKey = "vip_trial";
@@ -25,7 +25,7 @@ public sealed class IAPHandler : Component
 
     public required CanvasGroup noAdsButtonCanvas;
 
-    /// Whoever listens belongs to the scene: all are forgotten when it ends.
+    /// <summary>Whoever listens belongs to the scene: all are forgotten when it ends.</summary>
     public static event Action? onNoAdsEnabled, onNoAdsDisabled, onVipEnabled, onVipDisabled, onBuyVip;
 
     static IAPHandler() => ProcessState.OnReset(ForgetListeners);
@@ -33,7 +33,7 @@ public sealed class IAPHandler : Component
     public static bool HasVIP => SaveServicePrefs.ReadInt(VipKey) == 1;
     public static bool noadsEnabled => SaveServicePrefs.ReadInt(NoAdsKey) == 1;
 
-    /// Only as long as there is VIP.
+    /// <summary>Only as long as there is VIP.</summary>
     public static bool noadsEnabledVip => SaveServicePrefs.ReadInt(NoAdsVipKey) == 1;
     public static bool IsTrialTaken => SaveServicePrefs.ReadInt(TrialKey) == 1;
 
@@ -48,7 +48,7 @@ public sealed class IAPHandler : Component
 
     protected override void OnDestroy() => ForgetListeners();
 
-    /// Real buyers get gems and coins on top; who restores had them already. Everything is saved together.
+    /// <summary>Real buyers get gems and coins on top; who restores had them already. Everything is saved together.</summary>
     public static void BuyProduct(string productID, bool realBuy)
     {
         switch (GetPurchaseType(productID))
@@ -63,12 +63,14 @@ public sealed class IAPHandler : Component
                 BuyGems(Config.ShopGemsCount[type - PurchaseType.GemsTier1], $"shop_gems_tier_{type - PurchaseType.GemsTier1 + 1}");
                 break;
             case { } type:
-                BuyCoins(Config.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[type - PurchaseType.CoinsTier1], $"shop_coins_tier_{type - PurchaseType.CoinsTier1 + 1}");
+                BuyCoins(
+                    Config.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[type - PurchaseType.CoinsTier1],
+                    $"shop_coins_tier_{type - PurchaseType.CoinsTier1 + 1}");
                 break;
         }
     }
 
-    /// From 0 on.
+    /// <summary>From 0 on.</summary>
     public static void BuyGemsByTier(int tier)
     {
         if (tier is >= 0 and < 6)
@@ -123,11 +125,11 @@ public sealed class IAPHandler : Component
         onVipDisabled?.Invoke();
     }
 
-    /// Who bought a game without advertisements keeps it whatever becomes of VIP.
+    /// <summary>Who bought a game without advertisements keeps it whatever becomes of VIP.</summary>
     public static void EnableNoAdsVIP() => SetNoAdsVip(true);
     public static void DisableNoAdsVIP() => SetNoAdsVip(false);
 
-    /// Once for every player.
+    /// <summary>Once for every player.</summary>
     public static void EnableVipFreeTrial()
     {
         SaveServicePrefs.SetInt(TrialKey, 1);
@@ -180,7 +182,7 @@ public sealed class IAPHandler : Component
             Plovex.disablePremium();
     }
 
-    /// The shop counts it up before the player's eyes.
+    /// <summary>The shop counts it up before the player's eyes.</summary>
     static void AddBonus(int gems, int coins, string place)
     {
         Add(gems, coins, place);

@@ -10,8 +10,8 @@ using Dunefall.Game.Remote.Purchases;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// Buys in the store and hands over what was paid: once, however often and late the store delivers it. The first one
-/// outlives scenes; a later one switches itself off.
+/// <summary>Buys in the store and hands over what was paid: once, however often and late the store delivers it. The first one
+/// outlives scenes; a later one switches itself off.</summary>
 public sealed class IAPManager : Component, IPurchaseListener
 {
     public enum PurchaseType
@@ -22,10 +22,10 @@ public sealed class IAPManager : Component, IPurchaseListener
         CoinsTier1 = 8, CoinsTier2 = 9, CoinsTier3 = 10, CoinsTier4 = 11, CoinsTier5 = 12, CoinsTier6 = 13,
     }
 
-    /// The payments that the save knows as handed over, each followed by a blank.
+    /// <summary>The payments that the save knows as handed over, each followed by a blank.</summary>
     const string GrantedKey = "granted_purchases";
 
-    /// By type. Those of the store have a long name; the others are given for gems or a film.
+    /// <summary>By type. Those of the store have a long name; the others are given for gems or a film.</summary>
     static readonly string[] ids =
     [
         "com.dunefall.noads", "com.dunefall.vip1",
@@ -38,7 +38,7 @@ public sealed class IAPManager : Component, IPurchaseListener
     public event Action<Purchase>? OnPurchaseSuccedeed;
     public event Action<Product, PurchaseFailure>? OnPurchaseFalied;
 
-    /// Null until the store is ready.
+    /// <summary>Null until the store is ready.</summary>
     public static IAPManager? IAPCustomManager { get; private set; }
     public static PurchaseService? StoreController { get; private set; }
     public static bool IsIniting { get; private set; }
@@ -59,10 +59,10 @@ public sealed class IAPManager : Component, IPurchaseListener
         sceneObject.KeepAcrossScenes();
     }
 
-    /// "" for what there isn't.
+    /// <summary>"" for what there isn't.</summary>
     public static string GetPurchaseID(PurchaseType purchase) => (int)purchase is >= 0 and var i && i < ids.Length ? ids[i] : "";
 
-    /// Null for an unknown product.
+    /// <summary>Null for an unknown product.</summary>
     public static PurchaseType? GetPurchaseType(string productID) => Array.IndexOf(ids, productID) is >= 0 and var i ? (PurchaseType)i : null;
 
     public static bool IsInitialized() => StoreController != null;
@@ -103,7 +103,7 @@ public sealed class IAPManager : Component, IPurchaseListener
     void IPurchaseListener.ProcessPurchase(Purchase purchase) => StartRoutine(WaitForProcessPurchase(purchase));
     void IPurchaseListener.OnPurchaseFailed(Product product, PurchaseFailure reason) => OnPurchaseFalied?.Invoke(product, reason);
 
-    /// Until a scene is there that can be saved: the loading scene can't.
+    /// <summary>Until a scene is there that can be saved: the loading scene can't.</summary>
     IEnumerator<Wait> WaitForProcessPurchase(Purchase purchase)
     {
         while (!DiNodeExternal.TryGet(out SaveService? _))

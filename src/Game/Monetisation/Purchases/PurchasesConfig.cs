@@ -7,20 +7,21 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Monetisation.Purchases;
 
-/// What the shop gives and when it offers something by itself.
+/// <summary>What the shop gives and when it offers something by itself.</summary>
 public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<TableData.Row>
 {
     const string Value = "Value";
     const string ForceVip = "Force Vip", ForceFreeVip = "Free Force Vip", NoAdsAtInter = "No Ads Popup Show At Inter", VipAtReward = "Vip Popup Show At Reward";
-    const string GemsCount = "Gems Tier {0} Count", CoinsCount = "Coins Tier {0} Count", Multiplicator = "Coins Level {0} Multiplicator", CoinsPrice = "Coins Tier {0} Price";
+    const string GemsCount = "Gems Tier {0} Count", CoinsCount = "Coins Tier {0} Count", Multiplicator = "Coins Level {0} Multiplicator",
+        CoinsPrice = "Coins Tier {0} Price";
 
-    /// Coins are worth more in a village that has grown.
+    /// <summary>Coins are worth more in a village that has grown.</summary>
     public sealed class ShopCoinsCountPerLevel
     {
-        /// Of each pack, before the tree has grown.
+        /// <summary>Of each pack, before the tree has grown.</summary>
         public required int[] CoinsCount;
 
-        /// By level of the tree; the last one counts for all beyond it.
+        /// <summary>By level of the tree; the last one counts for all beyond it.</summary>
         public required float[] MultiplicatorByLevel;
 
         public int[] GetPricesWithLevel(int level) => Array.ConvertAll(CoinsCount, count => GetPriceWithLevel(count, level));
@@ -31,26 +32,26 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
 
     public bool EnableVIP = true;
 
-    /// So many interstitials after the start of the game the buttons of the shop appear.
+    /// <summary>So many interstitials after the start of the game the buttons of the shop appear.</summary>
     public int IapShowButtonsAtInter = 1;
 
-    /// From this step of the story on the popup for VIP counts films.
+    /// <summary>From this step of the story on the popup for VIP counts films.</summary>
     public int EnableVipAtQuestID;
     public int VipDurationSeconds = 2592000, FreeTrialVipDurationSeconds = 1200;
 
-    /// The steps that offer VIP at once.
+    /// <summary>The steps that offer VIP at once.</summary>
     public List<int> ForceVipAtQuestID = [], ForceFreeVipAtQuestID = [];
 
-    /// After so many interstitials, and after so many films that the player asked for.
+    /// <summary>After so many interstitials, and after so many films that the player asked for.</summary>
     public List<int> NoadsShowAtInters = [], VipShowAtReward = [];
 
-    /// Given once with the purchase.
+    /// <summary>Given once with the purchase.</summary>
     public int VipGemsCount, VipCoinsCount, NoadsGemsCount, NoadsCoinsCount;
 
-    /// Of the six packs.
+    /// <summary>Of the six packs.</summary>
     public required int[] ShopGemsCount;
 
-    /// In gems.
+    /// <summary>In gems.</summary>
     public int[] ShopCoinsPrice = new int[6];
     public required ShopCoinsCountPerLevel ShopCoinsCountCalculator;
 
@@ -124,7 +125,7 @@ public sealed class PurchasesConfig : ConfigurationAsset, ITableDataSource<Table
             factors[i] = table.GetRow(Numbered(key, i))?.TryGetValue(Value, factors[i], 0, 1e6f) ?? factors[i];
     }
 
-    /// The table counts whole: what it doesn't name is gone.
+    /// <summary>The table counts whole: what it doesn't name is gone.</summary>
     static void Replace(ITableData<TableData.Row> table, string key, List<int> list)
     {
         int most = table.GetRows().Count(row => row.RowKey.Contains(key, StringComparison.Ordinal));

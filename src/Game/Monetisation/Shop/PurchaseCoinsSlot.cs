@@ -10,12 +10,12 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// Sells a pack of coins for gems.
+/// <summary>Sells a pack of coins for gems.</summary>
 public sealed class PurchaseCoinsSlot : Component
 {
     public required PurchasesConfig purchaseConfig;
 
-    /// From 0 on.
+    /// <summary>From 0 on.</summary>
     public required int coinTier;
     public required Label priceText;
 
@@ -32,7 +32,11 @@ public sealed class PurchaseCoinsSlot : Component
             return;
         }
         string place = "shop_coin_tier_" + coinTier.ToString(CultureInfo.InvariantCulture);
-        wallet.AddMoneys(purchaseConfig.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[coinTier], MoneyType.SoftCurrency, animateTime: 0, place: place);
+        wallet.AddMoneys(
+            purchaseConfig.ShopCoinsCountCalculator.GetPricesWithLevel(TreeLevel.Get())[coinTier],
+            MoneyType.SoftCurrency,
+            animateTime: 0,
+            place: place);
         wallet.RemoveMoneys(Price, MoneyType.HardCurrency, animateTime: 0, place: place);
         UIMoneys.UpdateAllMoneys(counter: true, MoneyType.HardCurrency, forceUpdate: true);
         wallet.SaveData();

@@ -7,17 +7,17 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// "+120": how much is in a pack. Coins become more as the village grows.
+/// <summary>"+120": how much is in a pack. Coins become more as the village grows.</summary>
 public sealed class PurchaseCurrencyView : Component
 {
     public required MoneyType currencyType;
 
-    /// From 0 on.
+    /// <summary>From 0 on.</summary>
     public required int tierID;
     public required PurchasesConfig purchaseConfig;
     public required Label purchaseCountText;
 
-    /// The pack may have a name.
+    /// <summary>The pack may have a name.</summary>
     public Label? titleText;
     public string title = "";
     public Colour titleColor = Colour.White;

@@ -16,17 +16,17 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// One offer of the shop. It reports when it is seen, when somebody wants it and what became of that.
+/// <summary>One offer of the shop. It reports when it is seen, when somebody wants it and what became of that.</summary>
 public sealed class PurchaseSlot : Component
 {
     public enum PurchaseMode
     {
-        /// For money, in the store.
+        /// <summary>For money, in the store.</summary>
         IAP = 0,
         Gems = 1,
     }
 
-    /// As the reports count them.
+    /// <summary>As the reports count them.</summary>
     enum Result
     {
         Cancel = 0,
@@ -45,11 +45,11 @@ public sealed class PurchaseSlot : Component
     public PurchaseMode purchaseMode;
     public required IAPManager.PurchaseType purchaseType;
 
-    /// The price in gems.
+    /// <summary>The price in gems.</summary>
     public int gemsCount;
     public Label? priceText;
 
-    /// Grey as long as the store can't be reached.
+    /// <summary>Grey as long as the store can't be reached.</summary>
     public ButtonPaint? button;
 
     public event Action? OnSuccesfullPurchase;
@@ -58,7 +58,7 @@ public sealed class PurchaseSlot : Component
 
     public void SetSource(string source) => analyticsSource = source;
 
-    /// The player pays.
+    /// <summary>The player pays.</summary>
     public void PurchaseItem()
     {
         if (purchaseMode == PurchaseMode.Gems)
@@ -77,14 +77,14 @@ public sealed class PurchaseSlot : Component
         }
     }
 
-    /// A pack that is paid already, for example with a film.
+    /// <summary>A pack that is paid already, for example with a film.</summary>
     public void BuyGems(int tier)
     {
         IAPHandler.BuyGemsByTier(tier);
         Celebrate();
     }
 
-    /// Only who can be seen listens: the shop and a popup may sell the same.
+    /// <summary>Only who can be seen listens: the shop and a popup may sell the same.</summary>
     protected override void OnEnable()
     {
         ShowPrice();
@@ -117,7 +117,7 @@ public sealed class PurchaseSlot : Component
         inView = isSeen;
     }
 
-    /// The list may have been scrolled away from it.
+    /// <summary>The list may have been scrolled away from it.</summary>
     bool IsOnScreen()
     {
         var screen = UIManager.instance!.mainCanvasRect;
@@ -143,7 +143,7 @@ public sealed class PurchaseSlot : Component
         }
     }
 
-    /// One save holds what was taken and what was given.
+    /// <summary>One save holds what was taken and what was given.</summary>
     void BuyForGems()
     {
         if (User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency) < gemsCount)

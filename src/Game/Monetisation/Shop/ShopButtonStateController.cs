@@ -9,7 +9,7 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// The pack that costs no money: free at first, then for a film, or for nothing with VIP, until it has to wait.
+/// <summary>The pack that costs no money: free at first, then for a film, or for nothing with VIP, until it has to wait.</summary>
 public sealed class ShopButtonStateController : Component
 {
     public enum State
@@ -17,7 +17,7 @@ public sealed class ShopButtonStateController : Component
         Free = 1,
         Video = 2,
         VIP = 3,
-        /// All are taken for now.
+        /// <summary>All are taken for now.</summary>
         Disabled = 4,
     }
 
@@ -26,14 +26,14 @@ public sealed class ShopButtonStateController : Component
     CountGroup groupInstance = null!;
     State state;
 
-    /// The button of the free one, and the one that takes its place.
+    /// <summary>The button of the free one, and the one that takes its place.</summary>
     public required SceneObject free;
     public required RewardVipButtonStateController film;
 
-    /// The pack is the player's.
+    /// <summary>The pack is the player's.</summary>
     public event Action? OnWatch;
 
-    /// Counted before it is given: giving saves the game, and nobody gets it twice.
+    /// <summary>Counted before it is given: giving saves the game, and nobody gets it twice.</summary>
     public void WatchFree()
     {
         if (state != State.Free)

@@ -5,7 +5,7 @@ using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// A dot that tells that gems can be had for nothing.
+/// <summary>A dot that tells that gems can be had for nothing.</summary>
 public sealed class ShopNotification : Component
 {
     CountGroup gems = null!;

@@ -12,24 +12,24 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Monetisation.Shop;
 
-/// The shop: gems for money or a film, coins for gems, and what lasts. It has counters of its own, which wait for what
-/// flies to them.
+/// <summary>The shop: gems for money or a film, coins for gems, and what lasts. It has counters of its own, which wait for what
+/// flies to them.</summary>
 public sealed class UI_IAP_Shop : UIElement
 {
     const float SecondsToRoll = 0.35f;
 
-    /// What pops in.
+    /// <summary>What pops in.</summary>
     public required RectTransform panel;
     public required UIMoneys uimoneys;
     public required ScrollView scroll;
 
-    /// Where the packs of gems begin.
+    /// <summary>Where the packs of gems begin.</summary>
     public required RectTransform gemsTransform;
     public string defaultAnalyticsSource = "shop";
 
     public override void Show() => Show(defaultAnalyticsSource, resetPosition: true);
 
-    /// The source tells the reports what led here.
+    /// <summary>The source tells the reports what led here.</summary>
     public void Show(string source, bool resetPosition)
     {
         if (IsShowed)
@@ -46,7 +46,7 @@ public sealed class UI_IAP_Shop : UIElement
         Log.Message("track_shop_open: " + source);
     }
 
-    /// For who lacks gems.
+    /// <summary>For who lacks gems.</summary>
     public void ShowGems(string source)
     {
         Show(source, resetPosition: false);
@@ -64,16 +64,21 @@ public sealed class UI_IAP_Shop : UIElement
         ShowMainMoneys(true);
     }
 
-    /// 1 is the top, 0 the end.
+    /// <summary>1 is the top, 0 the end.</summary>
     public void SetScrollVerticalPosition(float normalizedValue) => scroll.Position = (1 - normalizedValue) * scroll.Length;
 
     public void SetScrollPositionToGems() => scroll.Position = scroll.PlaceOf(gemsTransform);
 
-    /// Shows who has too few where there are more.
+    /// <summary>Shows who has too few where there are more.</summary>
     public void RollToGems()
     {
         Tweening.KillOf(scroll);
-        Tweening.To(scroll, () => scroll.Position, value => scroll.Position = value, MathF.Min(scroll.PlaceOf(gemsTransform), scroll.Length), SecondsToRoll).SetUnscaled();
+        Tweening.To(
+            scroll,
+            () => scroll.Position,
+            value => scroll.Position = value,
+            MathF.Min(scroll.PlaceOf(gemsTransform), scroll.Length),
+            SecondsToRoll).SetUnscaled();
         gemsTransform.Bounce(1.04f, 1, 0.18f, Ease.OutQuad, Ease.InQuad);
     }
 
@@ -89,7 +94,7 @@ public sealed class UI_IAP_Shop : UIElement
         uimoneys.UpdateMoneyText(counter: animateTime > 0, MoneyType.HardCurrency, animateTime);
     }
 
-    /// The counters of the game give way to those of the shop.
+    /// <summary>The counters of the game give way to those of the shop.</summary>
     static void ShowMainMoneys(bool isShown)
     {
         var canvas = UIManager.GetModule<UIMoneys>()!.canvas;

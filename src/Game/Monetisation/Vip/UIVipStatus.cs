@@ -7,16 +7,16 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Monetisation.Vip;
 
-/// How much longer the player has VIP.
+/// <summary>How much longer the player has VIP.</summary>
 public sealed class UIVipStatus : UIElement
 {
     VipCustomTimerService? timerService;
     int shownSecond;
 
-    /// The second one tells minutes when there are no hours; seconds count on the last day.
+    /// <summary>The second one tells minutes when there are no hours; seconds count on the last day.</summary>
     public required Label daysText, hourseText, secondsText;
 
-    /// When the service begins.
+    /// <summary>When the service begins.</summary>
     public void Init(VipCustomTimerService vipService)
     {
         timerService = vipService;

@@ -10,12 +10,12 @@ using Dunefall.Game.Monetisation.Purchases;
 
 namespace Dunefall.Game.Monetisation.Vip;
 
-/// Ends VIP when its time is over, also while the game is closed.
+/// <summary>Ends VIP when its time is over, also while the game is closed.</summary>
 public sealed class VipCustomTimerService : IServiceInit
 {
     const string SaveKey = "vip_timestamp";
 
-    /// When VIP ends, in seconds since 1970; 0 without it.
+    /// <summary>When VIP ends, in seconds since 1970; 0 without it.</summary>
     double end;
 
     public required PurchasesConfig config;
@@ -30,7 +30,7 @@ public sealed class VipCustomTimerService : IServiceInit
         UIManager.GetModule<UIVipStatus>()?.Init(this);
     }
 
-    /// From now on; what was left before doesn't count.
+    /// <summary>From now on; what was left before doesn't count.</summary>
     public void RunTimer(int seconds)
     {
         end = StringUtilities.GetTimestamp(seconds);

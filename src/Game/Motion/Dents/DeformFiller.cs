@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Dents;
 
-/// The rim that a dent throws up, made of single heaps.
+/// <summary>The rim that a dent throws up, made of single heaps.</summary>
 public sealed class DeformFiller : Component
 {
-    /// Inside it later rims leave no heaps.
+    /// <summary>Inside it later rims leave no heaps.</summary>
     public required Collider fillerBounds;
     public required List<Transform> fillerSegments;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Adds what a push has given.
+/// <summary>Adds what a push has given.</summary>
 public sealed class ApplyPushVelocity : MovementModificator
 {
     public required PushModule pushModule;

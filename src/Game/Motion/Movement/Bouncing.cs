@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Throws back whoever runs into it.
+/// <summary>Throws back whoever runs into it.</summary>
 public sealed class Bouncing : Component
 {
-    /// Metres per second at first.
+    /// <summary>Metres per second at first.</summary>
     public float force = 8.5f;
 
     public event Action? onBounced;

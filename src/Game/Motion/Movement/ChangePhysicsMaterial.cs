@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Gives a character grip while it stands, or it would creep down slopes.
+/// <summary>Gives a character grip while it stands, or it would creep down slopes.</summary>
 public sealed class ChangePhysicsMaterial : Component
 {
     const float Still = 0.01f;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Pulls a character down, on the ground much harder, so that it doesn't hop off slopes.
+/// <summary>Pulls a character down, on the ground much harder, so that it doesn't hop off slopes.</summary>
 public sealed class CustomGravityModificator : MovementModificator
 {
     public float gravity = -10;

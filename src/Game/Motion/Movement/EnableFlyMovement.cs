@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Lets the input steer where there is no ground, as in water.
+/// <summary>Lets the input steer where there is no ground, as in water.</summary>
 public sealed class EnableFlyMovement : MovementModificator
 {
     public override void PreVelocityUpdate(ref Vector3 velocity)

@@ -5,18 +5,18 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Feels whether there is ground at a character's feet, and how steep it is.
+/// <summary>Feels whether there is ground at a character's feet, and how steep it is.</summary>
 public sealed class GroundChecker : Component
 {
     const float SlopeReach = 3;
 
-    /// At the feet.
+    /// <summary>At the feet.</summary>
     public required Transform checkGroundPivot;
     public LayerMask groundLayer = LayerMask.Of(Layers.Floor);
     public bool checkGroundAngle;
     public float ovelapGroundRadius = 0.5f;
 
-    /// From upright to the slope last measured.
+    /// <summary>From upright to the slope last measured.</summary>
     public Quaternion GroundAngle { get; private set; }
 
     protected override void OnStep()

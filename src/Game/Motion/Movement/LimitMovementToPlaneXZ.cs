@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Keeps a character from sinking below a height, such as a swimmer's.
+/// <summary>Keeps a character from sinking below a height, such as a swimmer's.</summary>
 public sealed class LimitMovementToPlaneXZ : MovementModificator
 {
     const float Tolerance = 0.01f;

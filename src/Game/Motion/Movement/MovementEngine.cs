@@ -8,8 +8,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Walks a character: turns a direction into the velocity of its body, lets modifiers have their say, and
-/// faces it where it goes.
+/// <summary>Walks a character: turns a direction into the velocity of its body, lets modifiers have their say, and
+/// faces it where it goes.</summary>
 public sealed class MovementEngine : Component
 {
     const float ShortestTurn = 0.01f;
@@ -18,11 +18,11 @@ public sealed class MovementEngine : Component
     public required GroundChecker groundChecker;
     public List<MovementModificator> modificators = [];
 
-    /// Degrees per second towards <see cref="lookAtTarget"/>.
+    /// <summary>Degrees per second towards <see cref="lookAtTarget"/>.</summary>
     public float lookAtTargetSpeed = 360;
     public bool LockRotation;
 
-    /// Neither moves nor turns the body.
+    /// <summary>Neither moves nor turns the body.</summary>
     public bool disable;
 
     public event Action<float>? onSpeedChanged;
@@ -31,16 +31,16 @@ public sealed class MovementEngine : Component
     public float CurrentSpeed { get; set; } = 5;
     public float MaxSpeed { get; set; } = 5;
 
-    /// Degrees per second.
+    /// <summary>Degrees per second.</summary>
     public float RotateSpeed { get; set; } = 360;
 
-    /// Where to, level, up to the length 1.
+    /// <summary>Where to, level, up to the length 1.</summary>
     public Vector3 MoveDirection { get; set; }
 
-    /// When set, it faces this instead of its way.
+    /// <summary>When set, it faces this instead of its way.</summary>
     public Transform? lookAtTarget { get; set; }
 
-    /// Neither its input nor its weight moves the character any more.
+    /// <summary>Neither its input nor its weight moves the character any more.</summary>
     public bool isKinematic
     {
         set
@@ -100,7 +100,7 @@ public sealed class MovementEngine : Component
         rg.velocity = Vector3.Zero;
     }
 
-    /// What the input asks for, with the body's own rise or fall.
+    /// <summary>What the input asks for, with the body's own rise or fall.</summary>
     public Vector3 GetDesiredVelocity()
     {
         float speed = SpeedFactor * CurrentSpeed;
@@ -111,7 +111,7 @@ public sealed class MovementEngine : Component
     public Vector3 GetLocalVelocity() => transform.InverseDirection(rg.velocity);
     public float GetRigidbodySpeed() => rg.velocity.Length();
 
-    /// How far the way leads aside: −1 is full left, 1 full right.
+    /// <summary>How far the way leads aside: −1 is full left, 1 full right.</summary>
     public float GetSlant()
     {
         float length = MoveDirection.Length();
@@ -122,7 +122,7 @@ public sealed class MovementEngine : Component
     public void AddVelocityY(float value) => SetVelocityY(rg.velocity.Y + value);
     public void SetPositionY(float value) => rg.Position = rg.Position with { Y = value };
 
-    /// One frame's turn towards the direction.
+    /// <summary>One frame's turn towards the direction.</summary>
     public void UpdateRotation(Vector3 direction) => Turn(direction, RotateSpeed);
 
     public void AddModificator(MovementModificator modificator)
@@ -138,7 +138,7 @@ public sealed class MovementEngine : Component
         return modificator;
     }
 
-    /// The first of exactly that class.
+    /// <summary>The first of exactly that class.</summary>
     public T? GetModificator<T>() where T : MovementModificator => (T?)modificators.Find(static m => m.GetType() == typeof(T));
 
     public void RemoveModificator<T>() where T : MovementModificator

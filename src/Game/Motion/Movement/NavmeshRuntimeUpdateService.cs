@@ -6,21 +6,21 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Makes ground walkable that comes into being while the game runs. Whoever has just made a place asks for it. A scene
-/// has one of these: with it goes all ground.
+/// <summary>Makes ground walkable that comes into being while the game runs. Whoever has just made a place asks for it. A scene
+/// has one of these: with it goes all ground.</summary>
 public sealed class NavmeshRuntimeUpdateService : Component
 {
     readonly Dictionary<NavigationSurface, List<NavigationModifier>> modifiers = [];
 
     public bool updateOnAwake;
 
-    /// None: those on its object.
+    /// <summary>None: those on its object.</summary>
     public List<NavigationSurface> surfaces = [];
 
-    /// The first survey of a surface holds for good. Leave it off where more ground is to come.
+    /// <summary>The first survey of a surface holds for good. Leave it off where more ground is to come.</summary>
     public bool cacheSources;
 
-    /// A survey in the background has come to its end.
+    /// <summary>A survey in the background has come to its end.</summary>
     public bool IsBuilt { get; private set; }
 
     protected override void OnCreate()
@@ -35,7 +35,7 @@ public sealed class NavmeshRuntimeUpdateService : Component
 
     protected override void OnDestroy() => NavigationWorld.Clear();
 
-    /// At once, or within the next second or so.
+    /// <summary>At once, or within the next second or so.</summary>
     public void UpdateNavmesh(bool Async)
     {
         foreach (var surface in surfaces)

@@ -6,13 +6,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Movement;
 
-/// Knocks a character back; the push dies away step by step.
+/// <summary>Knocks a character back; the push dies away step by step.</summary>
 public sealed class PushModule : Component
 {
     public required Rigidbody rg;
     public PushDragConfig dragConfig = new();
 
-    /// Without a <see cref="MovementEngine"/> that adds the push.
+    /// <summary>Without a <see cref="MovementEngine"/> that adds the push.</summary>
     public bool autoApplyToRigibody;
     public float pushModifier = 1;
     public float pushHeightModifier;
@@ -36,7 +36,7 @@ public sealed class PushModule : Component
         (pushVelocity.X, pushVelocity.Z) = (force.X, force.Z);
     }
 
-    /// Away from the point.
+    /// <summary>Away from the point.</summary>
     public void PushAt(Vector3 point, float force)
     {
         var way = transform.Position - point;

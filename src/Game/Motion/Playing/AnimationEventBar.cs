@@ -6,15 +6,15 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// Calls at certain points of an animation's cycle, and at its end. Keep them away from the very beginning: the frame in
-/// which a new cycle starts skips what lies before it.
+/// <summary>Calls at certain points of an animation's cycle, and at its end. Keep them away from the very beginning: the frame in
+/// which a new cycle starts skips what lies before it.</summary>
 public sealed class AnimationEventBar
 {
     public sealed class CustomEvent
     {
         public string Name = "Default Event";
 
-        /// From 0 to 1; seconds for a clip that plays beside the controller.
+        /// <summary>From 0 to 1; seconds for a clip that plays beside the controller.</summary>
         public float NormalizedPosition;
         public Action? Event;
 

@@ -4,7 +4,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// One animation, begun in any of the ways that a controller offers.
+/// <summary>One animation, begun in any of the ways that a controller offers.</summary>
 public sealed class AnimationGenericPlay : IPlayableAnimation
 {
     ClipPlayback? playback;
@@ -13,15 +13,15 @@ public sealed class AnimationGenericPlay : IPlayableAnimation
     public AnimationType animationType;
     public AnimationEventBar animationEvents = new();
 
-    /// The parameter or the state.
+    /// <summary>The parameter or the state.</summary>
     public string key = "";
     public int integer;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float crossFade = 0.1f;
     public AnimationClip? clip;
 
-    /// What the states are tagged with that a parameter leads to.
+    /// <summary>What the states are tagged with that a parameter leads to.</summary>
     public string listenTag = "";
     public int layer;
 

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// An animation that many figures share; each plays a copy of its own.
+/// <summary>An animation that many figures share; each plays a copy of its own.</summary>
 public sealed class AnimationGenericPlayConfig : ConfigurationAsset
 {
     public required IPlayableAnimation animation;

@@ -6,7 +6,7 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// One of several animations, another each time.
+/// <summary>One of several animations, another each time.</summary>
 public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 {
     readonly AnimationGenericPlay play = new();
@@ -14,13 +14,13 @@ public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 
     public AnimationType animationType;
 
-    /// Stays with its first choice.
+    /// <summary>Stays with its first choice.</summary>
     public bool selectRandomOnce;
 
-    /// Parameters or states to choose from.
+    /// <summary>Parameters or states to choose from.</summary>
     public List<string> key = [];
 
-    /// For integers: the parameter, and the values to choose from.
+    /// <summary>For integers: the parameter, and the values to choose from.</summary>
     public string intKey = "";
     public List<int> integers = [];
     public float crossFade = 0.1f;
@@ -30,7 +30,7 @@ public sealed class AnimationGenericRandomPlay : IPlayableAnimation
 
     public AnimationEventBar AnimationEvents => play.animationEvents;
 
-    /// The parameter or the state that was chosen last.
+    /// <summary>The parameter or the state that was chosen last.</summary>
     public string CurrentKey => play.key;
 
     public event Action? OnEndLoop

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// Tells the animator above it whether its object is on.
+/// <summary>Tells the animator above it whether its object is on.</summary>
 public sealed class AnimatorSwitch : Component
 {
     Animator? animator;

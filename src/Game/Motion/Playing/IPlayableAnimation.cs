@@ -3,12 +3,12 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// An animation that code plays without knowing how its figure's controller works.
+/// <summary>An animation that code plays without knowing how its figure's controller works.</summary>
 public interface IPlayableAnimation
 {
     void Play(Animator animator);
     void Stop();
 
-    /// At the end of each cycle.
+    /// <summary>At the end of each cycle.</summary>
     event Action? OnEndLoop;
 }

@@ -5,17 +5,17 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Playing;
 
-/// Moves a figure on to its next action when a state has played for long enough.
+/// <summary>Moves a figure on to its next action when a state has played for long enough.</summary>
 public sealed class NextActionAnimation : StateBehaviour
 {
     bool switched;
 
     public bool nextRandomAction, nextWithDelay;
 
-    /// In seconds, whatever the game's pace.
+    /// <summary>In seconds, whatever the game's pace.</summary>
     public (float from, float to) nextDelayRange;
 
-    /// The number that says which action it is, and what must be on for the change.
+    /// <summary>The number that says which action it is, and what must be on for the change.</summary>
     public required string actionKey;
     public string enableKey = "";
     public int maxActions;

@@ -5,13 +5,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Lets a thing come from somewhere near to where the scene has put it: a plank out of the ground, a tool onto its nail.
+/// <summary>Lets a thing come from somewhere near to where the scene has put it: a plank out of the ground, a tool onto its nail.</summary>
 public sealed class Arrival : Component
 {
     (Vector3 position, Quaternion rotation)? home;
     Tween? motion;
 
-    /// Where it comes from, seen from its place, and how it is turned there.
+    /// <summary>Where it comes from, seen from its place, and how it is turned there.</summary>
     public Vector3 fromPosition, fromEuler;
     public float seconds = 0.25f;
     public Ease ease = Ease.OutBack;

@@ -6,17 +6,17 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Beats like a heart: two strokes, then a rest. Whatever is below it grows with each.
+/// <summary>Beats like a heart: two strokes, then a rest. Whatever is below it grows with each.</summary>
 public sealed class Beating : Component
 {
     const float SecondStroke = 0.28f, Fading = 7;
 
     float time;
 
-    /// How much it grows, and how long it takes from one beat to the next.
+    /// <summary>How much it grows, and how long it takes from one beat to the next.</summary>
     public float strength = 0.25f, seconds = 1.5f;
 
-    /// Heard with each beat.
+    /// <summary>Heard with each beat.</summary>
     public required AudioSource sound;
     public required AudioClip[] clips;
 

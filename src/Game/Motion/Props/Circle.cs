@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Draws a ring, upright before its object.
+/// <summary>Draws a ring, upright before its object.</summary>
 public sealed class Circle : Component
 {
     const int Points = 64;
@@ -24,7 +24,7 @@ public sealed class Circle : Component
 
     protected override void OnEnable() => Recalculate();
 
-    /// Also after the object has moved.
+    /// <summary>Also after the object has moved.</summary>
     public void Recalculate()
     {
         if (!IsActiveAndEnabled)

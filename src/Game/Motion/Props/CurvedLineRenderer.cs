@@ -7,17 +7,17 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// A soft line through some objects, such as a hose or a rope.
+/// <summary>A soft line through some objects, such as a hose or a rope.</summary>
 public sealed class CurvedLineRenderer : Component
 {
     const float Faint = 20 / 255f, SecondsToHide = 0.35f, FlowSpeed = 3, Unmoved = 1e-10f;
 
     readonly List<Vector3> linePositions = [], drawn = [];
 
-    /// Metres between two points of the line, and how wide it is.
+    /// <summary>Metres between two points of the line, and how wide it is.</summary>
     public float lineSegmentSize = 0.15f, lineWidth = 0.1f;
 
-    /// Follows its objects in every frame.
+    /// <summary>Follows its objects in every frame.</summary>
     public bool realtimeMode;
     public required LineView lineRenderer;
     public required List<Transform> linePoints;
@@ -28,7 +28,7 @@ public sealed class CurvedLineRenderer : Component
             CalculateLine();
     }
 
-    /// Only when one of the objects has moved.
+    /// <summary>Only when one of the objects has moved.</summary>
     public void CalculateLine()
     {
         linePositions.Clear();
@@ -42,7 +42,7 @@ public sealed class CurvedLineRenderer : Component
         lineRenderer.width = lineWidth;
     }
 
-    /// Appears faintly and stays as it lies now.
+    /// <summary>Appears faintly and stays as it lies now.</summary>
     public void GetLineReady()
     {
         sceneObject.SetActive(true);
@@ -55,7 +55,7 @@ public sealed class CurvedLineRenderer : Component
         Tweening.To(lineRenderer, () => lineRenderer.tint, tint => lineRenderer.tint = tint, lineRenderer.tint.WithAlpha(0), SecondsToHide)
             .OnComplete(() => sceneObject.SetActive(false));
 
-    /// Its colours flow along it; called once a frame.
+    /// <summary>Its colours flow along it; called once a frame.</summary>
     public void AnimateLine() => lineRenderer.flow += GameTime.deltaTime * FlowSpeed;
 
     bool IsDrawn()

@@ -4,10 +4,10 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Brings things into the scene a little later.
+/// <summary>Brings things into the scene a little later.</summary>
 public sealed class DelayedEnable : Component
 {
-    /// In real seconds.
+    /// <summary>In real seconds.</summary>
     public float delay;
     public List<SceneObject> list = [];
 

@@ -5,11 +5,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Never looks larger than from a distance, however near it comes to the camera: a bird that crosses a close view doesn't
-/// fill it.
+/// <summary>Never looks larger than from a distance, however near it comes to the camera: a bird that crosses a close view doesn't
+/// fill it.</summary>
 public sealed class Distant : Component
 {
-    /// In metres.
+    /// <summary>In metres.</summary>
     public float distance = 15;
 
     protected override void LateUpdate()

@@ -6,17 +6,17 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Marks the field on which the hero stands. Its object is the floor: four fields of a metre meet in its middle.
+/// <summary>Marks the field on which the hero stands. Its object is the floor: four fields of a metre meet in its middle.</summary>
 public sealed class FieldUnderfoot : Component
 {
     Transform hero = null!;
     Vector3? current;
 
-    /// Lies on the field, and is away while he stands on none.
+    /// <summary>Lies on the field, and is away while he stands on none.</summary>
     public required TransformConstraint mark;
     public int columns = 4, rows = 4;
 
-    /// He steps onto the field of that column and row, counted from the south-west.
+    /// <summary>He steps onto the field of that column and row, counted from the south-west.</summary>
     public event Action<int, int>? onStep;
 
     protected override void OnStart() => hero = DiNodeExternal.Get<SceneObject>("player-go")!.transform;

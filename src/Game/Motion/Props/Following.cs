@@ -6,14 +6,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. Until then it
-/// strolls.
+/// <summary>An animal that runs after somebody or to a place, round all that stands in its way, once it is told to. Until then it
+/// strolls.</summary>
 public sealed class Following : Component
 {
     const string Walks = "Walk";
     const double SecondsToThink = 0.4;
 
-    /// How much further its leader gets away before it sets out again, in metres.
+    /// <summary>How much further its leader gets away before it sets out again, in metres.</summary>
     const float Patience = 1.2f;
 
     Animator animator = null!;
@@ -29,7 +29,7 @@ public sealed class Following : Component
         agent.Enabled = false;
     }
 
-    /// As near as that. While it waits there it does what the animator calls so.
+    /// <summary>As near as that. While it waits there it does what the animator calls so.</summary>
     public void Follow(Transform leader, float near, string waiting = "")
     {
         if (this.waiting != "")

@@ -8,7 +8,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Lets the land round its object turn green when it appears. What grows there comes up as the green reaches it.
+/// <summary>Lets the land round its object turn green when it appears. What grows there comes up as the green reaches it.</summary>
 public sealed class Greening : Component
 {
     const float Edge = 1.2f, Sprouting = 1.4f;
@@ -18,7 +18,7 @@ public sealed class Greening : Component
 
     public required GreenRing ring;
 
-    /// In metres, before and after.
+    /// <summary>In metres, before and after.</summary>
     public float from, to = 5;
     public float seconds = 3;
 

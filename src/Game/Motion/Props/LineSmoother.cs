@@ -7,7 +7,7 @@ namespace Dunefall.Game.Motion.Props;
 
 public static class LineSmoother
 {
-    /// A soft line through all of the points, with more between them about every so many metres.
+    /// <summary>A soft line through all of the points, with more between them about every so many metres.</summary>
     public static List<Vector3> SmoothLine(IReadOnlyList<Vector3> inputPoints, float segmentSize)
     {
         Curve x = Along(inputPoints, static p => p.X), y = Along(inputPoints, static p => p.Y), z = Along(inputPoints, static p => p.Z);

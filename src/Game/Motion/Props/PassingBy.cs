@@ -5,23 +5,23 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Lets a thing pass by again and again: clouds, birds, a weed in the wind. It begins and ends where nobody sees it.
+/// <summary>Lets a thing pass by again and again: clouds, birds, a weed in the wind. It begins and ends where nobody sees it.</summary>
 public sealed class PassingBy : Component
 {
     Vector3 home;
     float time;
 
-    /// From where the scene has put it, in its parent's directions.
+    /// <summary>From where the scene has put it, in its parent's directions.</summary>
     public required Vector3 way;
     public required float seconds;
 
-    /// How long it stays away, and when it sets out first.
+    /// <summary>How long it stays away, and when it sets out first.</summary>
     public float pause, delay;
 
-    /// It comes back the way it went, as clouds that only sway.
+    /// <summary>It comes back the way it went, as clouds that only sway.</summary>
     public bool returns;
 
-    /// How often it touches the ground on its way, and how high it jumps in between.
+    /// <summary>How often it touches the ground on its way, and how high it jumps in between.</summary>
     public int jumps;
     public float height;
 

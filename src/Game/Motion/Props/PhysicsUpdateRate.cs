@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Sets how often a second bodies move.
+/// <summary>Sets how often a second bodies move.</summary>
 public sealed class PhysicsUpdateRate : Component
 {
     public int updatesPerSecond = 60;

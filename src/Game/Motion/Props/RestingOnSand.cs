@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Lies on the sand and sinks with it as it is dug away.
+/// <summary>Lies on the sand and sinks with it as it is dug away.</summary>
 public sealed class RestingOnSand : Component
 {
     const float SinkingSpeed = 3;

@@ -6,17 +6,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Rocks a thing in the wind: a sign on its ropes, the arm of a signal, washing.
+/// <summary>Rocks a thing in the wind: a sign on its ropes, the arm of a signal, washing.</summary>
 public sealed class Rocking : Component
 {
     Quaternion home;
     float time;
 
-    /// How far it goes to both sides.
+    /// <summary>How far it goes to both sides.</summary>
     public Vector3 angles;
     public float seconds = 3;
 
-    /// What hangs side by side doesn't move in step.
+    /// <summary>What hangs side by side doesn't move in step.</summary>
     protected override void OnCreate()
     {
         home = transform.LocalRotation;

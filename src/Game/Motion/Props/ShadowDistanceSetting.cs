@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Sets how far the shadows of its scene reach.
+/// <summary>Sets how far the shadows of its scene reach.</summary>
 public sealed class ShadowDistanceSetting : Component
 {
     public float shadowDistance = 45;

@@ -8,7 +8,7 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Flies up when the hero comes near, and returns when he has long gone.
+/// <summary>Flies up when the hero comes near, and returns when he has long gone.</summary>
 public sealed class Shy : Component
 {
     const string Flies = "Fly";
@@ -19,16 +19,16 @@ public sealed class Shy : Component
     float flown;
     bool isFlying;
 
-    /// Metres from the hero, and seconds that it stays away.
+    /// <summary>Metres from the hero, and seconds that it stays away.</summary>
     public float distance = 3.4f, seconds = 40;
 
-    /// How fast it flies off, and for how long it is seen.
+    /// <summary>How fast it flies off, and for how long it is seen.</summary>
     public float speed = 5, flight = 3;
 
     public required AudioSource source;
     public required AudioClip[] wings;
 
-    /// It takes off, or is back.
+    /// <summary>It takes off, or is back.</summary>
     public event Action<bool>? onFlight;
 
     protected override void OnCreate()

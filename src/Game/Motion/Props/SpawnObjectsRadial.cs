@@ -8,28 +8,28 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Lets small things pop up round its object, further and further out, such as grass round the tree.
+/// <summary>Lets small things pop up round its object, further and further out, such as grass round the tree.</summary>
 public sealed class SpawnObjectsRadial : Component
 {
     const float SecondsToGrow = 0.25f;
 
-    /// How many places are tried for one thing.
+    /// <summary>How many places are tried for one thing.</summary>
     const int Tries = 4;
 
-    /// Things for each metre of the radius.
+    /// <summary>Things for each metre of the radius.</summary>
     public int density = 4;
 
-    /// Seconds between two of them.
+    /// <summary>Seconds between two of them.</summary>
     public float delay = 0.2f;
     public List<Template> objects = [];
 
-    /// Whether something may stand there; everywhere unless told otherwise.
+    /// <summary>Whether something may stand there; everywhere unless told otherwise.</summary>
     public Func<Vector3, bool>? isFree;
 
-    /// Reached so far.
+    /// <summary>Reached so far.</summary>
     public float lastRadius = 1;
 
-    /// With <paramref name="instant"/> it was so before.
+    /// <summary>With <paramref name="instant"/> it was so before.</summary>
     public void Spawn(float addRadius, bool instant = false)
     {
         if (objects.Count == 0)
@@ -53,7 +53,7 @@ public sealed class SpawnObjectsRadial : Component
 
     public int CalculateCount(float radius) => (int)MathF.Round(density * radius);
 
-    /// Somewhere on that circle.
+    /// <summary>Somewhere on that circle.</summary>
     public Vector3 GetRadialPosition(float radius) => VectorUtilities.GetAroundCircleXZ(GameRandom.Range(0, MathF.Tau), radius);
 
     Vector3? FindPlace(float radius)

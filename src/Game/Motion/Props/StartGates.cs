@@ -6,15 +6,15 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// The two leaves at the entrance of the village, which the opening scene shuts and kicks open. They lie on their
-/// backs: pitch −90 makes them stand. A scene leaves them open, or whoever returns later is locked out.
+/// <summary>The two leaves at the entrance of the village, which the opening scene shuts and kicks open. They lie on their
+/// backs: pitch −90 makes them stand. A scene leaves them open, or whoever returns later is locked out.</summary>
 public sealed class StartGates : Component
 {
     const float Standing = -90;
 
     public required SceneObject rightGate, leftGate;
 
-    /// In degrees and seconds.
+    /// <summary>In degrees and seconds.</summary>
     public float openValue, openSpeed;
     public required Curve openEase;
     public AudioSource? openSound;

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Walks about near its home, as hens do: a few steps, then it finds something on the ground.
+/// <summary>Walks about near its home, as hens do: a few steps, then it finds something on the ground.</summary>
 public sealed class Strolling : Component
 {
     const string Walks = "Walk";
@@ -18,10 +18,10 @@ public sealed class Strolling : Component
     Quaternion turning;
     double next;
 
-    /// Metres from its home, and metres a second.
+    /// <summary>Metres from its home, and metres a second.</summary>
     public float radius = 1.2f, speed = 0.8f;
 
-    /// Seconds for which it stays where it is.
+    /// <summary>Seconds for which it stays where it is.</summary>
     public float shortestStay = 3, longestStay = 9;
 
     bool IsWalking => animator.GetBool(Walks);

@@ -5,15 +5,15 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Swings a thing for as long as it is on: slowly back, fast forth, like a hammer.
+/// <summary>Swings a thing for as long as it is on: slowly back, fast forth, like a hammer.</summary>
 public sealed class Swinging : Component
 {
     Tween? motion;
 
-    /// How it is turned at both ends.
+    /// <summary>How it is turned at both ends.</summary>
     public Vector3 back, forth;
 
-    /// For one stroke, and before the first.
+    /// <summary>For one stroke, and before the first.</summary>
     public float seconds = 0.5f, delay;
 
     protected override void OnEnable() =>

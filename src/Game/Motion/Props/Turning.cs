@@ -5,13 +5,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Turns a thing steadily: the wheel of a mill, a weed that rolls.
+/// <summary>Turns a thing steadily: the wheel of a mill, a weed that rolls.</summary>
 public sealed class Turning : Component
 {
     Quaternion home;
     float angle;
 
-    /// Seen from the thing itself.
+    /// <summary>Seen from the thing itself.</summary>
     public Vector3 axis = Vector3.UnitZ;
     public float degreesPerSecond = 40;
 

@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Props;
 
-/// Gives all water of the scene the same looks.
+/// <summary>Gives all water of the scene the same looks.</summary>
 public sealed class WaterPropertyBlockSetter : Component
 {
     public enum FindWaterType
@@ -16,21 +16,21 @@ public sealed class WaterPropertyBlockSetter : Component
         FindByMaterials = 1,
     }
 
-    /// At the start of the scene.
+    /// <summary>At the start of the scene.</summary>
     public bool autoInit = true;
     public FindWaterType findWaterType;
     public LayerMask waterLayers;
 
-    /// Here a thing's model is its material.
+    /// <summary>Here a thing's model is its material.</summary>
     public string[] waterMaterials = [];
 
-    /// What <see cref="EnableWater"/> switches.
+    /// <summary>What <see cref="EnableWater"/> switches.</summary>
     public List<SceneObject> WaterPlanes = [];
 
     public Colour waterColor, textureVisibility, farColor, borderColor;
     public Vector2 waterTile = Vector2.One, distortionTile = Vector2.One;
 
-    /// East and north.
+    /// <summary>East and north.</summary>
     public Vector2 moveDirection;
     public float farColorDistance, waterHeight, waterDeep, waterDepthParam, waterMinAlpha, borderWidth;
 
@@ -42,7 +42,7 @@ public sealed class WaterPropertyBlockSetter : Component
             InitializeWater();
     }
 
-    /// Later changes of the settings count after the next call.
+    /// <summary>Later changes of the settings count after the next call.</summary>
     public void InitializeWater()
     {
         waterSurfacesRenderers.Clear();

@@ -9,15 +9,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// Lets a figure fall over as its own bones are pushed, and get up again after it has lain on the floor for a while.
+/// <summary>Lets a figure fall over as its own bones are pushed, and get up again after it has lain on the floor for a while.</summary>
 public sealed class AnimatedRagdoll : Component
 {
     const float FloorReach = 1, BlendsPerSecond = 2;
 
-    /// Seconds on the floor before it gets up.
+    /// <summary>Seconds on the floor before it gets up.</summary>
     public float autoEnableDelay = 1;
 
-    /// From how it lies, 0, to how it stands, 1.
+    /// <summary>From how it lies, 0, to how it stands, 1.</summary>
     public Curve blendCurve = Curve.Linear(0, 0, 1, 1);
     public required Animator animator;
     public required Rigidbody ragdollHips;
@@ -54,14 +54,14 @@ public sealed class AnimatedRagdoll : Component
         standTime = autoEnableDelay;
     }
 
-    /// Gets up at once.
+    /// <summary>Gets up at once.</summary>
     public void DisableRagdollAndSync()
     {
         PrepareRagdollToAnimationSync();
         (blendValue, isAnimationBlending, standTime) = (0, true, 0);
     }
 
-    /// Remembers how it lies and how it is to stand.
+    /// <summary>Remembers how it lies and how it is to stand.</summary>
     public void PrepareRagdollToAnimationSync()
     {
         Remember(startRotation, startPosition);

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// Lets a figure point its right hand at something and turn its head and body there.
+/// <summary>Lets a figure point its right hand at something and turn its head and body there.</summary>
 public sealed class IKHandler : Component
 {
     public enum TargetType
@@ -20,7 +20,7 @@ public sealed class IKHandler : Component
     public Vector3 ikTargetPosition;
     public Transform? ikTarget;
 
-    /// An extra turn of the hand, in degrees.
+    /// <summary>An extra turn of the hand, in degrees.</summary>
     public Vector3 rightHandEulerOffset;
 
     Animator anim = null!;

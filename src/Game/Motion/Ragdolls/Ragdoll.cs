@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// Puts a limp copy in the place of a figure, posed like it, and the figure back again.
+/// <summary>Puts a limp copy in the place of a figure, posed like it, and the figure back again.</summary>
 public sealed class Ragdoll : Component
 {
-    /// Where the copy waits.
+    /// <summary>Where the copy waits.</summary>
     public required Transform ragdollParent;
     public required Transform character, ragdoll;
     public required Transform originalHip;
@@ -22,7 +22,7 @@ public sealed class Ragdoll : Component
     public List<Transform> AllOriginalBodyParts => allCharacterBodyParts;
     public List<Rigidbody> AllRagdollBodyParts => allRagdollBodyParts;
 
-    /// Pairs the bones by their names; both figures must have the same.
+    /// <summary>Pairs the bones by their names; both figures must have the same.</summary>
     public void InitializeRagdoll()
     {
         allRagdollBodyParts = ragdollHip.GetAllInChildren<Rigidbody>(includeInactive: true);

@@ -6,19 +6,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
-/// Notices when somebody runs into a thing so hard that it should fall.
+/// <summary>Notices when somebody runs into a thing so hard that it should fall.</summary>
 public sealed class Topples : Component
 {
-    /// Who only leans on it doesn't overturn it.
+    /// <summary>Who only leans on it doesn't overturn it.</summary>
     public float leastSpeed = 1;
 
-    /// Of the push, for each metre per second of whoever comes: along his way and up.
+    /// <summary>Of the push, for each metre per second of whoever comes: along his way and up.</summary>
     public float along = 1, upwards = 0.3f;
 
-    /// With the velocity that the push gives.
+    /// <summary>With the velocity that the push gives.</summary>
     public event Action<Vector3>? onToppled;
 
-    /// As long as somebody stands where it stood.
+    /// <summary>As long as somebody stands where it stood.</summary>
     public event Action? onCrowded;
 
     protected override void OnTriggerEnter(Collider other)

@@ -3,20 +3,20 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// Somebody on a route, and where he is to go next.
+/// <summary>Somebody on a route, and where he is to go next.</summary>
 public sealed class ConnectedUnit
 {
     public required SceneObject unit;
 
-    /// So near to a point he has reached it, in metres; with 0 never.
+    /// <summary>So near to a point he has reached it, in metres; with 0 never.</summary>
     public float radiusTrigger;
 
-    /// Of the waypoint after the one he heads for.
+    /// <summary>Of the waypoint after the one he heads for.</summary>
     public int waypointNumber;
     public int segmentNumber;
     public Waypoint? waypoint;
 
-    /// He keeps that far beside the route.
+    /// <summary>He keeps that far beside the route.</summary>
     public Vector3 offset;
     public Vector3 pointPosition, segmentPosition;
     public bool endWay;

@@ -7,16 +7,16 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// Drives its object along the scene's route, round after round.
+/// <summary>Drives its object along the scene's route, round after round.</summary>
 public sealed class RouteDriver : Component
 {
-    /// Metres and degrees per second.
+    /// <summary>Metres and degrees per second.</summary>
     public float speed = 2, turning = 120;
 
-    /// So near to a point it heads for the next one.
+    /// <summary>So near to a point it heads for the next one.</summary>
     public float reach = 0.4f;
 
-    /// Heard as long as it drives.
+    /// <summary>Heard as long as it drives.</summary>
     public AudioSource? sound;
 
     WaypointsManager route = null!;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// A point of a route. It may be moved while somebody is under way.
+/// <summary>A point of a route. It may be moved while somebody is under way.</summary>
 public sealed class Waypoint : Component
 {
     Vector3 lastPosition;

@@ -7,21 +7,21 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Routes;
 
-/// A route through the waypoints below its object. It tells everybody on it where to go next; how he gets there is his
-/// own affair.
+/// <summary>A route through the waypoints below its object. It tells everybody on it where to go next; how he gets there is his
+/// own affair.</summary>
 public sealed class WaypointsManager : Component
 {
     const float SegmentSize = 0.25f;
 
     static WaypointsManager() => ProcessState.OnReset(() => Instance = null);
 
-    /// That of the scene.
+    /// <summary>That of the scene.</summary>
     public static WaypointsManager? Instance { get; private set; }
 
-    /// Leads along a soft line through the waypoints instead of straight from one to the next.
+    /// <summary>Leads along a soft line through the waypoints instead of straight from one to the next.</summary>
     public bool useCurvedPath;
 
-    /// In every physics step, for each unit.
+    /// <summary>In every physics step, for each unit.</summary>
     public event Action<ConnectedUnit>? OnWaypointMove;
     public event Action<ConnectedUnit>? OnWaypoint;
     public event Action<ConnectedUnit>? OnSegment;
@@ -62,7 +62,7 @@ public sealed class WaypointsManager : Component
             Instance = null;
     }
 
-    /// Whoever joins heads for the waypoint nearest to him that lies farther along. His reach is still to be set.
+    /// <summary>Whoever joins heads for the waypoint nearest to him that lies farther along. His reach is still to be set.</summary>
     public ConnectedUnit AddUnit(SceneObject unitObject, Vector3? offsetPoint = null, bool notSetWaypoint = false)
     {
         // Beyond the last waypoint only the end is left.
@@ -99,7 +99,7 @@ public sealed class WaypointsManager : Component
             unit.segmentPosition = waypointsSegments[++unit.segmentNumber] + unit.offset;
     }
 
-    /// The nearest of those that lie farther from the beginning than he does; none for who is beyond them all.
+    /// <summary>The nearest of those that lie farther from the beginning than he does; none for who is beyond them all.</summary>
     public Waypoint? GetStartWaypoint(Transform target)
     {
         var beginning = waypoints[0].GetPosition();
@@ -114,10 +114,10 @@ public sealed class WaypointsManager : Component
         return nearest;
     }
 
-    /// −1 when it isn't on the route.
+    /// <summary>−1 when it isn't on the route.</summary>
     public int GetIndexWaypoint(Waypoint waypoint) => waypoints.IndexOf(waypoint);
 
-    /// The one he heads for.
+    /// <summary>The one he heads for.</summary>
     public Waypoint GetNextWaypoint(ConnectedUnit unit) => waypoints[unit.waypointNumber - 1];
 
     public void UpdateWaypoints()

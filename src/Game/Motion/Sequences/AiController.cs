@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Motion.Sequences;
 
-/// Leads a passer-by through what he came for. His component calls it every frame and tells it when he is switched off.
+/// <summary>Leads a passer-by through what he came for. His component calls it every frame and tells it when he is switched off.</summary>
 public sealed class AiController(AiData aiData)
 {
     AiNode? rootNode;
@@ -26,7 +26,7 @@ public sealed class AiController(AiData aiData)
         rootNode.UpdateInternal(deltaTime);
     }
 
-    /// The next update enables what runs anew.
+    /// <summary>The next update enables what runs anew.</summary>
     public void Enable() { }
 
     public void Disable()

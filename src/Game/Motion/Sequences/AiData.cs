@@ -2,12 +2,12 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// What the steps of a character share: parts of him, found by their class, and values that one step leaves to the next.
+/// <summary>What the steps of a character share: parts of him, found by their class, and values that one step leaves to the next.</summary>
 public sealed class AiData
 {
     readonly List<object> list = [];
 
-    /// A value that everybody who holds it reads and writes.
+    /// <summary>A value that everybody who holds it reads and writes.</summary>
     public sealed class Var<T>(string? name, T value)
     {
         public string? name = name;
@@ -17,7 +17,7 @@ public sealed class AiData
     public void Add<T>(T value) where T : notnull => list.Add(value);
     public void AddVar<T>(T value, string name) => list.Add(new Var<T>(name, value));
 
-    /// The first of that class.
+    /// <summary>The first of that class.</summary>
     public T Get<T>()
     {
         foreach (object one in list)
@@ -26,7 +26,7 @@ public sealed class AiData
         throw new KeyNotFoundException("Not found var " + typeof(T).Name);
     }
 
-    /// The first, or the first of that name, of such values. One that doesn't exist begins with nothing in it.
+    /// <summary>The first, or the first of that name, of such values. One that doesn't exist begins with nothing in it.</summary>
     public Var<T> GetVar<T>(string? name = null)
     {
         foreach (object one in list)

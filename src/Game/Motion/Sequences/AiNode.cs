@@ -1,14 +1,14 @@
 namespace Dunefall.Game.Motion.Sequences;
 
-/// One step of what somebody does, from when it is enabled until it says that it is complete.
+/// <summary>One step of what somebody does, from when it is enabled until it says that it is complete.</summary>
 public abstract class AiNode
 {
     public bool isComplete { get; private set; }
 
-    /// Seconds since it was enabled.
+    /// <summary>Seconds since it was enabled.</summary>
     public float runTime { get; private set; }
 
-    /// What all steps of the character share.
+    /// <summary>What all steps of the character share.</summary>
     protected AiData aiData { get; private set; } = null!;
 
     protected virtual void Init() { }

@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// One step after the other, each from the frame after the one before it ended.
+/// <summary>One step after the other, each from the frame after the one before it ended.</summary>
 public sealed class AiSequence : AiNode
 {
     readonly List<AiNode> nodes = [];

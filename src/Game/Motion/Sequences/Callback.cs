@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Motion.Sequences;
 
-/// A step that is done in the moment in which it begins.
+/// <summary>A step that is done in the moment in which it begins.</summary>
 public sealed class Callback(Action callback) : AiNode
 {
     protected override void OnEnable()

@@ -2,10 +2,10 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// What a character does while it is in a state.
+/// <summary>What a character does while it is in a state.</summary>
 public abstract class Action
 {
-    /// Whenever the machine begins: here it looks up what it works with.
+    /// <summary>Whenever the machine begins: here it looks up what it works with.</summary>
     protected abstract void Awake(IDiNode node);
     protected abstract void Enter();
     protected abstract void Update();

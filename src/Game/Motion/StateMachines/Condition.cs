@@ -2,16 +2,16 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// What a change of state depends on.
+/// <summary>What a change of state depends on.</summary>
 public abstract class Condition
 {
     bool equals = true;
 
-    /// Whenever the machine begins: here it looks up what it works with.
+    /// <summary>Whenever the machine begins: here it looks up what it works with.</summary>
     protected abstract void Awake(IDiNode node);
     protected abstract bool Decide();
 
-    /// With false it holds while it is not so.
+    /// <summary>With false it holds while it is not so.</summary>
     public void SetEquals(bool state) => equals = state;
 
     internal void AwakeInteral(IDiNode node) => Awake(node);

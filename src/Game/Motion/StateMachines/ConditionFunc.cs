@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// A condition that one of the owner's own methods answers. Without one it is never so.
+/// <summary>A condition that one of the owner's own methods answers. Without one it is never so.</summary>
 public sealed class ConditionFunc(Func<bool>? decideFunc = null) : Condition
 {
     Func<bool>? decideFunc = decideFunc;

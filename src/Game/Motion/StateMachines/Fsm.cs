@@ -4,25 +4,25 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// A character who does one thing at a time and changes over when something is so. Its owner composes it with
+/// <summary>A character who does one thing at a time and changes over when something is so. Its owner composes it with
 /// <see cref="FsmExtensions"/>, begins it with <see cref="Entry"/> and calls <see cref="Update"/> every frame.
-/// Never call <see cref="SetState"/> from an action's <c>Enter</c>: the outer change ends last and wins.
+/// Never call <see cref="SetState"/> from an action's <c>Enter</c>: the outer change ends last and wins.</summary>
 public sealed class Fsm<TKey>(IDiNode node) : IFsm where TKey : notnull
 {
     readonly OrderedDictionary<TKey, State> states = [];
 
-    /// Logs each change of state.
+    /// <summary>Logs each change of state.</summary>
     public bool IsDebug;
 
     public IDiNode Node => node;
     public bool IsActive { get; private set; }
 
-    /// After a change to a state that doesn't exist it is still the last one.
+    /// <summary>After a change to a state that doesn't exist it is still the last one.</summary>
     public State? CurrentState { get; private set; }
     public TKey CurrentStateKey => (TKey)CurrentState!.Key;
     public float StateTime => CurrentState!.Time;
 
-    /// Runs beside whichever state is current. It is never entered or left.
+    /// <summary>Runs beside whichever state is current. It is never entered or left.</summary>
     public State AnyState { get; } = new("Any State");
 
     public Fsm<TKey> Add(State state)
@@ -55,7 +55,7 @@ public sealed class Fsm<TKey>(IDiNode node) : IFsm where TKey : notnull
         AnyState.UpdateInternal();
     }
 
-    /// A state that doesn't exist ends the machine.
+    /// <summary>A state that doesn't exist ends the machine.</summary>
     public void SetState(TKey key)
     {
         if (!IsActive || EqualityComparer<TKey>.Default.Equals(key, CurrentStateKey))

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// Composes a machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid, SeesScorpion);</c>
+/// <summary>Composes a machine: <c>machine.AddState(Mood.Calm).Action(onEnter: Sit).Transition(Mood.Afraid, SeesScorpion);</c></summary>
 public static class FsmExtensions
 {
     public static State AddState<TKey>(this Fsm<TKey> machine, TKey key) where TKey : notnull
@@ -22,7 +22,7 @@ public static class FsmExtensions
     public static State Action(this State state, System.Action? onEnter = null, System.Action? onExit = null, System.Action? onUpdate = null) =>
         state.Action(new ActionFunc(onEnter, onExit, onUpdate));
 
-    /// The one that is meant when there is no condition at all.
+    /// <summary>The one that is meant when there is no condition at all.</summary>
     [OverloadResolutionPriority(1)]
     public static State Transition(this State state, object targetKey, params Condition[] conditions)
     {
@@ -32,7 +32,7 @@ public static class FsmExtensions
         return state;
     }
 
-    /// Each condition with the answer that it is to give.
+    /// <summary>Each condition with the answer that it is to give.</summary>
     public static State Transition(this State state, object targetKey, params (Condition condition, bool equals)[] conditions)
     {
         foreach (var (condition, equals) in conditions)

@@ -2,11 +2,11 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// What the states of a machine know of it, whatever its keys are.
+/// <summary>What the states of a machine know of it, whatever its keys are.</summary>
 public interface IFsm
 {
     void SetState(object key);
 
-    /// Where actions and conditions find the parts of the character that the machine moves.
+    /// <summary>Where actions and conditions find the parts of the character that the machine moves.</summary>
     IDiNode Node { get; }
 }

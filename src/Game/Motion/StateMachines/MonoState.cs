@@ -5,13 +5,13 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// A state that is an object: current while its object is active, with the states inside it below. Among the children of
-/// one object at most one is current at a time, as long as transitions change over.
+/// <summary>A state that is an object: current while its object is active, with the states inside it below. Among the children of
+/// one object at most one is current at a time, as long as transitions change over.</summary>
 public sealed class MonoState : Component
 {
     public enum HiearchyType
     {
-        /// No state is above it. It is the only one that begins by itself.
+        /// <summary>No state is above it. It is the only one that begins by itself.</summary>
         Root = 0,
         ParentState = 1,
         State = 2,
@@ -19,22 +19,22 @@ public sealed class MonoState : Component
 
     public List<Action> actions = [];
 
-    /// To a sibling.
+    /// <summary>To a sibling.</summary>
     public List<Transition> transitions = [];
 
-    /// Of a state with others below it: to any of them, whichever is current.
+    /// <summary>Of a state with others below it: to any of them, whichever is current.</summary>
     public List<Transition> anyStateTransitions = [];
 
-    /// The same once, when it begins.
+    /// <summary>The same once, when it begins.</summary>
     public List<Transition> entryTransitions = [];
 
     readonly List<MonoState> childStates = [];
     HiearchyType hiearchyType;
 
-    /// The state on the object above.
+    /// <summary>The state on the object above.</summary>
     public MonoState? RootState { get; private set; }
 
-    /// Seconds since it became current.
+    /// <summary>Seconds since it became current.</summary>
     public float Time { get; private set; }
     public IDiNode Node { get; private set; } = null!;
 
@@ -121,14 +121,14 @@ public sealed class MonoState : Component
             transition.Init(this, type);
     }
 
-    /// All are asked, also after one has led away: the last that holds wins.
+    /// <summary>All are asked, also after one has led away: the last that holds wins.</summary>
     static void Follow(List<Transition> some)
     {
         for (int i = 0; i < some.Count; i++)
             some[i].UpdateInternal();
     }
 
-    /// Without a state to leave, the first current one goes.
+    /// <summary>Without a state to leave, the first current one goes.</summary>
     void Switch(MonoState? from, MonoState to)
     {
         if (!CanBegin(to))
@@ -141,7 +141,7 @@ public sealed class MonoState : Component
 
     bool CanBegin(MonoState child) => childStates.Contains(child) && !child.sceneObject.ActiveSelf;
 
-    /// Leads to another state while all its conditions hold; without any, at once.
+    /// <summary>Leads to another state while all its conditions hold; without any, at once.</summary>
     public sealed class Transition
     {
         public enum TransitionType

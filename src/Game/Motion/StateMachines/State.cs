@@ -3,7 +3,7 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Motion.StateMachines;
 
-/// One thing that a machine may be doing: what happens meanwhile, and what leads away from it.
+/// <summary>One thing that a machine may be doing: what happens meanwhile, and what leads away from it.</summary>
 public sealed class State(object key)
 {
     readonly List<Action> actions = [];
@@ -11,7 +11,7 @@ public sealed class State(object key)
 
     public object Key => key;
 
-    /// Seconds since it was entered.
+    /// <summary>Seconds since it was entered.</summary>
     public float Time { get; private set; }
     public IFsm RootFsm { get; private set; } = null!;
 
@@ -43,7 +43,7 @@ public sealed class State(object key)
             action.EnterInternal();
     }
 
-    /// All transitions are asked, also after one has led away: the last that holds wins.
+    /// <summary>All transitions are asked, also after one has led away: the last that holds wins.</summary>
     internal void UpdateInternal()
     {
         Time += GameTime.deltaTime;
@@ -59,7 +59,7 @@ public sealed class State(object key)
             action.ExitInternal();
     }
 
-    /// Leads to another state while all its conditions hold; without any, at once.
+    /// <summary>Leads to another state while all its conditions hold; without any, at once.</summary>
     public sealed class Transition
     {
         readonly List<Condition> conditions = [];

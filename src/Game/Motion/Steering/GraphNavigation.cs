@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// Brings an agent to a place that is named anew in every frame, and knows when he is there.
+/// <summary>Brings an agent to a place that is named anew in every frame, and knows when he is there.</summary>
 public sealed class GraphNavigation : Component
 {
     public required NavigationAgent agent;
@@ -13,7 +13,7 @@ public sealed class GraphNavigation : Component
     Vector3 catchedDestination = new(float.NaN);
     bool catchedPathComplete;
 
-    /// True once he has arrived, however long it is asked.
+    /// <summary>True once he has arrived, however long it is asked.</summary>
     public bool SetDestinationUpdate(Vector3 destination)
     {
         if (Vector3.DistanceSquared(destination, catchedDestination) < 1e-10f)
@@ -28,7 +28,7 @@ public sealed class GraphNavigation : Component
         return false;
     }
 
-    /// Whether a way leads from his feet to the ground there.
+    /// <summary>Whether a way leads from his feet to the ground there.</summary>
     public bool IsDestinationReachable(Vector3 destination) =>
         NavigationWorld.FindPath(agent.transform.Position, destination, path, agent.areas) && path.IsComplete;
 }

@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Motion.Steering;
 
-/// Whoever can be steered: by a finger, or by a way that was found for him.
+/// <summary>Whoever can be steered: by a finger, or by a way that was found for him.</summary>
 public interface IMoveable : ISpeed, IMovementState, IMovementDirection, IPosition;

@@ -4,10 +4,10 @@ namespace Dunefall.Game.Motion.Steering;
 
 public interface IMovementDirection
 {
-    /// In the world, up to the length 1.
+    /// <summary>In the world, up to the length 1.</summary>
     Vector3 MoveDirection { get; }
 
-    /// What the direction asks for, in metres per second.
+    /// <summary>What the direction asks for, in metres per second.</summary>
     Vector3 GetDesiredVelocity();
 
     void SetMoveDirection(Vector3 direction);

@@ -4,7 +4,7 @@ namespace Dunefall.Game.Motion.Steering;
 
 public interface ISpeed
 {
-    /// Metres per second.
+    /// <summary>Metres per second.</summary>
     float CurrentSpeed { get; }
     float MaxSpeed { get; }
     float SpeedFactor { get; }

@@ -12,7 +12,7 @@ public enum KeepOnNavmeshMode
     everytime = 2,
 }
 
-/// Keeps somebody where one can walk: puts him back when he was pushed off, and leads him along the edge.
+/// <summary>Keeps somebody where one can walk: puts him back when he was pushed off, and leads him along the edge.</summary>
 public sealed class KeepOnNavmeshModule : Component
 {
     const float Delay = 0.02f, FarthestReturn = 10;
@@ -21,12 +21,12 @@ public sealed class KeepOnNavmeshModule : Component
     public uint NavMeshMask = NavigationWorld.AllAreas;
     public KeepOnNavmeshMode keepOnNavmesh;
 
-    /// So far off he may be, in metres.
+    /// <summary>So far off he may be, in metres.</summary>
     public float movingHoldDistance = 0.5f, stationaryHoldDistance = 0.5f;
 
     public bool sampleMoveDirectionOnNavmesh;
 
-    /// How far ahead of him the ground is felt for, and how wide.
+    /// <summary>How far ahead of him the ground is felt for, and how wide.</summary>
     public float checkNavmeshDistance = 0.5f, checkNavmeshRadius = 0.5f;
 
     double holdOnNavmeshDelay;
@@ -62,7 +62,7 @@ public sealed class KeepOnNavmeshModule : Component
             moveable.SetPosition(ground);
     }
 
-    /// Towards the ground that lies ahead; zero when there is none.
+    /// <summary>Towards the ground that lies ahead; zero when there is none.</summary>
     public Vector3 GetMovementDirectionOnNamesh(Vector3 direction)
     {
         var position = moveable!.GetPosition();

@@ -8,36 +8,36 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// When something happens by itself.
+/// <summary>When something happens by itself.</summary>
 public enum UpdateType
 {
     None = 0,
-    /// Every frame.
+    /// <summary>Every frame.</summary>
     Update = 1,
-    /// Every physics step.
+    /// <summary>Every physics step.</summary>
     FixedUpdate = 2,
 }
 
-/// Moves a body in the direction it is given, while it stands on the ground, and turns it that way.
+/// <summary>Moves a body in the direction it is given, while it stands on the ground, and turns it that way.</summary>
 public class MovementModule : Component, IMoveable
 {
     const float SlopeReach = 3, LookAtStep = 15;
 
     public required Rigidbody rg;
 
-    /// At the feet.
+    /// <summary>At the feet.</summary>
     public required Transform checkGroundPivot;
     public LayerMask groundLayer = LayerMask.Of(Layers.Floor);
     public float ovelapGroundRadius = 0.5f;
 
     public bool canMove, canRotate;
 
-    /// Up and down slopes.
+    /// <summary>Up and down slopes.</summary>
     public bool useGroundNormalForMovement;
     public UpdateType movementUpdateType = UpdateType.FixedUpdate;
     public UpdateType rotationUpdateType = UpdateType.FixedUpdate;
 
-    /// Degrees per second.
+    /// <summary>Degrees per second.</summary>
     public float rotationSpeed = 180;
 
     bool isGrounded;
@@ -112,10 +112,10 @@ public class MovementModule : Component, IMoveable
 
     public bool HasGroundCollision(float radius) => PhysicsWorld.IsAnyInSphere(checkGroundPivot.Position, radius, groundLayer);
 
-    /// Turns towards a point within that time, and stays upright.
+    /// <summary>Turns towards a point within that time, and stays upright.</summary>
     public Tween LookAt(Vector3 target, float time) => Tweening.To(rg, () => rg.Rotation, rg.MoveRotation, LookRotation(target), time);
 
-    /// The same little by little, a step a call.
+    /// <summary>The same little by little, a step a call.</summary>
     public void LookAtUpdate(Vector3 target)
     {
         if (canRotate)

@@ -8,24 +8,24 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Steering;
 
-/// Steers somebody along a way over the ground, round whatever stands there and past others who walk.
+/// <summary>Steers somebody along a way over the ground, round whatever stands there and past others who walk.</summary>
 public sealed class NavmeshNavigator : Component
 {
-    /// On the last metre he slows down to this share.
+    /// <summary>On the last metre he slows down to this share.</summary>
     const float SlowestArrival = 0.45f;
 
     public IMoveable? moveable;
     public uint NavMeshMask = NavigationWorld.AllAreas;
 
-    /// Seconds after which the way is searched anew; 0 keeps it.
+    /// <summary>Seconds after which the way is searched anew; 0 keeps it.</summary>
     public float repathDelay;
 
-    /// So near to a corner it counts as passed.
+    /// <summary>So near to a corner it counts as passed.</summary>
     public float pathCollisionRadius = 0.3f;
     public float distanceToReachPath = 0.5f;
     public bool enableAvoidance = true;
 
-    /// From and to: who has the higher number steps aside. Zero leaves it as it is.
+    /// <summary>From and to: who has the higher number steps aside. Zero leaves it as it is.</summary>
     public Vector2 randomPriority;
 
     NavigationPath path = new(), spare = new();
@@ -37,7 +37,7 @@ public sealed class NavmeshNavigator : Component
     public bool pathIsRunning { get; private set; }
     public bool destinationReached { get; private set; }
 
-    /// The corners of the way, while there is one.
+    /// <summary>The corners of the way, while there is one.</summary>
     public IReadOnlyList<Vector3> CurrentPath => pathIsRunning ? path.Corners : [];
 
     protected override void OnCreate()
@@ -81,7 +81,7 @@ public sealed class NavmeshNavigator : Component
         Enabled = true;
     }
 
-    /// False when there is no way. One that only leads near is walked too.
+    /// <summary>False when there is no way. One that only leads near is walked too.</summary>
     public bool SetDestination(Vector3 destination, float sampleDistance = 0, float customReachDistance = 0)
     {
         if (Vector3.DistanceSquared(destination, pathDestination) < 1e-10f && (pathIsRunning || destinationReached))
@@ -102,7 +102,7 @@ public sealed class NavmeshNavigator : Component
         return false;
     }
 
-    /// Whether a way leads all the way there.
+    /// <summary>Whether a way leads all the way there.</summary>
     public bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) =>
         moveable is not null && Sample(ref destination, sampleDistance)
         && NavigationWorld.FindPath(moveable.GetPosition(), destination, spare, NavMeshMask) && spare.IsComplete && spare.Corners.Count > 1;
@@ -120,14 +120,14 @@ public sealed class NavmeshNavigator : Component
         StopPath();
     }
 
-    /// The old way stays when there is no new one.
+    /// <summary>The old way stays when there is no new one.</summary>
     public void RecalculateCurrentPath()
     {
         if (pathIsRunning)
             FindPath(sampledPathDestination);
     }
 
-    /// What is still to go; minus infinity without a way.
+    /// <summary>What is still to go; minus infinity without a way.</summary>
     public float GetCurrentPathDistance()
     {
         if (!pathIsRunning)
@@ -138,7 +138,7 @@ public sealed class NavmeshNavigator : Component
         return length;
     }
 
-    /// The nearest point where one can walk, if there is one within that distance.
+    /// <summary>The nearest point where one can walk, if there is one within that distance.</summary>
     public Vector3? GetNavmeshSampledPosition(Vector3 position, float sampleDistance) =>
         sampleDistance > 0 && Sample(ref position, sampleDistance) ? position : null;
 

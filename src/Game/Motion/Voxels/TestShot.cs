@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// Shoots cubes off the figures that are tapped.
+/// <summary>Shoots cubes off the figures that are tapped.</summary>
 public sealed class TestShot : Component
 {
     const float HitRadius = 0.45f, Explosion = 10, ExplosionRadius = 5;
@@ -30,7 +30,7 @@ public sealed class TestShot : Component
             hit.Collider.GetInParents<VoxelCharacter>()?.HitVoxels(hit.Point, HitRadius);
     }
 
-    /// The nearer, the harder.
+    /// <summary>The nearer, the harder.</summary>
     static void Blast(Voxel voxel, Vector3 point)
     {
         var cube = voxel.voxelObject!;

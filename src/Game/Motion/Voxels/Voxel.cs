@@ -3,16 +3,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// A little cube of a figure.
+/// <summary>A little cube of a figure.</summary>
 public sealed class Voxel
 {
-    /// None once it was shot off.
+    /// <summary>None once it was shot off.</summary>
     public SceneObject? voxelObject;
 
-    /// Where it was made.
+    /// <summary>Where it was made.</summary>
     public Bounds voxelBounds;
 
-    /// A triangle of the figure runs through it.
+    /// <summary>A triangle of the figure runs through it.</summary>
     public bool marked;
     public bool disabled;
 }

@@ -13,16 +13,16 @@ public enum VoxelBodyType
     body = 6,
 }
 
-/// The cubes that hang on some of a figure's bones.
+/// <summary>The cubes that hang on some of a figure's bones.</summary>
 public sealed class VoxelBodyPart
 {
     public VoxelBodyType bodyType;
 
-    /// By their names.
+    /// <summary>By their names.</summary>
     public string[] bones = [];
     public List<int> voxelsIds = [];
 
-    /// Those still there.
+    /// <summary>Those still there.</summary>
     public int voxelsCount;
     public bool isDestroyed;
 }

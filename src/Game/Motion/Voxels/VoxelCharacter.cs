@@ -7,16 +7,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// A figure of cubes that loses them where it is hit, and tells when a part of it is gone.
+/// <summary>A figure of cubes that loses them where it is hit, and tells when a part of it is gone.</summary>
 public sealed class VoxelCharacter : Component
 {
-    /// Without one: the one on its object.
+    /// <summary>Without one: the one on its object.</summary>
     public VoxelMeshGenerator? voxelMeshGenerator;
     public List<VoxelBodyPart> voxelBodyParts = [];
 
     public event Action<VoxelBodyType>? onVoxelBodyPartDestroyed;
 
-    /// With the point that was hit. What becomes of the cube is up to who listens.
+    /// <summary>With the point that was hit. What becomes of the cube is up to who listens.</summary>
     public event Action<Voxel, Vector3>? onVoxelDestroyed;
 
     protected override void OnCreate()
@@ -26,7 +26,7 @@ public sealed class VoxelCharacter : Component
         voxelMeshGenerator ??= Get<VoxelMeshGenerator>();
     }
 
-    /// Each cube belongs to the bone that moves its corner most. Asked while a scene is composed.
+    /// <summary>Each cube belongs to the bone that moves its corner most. Asked while a scene is composed.</summary>
     public void AssignVoxelsToBodyParts()
     {
         var generator = Get<VoxelMeshGenerator>()!;

@@ -20,8 +20,8 @@ public enum VoxelGenerationType
     VertexGeneration = 1,
 }
 
-/// Builds a figure of little cubes: one at each of its corners, or a grid of which only those on its surface stay. It is
-/// asked while a scene is composed; in play the cubes are only there.
+/// <summary>Builds a figure of little cubes: one at each of its corners, or a grid of which only those on its surface stay. It is
+/// asked while a scene is composed; in play the cubes are only there.</summary>
 public sealed class VoxelMeshGenerator : Component
 {
     public required Template voxelTemplate;
@@ -31,13 +31,13 @@ public sealed class VoxelMeshGenerator : Component
     public MeshView? inputMesh;
     public VoxelGenerationType generationType;
 
-    /// Steps of the grid, so that there is one cube more.
+    /// <summary>Steps of the grid, so that there is one cube more.</summary>
     public int densityX = 10, densityY = 10, densityZ = 10;
 
-    /// A cube's place in the list is its number.
+    /// <summary>A cube's place in the list is its number.</summary>
     public List<Voxel> voxels { get; } = [];
 
-    /// From which corner of the mesh each cube came.
+    /// <summary>From which corner of the mesh each cube came.</summary>
     public List<int> vertsIndex { get; } = [];
     public List<Vector3> voxelsPositions { get; } = [];
     public List<Triangle> triangles { get; } = [];
@@ -54,7 +54,7 @@ public sealed class VoxelMeshGenerator : Component
         voxelsPositions.Clear();
     }
 
-    /// Corners on one spot share a cube.
+    /// <summary>Corners on one spot share a cube.</summary>
     public void GenerateVertexVoxels()
     {
         ClearVoxels();
@@ -73,7 +73,7 @@ public sealed class VoxelMeshGenerator : Component
         Log.Message($"voxels count: {voxels.Count}");
     }
 
-    /// Fills the whole box round the figure; <see cref="CalculateVoxelsGridIntersections"/> then carves it out.
+    /// <summary>Fills the whole box round the figure; <see cref="CalculateVoxelsGridIntersections"/> then carves it out.</summary>
     public void GenerateVoxelsGrid()
     {
         ClearVoxels();
@@ -104,7 +104,7 @@ public sealed class VoxelMeshGenerator : Component
         voxels.RemoveAll(static voxel => !voxel.marked);
     }
 
-    /// As the figure stands now, seen from its object.
+    /// <summary>As the figure stands now, seen from its object.</summary>
     (Vector3[] positions, Vector3[] normals) Corners()
     {
         var mesh = SourceMesh;

@@ -9,15 +9,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// Keeps the cubes of a figure on its moving skin. The skin is looked at only now and then; in between they glide.
+/// <summary>Keeps the cubes of a figure on its moving skin. The skin is looked at only now and then; in between they glide.</summary>
 public sealed class VoxelSkinnedReader : Component
 {
     const int VoxelsPerFrame = 400;
 
-    /// Seconds from one look to the next.
+    /// <summary>Seconds from one look to the next.</summary>
     public float refreshRate = 0.15f;
 
-    /// How they glide, from 0 to 1.
+    /// <summary>How they glide, from 0 to 1.</summary>
     public Curve InterpolationEase = Curve.Linear(0, 0, 1, 1);
 
     VoxelMeshGenerator voxelMeshGenerator = null!;
@@ -25,7 +25,7 @@ public sealed class VoxelSkinnedReader : Component
     Mesh mesh = null!;
     Vector3[] vertices = [], normals = [], voxelsInterpolationPosition = [], voxelsPreviousPosition = [];
 
-    /// Below 0 before the first look.
+    /// <summary>Below 0 before the first look.</summary>
     float syncTime = -1;
 
     protected override void OnStart()
@@ -49,7 +49,7 @@ public sealed class VoxelSkinnedReader : Component
                 cube.transform.LocalPosition = Vector3.Lerp(voxelsPreviousPosition[i], voxelsInterpolationPosition[i], share);
     }
 
-    /// The same aims by the bones alone and spread over several frames, for figures of very many cubes.
+    /// <summary>The same aims by the bones alone and spread over several frames, for figures of very many cubes.</summary>
     public IEnumerator<Wait> GetVoxelsPositionFromBonesWeights(Action<bool> callback)
     {
         var (skeleton, pose) = (mesh.skeleton!, skin.Pose ?? new Pose(mesh.skeleton!));

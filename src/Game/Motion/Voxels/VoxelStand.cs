@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Voxels;
 
-/// Sets up a figure of cubes, and another one when it has lost them all.
+/// <summary>Sets up a figure of cubes, and another one when it has lost them all.</summary>
 public sealed class VoxelStand : Component
 {
     const float SecondsToNext = 2.5f;

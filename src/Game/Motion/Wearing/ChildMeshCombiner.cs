@@ -6,7 +6,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 
-/// Makes one mesh of all that is seen on and below its object, and shows it there. What lies below stays as it is.
+/// <summary>Makes one mesh of all that is seen on and below its object, and shows it there. What lies below stays as it is.</summary>
 public sealed class ChildMeshCombiner : Component
 {
     public bool combineAtCreation;

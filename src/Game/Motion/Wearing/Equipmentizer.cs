@@ -5,10 +5,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Motion.Wearing;
 
-/// Puts clothes on a character: the person view on its own object moves with the wearer's bones of the same names.
+/// <summary>Puts clothes on a character: the person view on its own object moves with the wearer's bones of the same names.</summary>
 public sealed class Equipmentizer : Component
 {
-    /// Whom they fit from the start.
+    /// <summary>Whom they fit from the start.</summary>
     public bool autoEquip;
     public PeopleView? autoTarget;
 

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places.Spawns;
 
-/// A gap that may be closed in one way or another. All of them stand there, switched off.
+/// <summary>A gap that may be closed in one way or another. All of them stand there, switched off.</summary>
 public sealed class DoorSpawn : Component
 {
     public required (DoorType DoorType, SceneObject View)[] doorData;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Places.Spawns;
 
-/// What may close a way.
+/// <summary>What may close a way.</summary>
 public enum DoorType
 {
     None = 0,

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places.Spawns;
 
-/// Where something may lie that opens the way.
+/// <summary>Where something may lie that opens the way.</summary>
 public sealed class KeySpawn : Component
 {
     public enum KeyType

@@ -10,12 +10,12 @@ public enum MainGoalSpawnFilter
     Custom = 1000,
 }
 
-/// Where that may stand for which the hero has come.
+/// <summary>Where that may stand for which the hero has come.</summary>
 public sealed class MainGoalSpawn : Component
 {
     public MainGoalSpawnFilter Filter;
 
-    /// The first one of the place that holds such a thing.
+    /// <summary>The first one of the place that holds such a thing.</summary>
     public static T? Find<T>() where T : class
     {
         foreach (var place in World.actualWorld?.All<MainGoalSpawn>() ?? [])

@@ -10,7 +10,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// Heals a character, protects it for a while, and lets it die.
+/// <summary>Heals a character, protects it for a while, and lets it die.</summary>
 public sealed class HealthComponent : Component
 {
     const float ForEver = -1, SecondsToFall = 0.25f;
@@ -23,7 +23,7 @@ public sealed class HealthComponent : Component
     public string deathAnimKey = "";
     public ParticleEffect? healFx;
 
-    /// For whoever hurts it to ask.
+    /// <summary>For whoever hurts it to ask.</summary>
     public bool IsInvulnerable { get; private set; }
 
     protected override void OnCreate()
@@ -39,7 +39,7 @@ public sealed class HealthComponent : Component
         healFx?.Play();
     }
 
-    /// A share of the full health; halves go to the even number.
+    /// <summary>A share of the full health; halves go to the even number.</summary>
     public void HealPercent(float fraction) => Heal((int)MathF.Round(health.max * fraction));
 
     public void HealFull()
@@ -48,7 +48,7 @@ public sealed class HealthComponent : Component
         healFx?.Play();
     }
 
-    /// For that many seconds; −1 is for good.
+    /// <summary>For that many seconds; −1 is for good.</summary>
     public void SetInvulnerable(float time)
     {
         if (time <= 0 && time != ForEver)

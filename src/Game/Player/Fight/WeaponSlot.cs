@@ -5,7 +5,7 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Fight;
 
-/// The hand weapon of a character.
+/// <summary>The hand weapon of a character.</summary>
 public sealed class WeaponSlot : Component
 {
     public sealed class Settings
@@ -36,7 +36,7 @@ public sealed class WeaponSlot : Component
         playerView = GetInParents<IDiNode>()!.Get<PlayerAnimationEvents>();
     }
 
-    /// Null puts the weapon away.
+    /// <summary>Null puts the weapon away.</summary>
     public void SetWeapon(WeaponUseBehaviour? handWeapon)
     {
         currentWeapon?.OnWeaponDiactivate(this);

@@ -4,25 +4,25 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Giving;
 
-/// Lets the hero hand over more and more at once, as long as he feeds one thing without a pause.
+/// <summary>Lets the hero hand over more and more at once, as long as he feeds one thing without a pause.</summary>
 public sealed class Player_DropResourceBooster : Component
 {
     float boostTimer, boostResetTimer;
     bool boostEnabled;
     int fed;
 
-    /// How fast it grows with the square of the seconds, up to how many pieces.
+    /// <summary>How fast it grows with the square of the seconds, up to how many pieces.</summary>
     public float boostModificator = 15;
     public int maxAmount = 10;
 
-    /// So long a pause is forgiven.
+    /// <summary>So long a pause is forgiven.</summary>
     public float resetBoostTime = 0.3f;
 
     public int GetDropAmount(int requiredAmount, int availableAmount) => Math.Min(GetMaxAmount(), Math.Min(requiredAmount, availableAmount));
 
     public int GetMaxAmount() => Math.Clamp((int)MathF.Round(boostTimer * boostTimer * boostModificator), 1, maxAmount);
 
-    /// At every handing over; the hash tells what is fed.
+    /// <summary>At every handing over; the hash tells what is fed.</summary>
     public void Boost(int resetHash)
     {
         if (boostEnabled && fed != resetHash)

@@ -4,7 +4,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Shines on a chest from the moment in which it can be opened until it is struck or broken.
+/// <summary>Shines on a chest from the moment in which it can be opened until it is struck or broken.</summary>
 public sealed class Chests_GlowEffect : Component
 {
     const float SecondsToFade = 0.3f;
@@ -12,7 +12,7 @@ public sealed class Chests_GlowEffect : Component
     ExtractableResource resource = null!;
     bool isStop;
 
-    /// The first strike is enough; otherwise the end of that piece, or of the whole.
+    /// <summary>The first strike is enough; otherwise the end of that piece, or of the whole.</summary>
     public bool onHit;
     public ExtractableResource_Step? attachedStep;
     public required SceneObject shine;

@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. Its drops have
-/// <see cref="ResourceDrops.useResourcesFromConfig"/> set, or it pays twice.
+/// <summary>Lets the resource beside it throw several items out of a table, towards the hero whoever breaks it. Its drops have
+/// <see cref="ResourceDrops.useResourcesFromConfig"/> set, or it pays twice.</summary>
 public sealed class DropFromConfig : Component
 {
     public required RequirementDropLevel dropConfig;
@@ -26,14 +26,14 @@ public sealed class DropFromConfig : Component
     protected override void OnEnable() => resource.OnStepEnd2 += DropOf;
     protected override void OnDisable() => resource.OnStepEnd2 -= DropOf;
 
-    /// All at once.
+    /// <summary>All at once.</summary>
     public void Drop(ExtractableResource res)
     {
         foreach (var one in items)
             Throw(one, one.count, source: null);
     }
 
-    /// Each piece its share, so that all together give exactly the count.
+    /// <summary>Each piece its share, so that all together give exactly the count.</summary>
     void DropOf(ExtractableResource_Step step)
     {
         float pieces = resource.StepsParentChildsCount;

@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// For a resource that looks different with each piece it loses: shows one of the meshes below it, in their order.
-/// Wire both handlers: <c>resource.OnStepEnd += look.OnStepDestructed; resource.OnReset += look.OnReset;</c>
+/// <summary>For a resource that looks different with each piece it loses: shows one of the meshes below it, in their order.
+/// Wire both handlers: <c>resource.OnStepEnd += look.OnStepDestructed; resource.OnReset += look.OnReset;</c></summary>
 public sealed class EnableChildMesh : Component
 {
     const float SecondsUntilKnown = 0.5f, GrowSeconds = 0.35f;
@@ -16,7 +16,7 @@ public sealed class EnableChildMesh : Component
     List<MeshView> renderers = [];
     ExtractableResource resource = null!;
 
-    /// The last mesh is what stays of a felled one.
+    /// <summary>The last mesh is what stays of a felled one.</summary>
     public bool dontDisableLast;
 
     protected override void OnCreate()

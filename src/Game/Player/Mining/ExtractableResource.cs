@@ -14,9 +14,9 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece, and comes back
+/// <summary>Something that characters strike to get what is in it: a rock, a tree, a chest. It breaks piece by piece, and comes back
 /// or is gone for good. Others beside it listen: what it gives is in its <see cref="ResourceDrops"/>, how it answers in its
-/// <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>. Copies share their template's name, by which tools know them.
+/// <see cref="ResourceLook"/> and <see cref="ImpactSounds"/>. Copies share their template's name, by which tools know them.</summary>
 public sealed class ExtractableResource : Component, IProgressBarValue, ISaveable
 {
     public enum State
@@ -43,7 +43,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public readonly record struct DropData(int Count, CommonItem? Resource);
 
-    /// What breaks falls towards the striker, or he takes it at once.
+    /// <summary>What breaks falls towards the striker, or he takes it at once.</summary>
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
     readonly ResourcePieces pieces = new();
@@ -56,67 +56,67 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public ResourceType resourceType;
     public ChestType chestType;
 
-    /// The item that it gives.
+    /// <summary>The item that it gives.</summary>
     public CommonItem? element;
     public Sprite? icon;
 
-    /// The tool's level that it needs; −1 leaves it to the table of tools.
+    /// <summary>The tool's level that it needs; −1 leaves it to the table of tools.</summary>
     public int reqLvl = -1;
     public float totalHealth = 10;
 
-    /// Each hit is divided by it.
+    /// <summary>Each hit is divided by it.</summary>
     public float durability = 1;
 
-    /// Until it grows back; 0 never does.
+    /// <summary>Until it grows back; 0 never does.</summary>
     public float felledStateDuration = 5;
 
-    /// One that never grows back goes.
+    /// <summary>One that never grows back goes.</summary>
     public bool destroyAtFellIfPossible = true;
 
-    /// Of several in reach, those with the highest are struck first.
+    /// <summary>Of several in reach, those with the highest are struck first.</summary>
     public int targetPriority;
 
-    /// Passed over by all who strike.
+    /// <summary>Passed over by all who strike.</summary>
     public bool isCantBreak;
 
-    /// Stands in the way when others behind it are meant.
+    /// <summary>Stands in the way when others behind it are meant.</summary>
     public bool isAnObstacleToExtraction = true;
 
-    /// Its children, named "Steps" together, are the pieces, in the order in which they break.
+    /// <summary>Its children, named "Steps" together, are the pieces, in the order in which they break.</summary>
     public required Transform stepsParent;
 
-    /// Holds all that is seen of it.
+    /// <summary>Holds all that is seen of it.</summary>
     public required Transform meshParent;
     public NavigationObstacle? navigationObstacle;
 
-    /// Pieces stay a moment longer after breaking.
+    /// <summary>Pieces stay a moment longer after breaking.</summary>
     public bool useAnimationOnBreak;
 
-    /// Whoever adds himself makes it untouchable.
+    /// <summary>Whoever adds himself makes it untouchable.</summary>
     public readonly List<object> LockExtraction = [];
 
     public event Action<float>? onValueChanged;
 
-    /// After every hit.
+    /// <summary>After every hit.</summary>
     public event Action<ExtractableResource>? onDamaged;
 
-    /// Also when it was felled in the save; the other one isn't.
+    /// <summary>Also when it was felled in the save; the other one isn't.</summary>
     public event Action<ExtractableResource>? onFelled;
     public event Action<ExtractableResource>? onFelledNotLoaded;
 
-    /// A piece broke.
+    /// <summary>A piece broke.</summary>
     public event Action<SceneObject>? OnStepEnd;
     public event Action<ExtractableResource_Step>? OnStepEnd2;
 
-    /// With its number, and with who broke it.
+    /// <summary>With its number, and with who broke it.</summary>
     public event Action<int, Strike>? onBroken;
 
-    /// Its striker has no tool for it.
+    /// <summary>Its striker has no tool for it.</summary>
     public event Action? onRefused;
 
     public event Action? OnFall;
 
-    /// It comes back.
+    /// <summary>It comes back.</summary>
     public event Action? OnReset;
 
     public CommonItem? Item => element;
@@ -128,19 +128,19 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     public bool IsDestructed { get; set; }
     public bool IsFelled() => state == State.Felled;
 
-    /// Those of everything below it, also of what is off.
+    /// <summary>Those of everything below it, also of what is off.</summary>
     public List<Collider> Colliders { get; } = [];
     public List<Renderer> renderers { get; } = [];
 
     public float Value => GetHealthNormalized();
     public float GetHealthNormalized() => Math.Clamp(currentHealth / totalHealth, 0, 1);
 
-    /// The level that the next piece needs.
+    /// <summary>The level that the next piece needs.</summary>
     public int ReqLvl => GetFirstAliveStep() is { ReqLevel: >= 0 } step ? step.ReqLevel : reqLvl;
 
     public int StepsParentChildsCount => pieces.Count;
 
-    /// The kind of resource: its name without spaces and without what stands in brackets.
+    /// <summary>The kind of resource: its name without spaces and without what stands in brackets.</summary>
     public string uniqueKey
     {
         get
@@ -186,25 +186,25 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public object Save() => new SaveData { health = currentHealth, restoreTime = stateTime };
 
-    /// One hit. What breaks throws its pickups towards the striker.
+    /// <summary>One hit. What breaks throws its pickups towards the striker.</summary>
     public void Extract(float damage, Vector3 worldPosition, int addDropResources, float multiplier) =>
         Extract(damage, new Strike(worldPosition, null, addDropResources, multiplier));
 
-    /// One hit by somebody who takes what breaks off at once.
+    /// <summary>One hit by somebody who takes what breaks off at once.</summary>
     public void Extract(float damage, Action<DropData>? onGetDrop, int addDropResources, float multiplier) =>
         Extract(damage, new Strike(transform.Position, onGetDrop ?? (static _ => { }), addDropResources, multiplier));
 
-    /// Refuses to be struck.
+    /// <summary>Refuses to be struck.</summary>
     public void StopExtractAnimation() => onRefused?.Invoke();
 
-    /// Breaks it at one blow, for whoever skips it.
+    /// <summary>Breaks it at one blow, for whoever skips it.</summary>
     public void Crush()
     {
         SetHP(1);
         Extract(2 * Durability, transform.Position, addDropResources: 0, multiplier: 1);
     }
 
-    /// Ends the felled state now.
+    /// <summary>Ends the felled state now.</summary>
     public void CompleteFelledState()
     {
         if (state == State.Felled)
@@ -218,7 +218,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
         Enter(State.Default);
     }
 
-    /// Lets a felled one wait for its return.
+    /// <summary>Lets a felled one wait for its return.</summary>
     public void State_Update()
     {
         if (state != State.Felled || felledStateDuration <= 0)
@@ -252,12 +252,12 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
 
     public ExtractableResource_Step GetStep(int id) => pieces[id];
 
-    /// The next to break; null when all are broken.
+    /// <summary>The next to break; null when all are broken.</summary>
     public ExtractableResource_Step? GetFirstAliveStep() => pieces.FirstWhole;
 
     public Vector3 GetStepPosition(int id) => id < pieces.Count ? pieces.PlaceOf(id) : transform.Position;
 
-    /// The box round all that is seen of it.
+    /// <summary>The box round all that is seen of it.</summary>
     public Bounds GetBounds()
     {
         if (renderers.Count == 0)
@@ -286,7 +286,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
             Enter(State.Felled);
     }
 
-    /// Nobody is told of those of an earlier game.
+    /// <summary>Nobody is told of those of an earlier game.</summary>
     void BreakPieces(Strike? strike) => pieces.Break(1 - GetHealthNormalized(), useAnimationOnBreak, strike is not { } hit ? null : id =>
     {
         OnStepEnd?.Invoke(pieces[id].sceneObject);

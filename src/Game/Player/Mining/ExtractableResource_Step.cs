@@ -6,21 +6,21 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// One piece of a resource, which breaks off as a whole.
+/// <summary>One piece of a resource, which breaks off as a whole.</summary>
 public sealed class ExtractableResource_Step : Component
 {
     readonly List<(Renderer renderer, Colour tint)> tints = [];
 
-    /// What it gives in place of the resource's item.
+    /// <summary>What it gives in place of the resource's item.</summary>
     public CommonItem? OverridenDrop;
 
-    /// The effect that is played where it is.
+    /// <summary>The effect that is played where it is.</summary>
     public string destructionFxName = "";
 
-    /// The tool that the resource needs while this piece is the next to break; −1 leaves it to the resource.
+    /// <summary>The tool that the resource needs while this piece is the next to break; −1 leaves it to the resource.</summary>
     public int ReqLevel = -1;
 
-    /// 1 is broken.
+    /// <summary>1 is broken.</summary>
     public float DestructProgress { get; private set; } = 1;
 
     public int GetIndex() => transform.SiblingIndex;
@@ -31,7 +31,7 @@ public sealed class ExtractableResource_Step : Component
 
     public void HealthReset() => DestructProgress = 0;
 
-    /// Gives all that is seen of it one tint, until <see cref="SetMaterialDefault"/>.
+    /// <summary>Gives all that is seen of it one tint, until <see cref="SetMaterialDefault"/>.</summary>
     public void SetMaterial(Colour tint)
     {
         if (tints.Count == 0)

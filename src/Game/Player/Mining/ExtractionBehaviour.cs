@@ -21,17 +21,17 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// The hero at work on rocks and trees: he takes the right tool, faces what is in reach and strikes it at the moment
-/// in which the swing hits. <see cref="PlayerExtractionComponent"/> lets him begin.
+/// <summary>The hero at work on rocks and trees: he takes the right tool, faces what is in reach and strikes it at the moment
+/// in which the swing hits. <see cref="PlayerExtractionComponent"/> lets him begin.</summary>
 public sealed class ExtractionBehaviour : Behaviour
 {
     const float SecondsBetweenAims = 0.5f, SecondsToRefuse = 0.2f, SecondsOfPopup = 1;
     const int FontSize = 32;
 
-    /// The animator's bool that keeps him swinging. Without one he strikes once, by the clock.
+    /// <summary>The animator's bool that keeps him swinging. Without one he strikes once, by the clock.</summary>
     public string extractionKey = "extract";
 
-    /// A strike hits everything before him, not the target alone.
+    /// <summary>A strike hits everything before him, not the target alone.</summary>
     public bool extractAllInRadius = true;
 
     public required ResourcesToolsRequirements resourcesToolsRequirements;
@@ -51,10 +51,10 @@ public sealed class ExtractionBehaviour : Behaviour
     Tween? start, test;
     float updateLookAtTarget, delayExtraction;
 
-    /// Once a strike.
+    /// <summary>Once a strike.</summary>
     public event Action<ResourceType>? OnBlow;
 
-    /// For each resource that the strike has used up, with its place.
+    /// <summary>For each resource that the strike has used up, with its place.</summary>
     public event Action<Vector3, ResourceType>? OnBlowLast;
 
     public override void Awake(IDiNode injector)
@@ -71,7 +71,7 @@ public sealed class ExtractionBehaviour : Behaviour
         attributes.Find(Attribute.ExtractionRadius)!.onChanged += OnChangeRadius;
     }
 
-    /// 0 goes back to the sensor's own reach.
+    /// <summary>0 goes back to the sensor's own reach.</summary>
     public void SetInteractRange(float value)
     {
         if (value != 0)
@@ -80,7 +80,7 @@ public sealed class ExtractionBehaviour : Behaviour
             resourceTrigger.InteractRangeReset();
     }
 
-    /// The next time, he begins to swing that much later.
+    /// <summary>The next time, he begins to swing that much later.</summary>
     public void SetDelayExtraction(float value) => delayExtraction = value;
 
     protected override void Enter()
@@ -141,7 +141,7 @@ public sealed class ExtractionBehaviour : Behaviour
 
     bool IsPassed(ExtractableResource resource) => resourcesToolsRequirements.IsResourceRequrimentPassed(inventory, resource);
 
-    /// Without one that his tools can break, the best of the others becomes the target.
+    /// <summary>Without one that his tools can break, the best of the others becomes the target.</summary>
     bool TryFindNotLockedTarget()
     {
         var found = resourceTrigger.FindTargetsSortedByDistance();
@@ -152,7 +152,7 @@ public sealed class ExtractionBehaviour : Behaviour
 
     List<ExtractableResource> GetAllNotLockedTargets() => resourceTrigger.FindTargetsSortedByDistance().FindAll(IsPassed);
 
-    /// The middle of all in reach when one strike can hit them all, otherwise the one nearest to it.
+    /// <summary>The middle of all in reach when one strike can hit them all, otherwise the one nearest to it.</summary>
     Vector3 Aim()
     {
         var eligible = GetAllNotLockedTargets();
@@ -242,7 +242,7 @@ public sealed class ExtractionBehaviour : Behaviour
             OnBlowLast?.Invoke(resource.transform.Position, resource.resourceType);
     }
 
-    /// Shows which tool it takes.
+    /// <summary>Shows which tool it takes.</summary>
     void StopExtraction(ExtractableResource resource)
     {
         int level = resourcesToolsRequirements.GetResourceNeededLevel(resource);

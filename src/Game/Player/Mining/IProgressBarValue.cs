@@ -2,7 +2,7 @@ using System;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Something whose progress, from 0 to 1, a bar can show.
+/// <summary>Something whose progress, from 0 to 1, a bar can show.</summary>
 public interface IProgressBarValue
 {
     float Value { get; }

@@ -6,8 +6,8 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// The sound of a hit on the resource beside it tells how much is left. All resources share one pause between two sounds, and
-/// no clip is heard twice in a row.
+/// <summary>The sound of a hit on the resource beside it tells how much is left. All resources share one pause between two sounds, and
+/// no clip is heard twice in a row.</summary>
 public sealed class ImpactSounds : Component
 {
     const float CoolDown = 0.1f, LowestPitch = 0.92f, HighestPitch = 1.08f;
@@ -22,7 +22,7 @@ public sealed class ImpactSounds : Component
     AudioClip[] selectedSounds = [], currentSounds = [];
     int activeSteps = -1;
 
-    /// Hits in general, when two pieces are left, when one is left, and with the super tool. Two clips or more each.
+    /// <summary>Hits in general, when two pieces are left, when one is left, and with the super tool. Two clips or more each.</summary>
     public required AudioClip[] impactSounds;
     public AudioClip[] step2Sounds = [];
     public AudioClip[] step3Sounds = [];
@@ -39,7 +39,7 @@ public sealed class ImpactSounds : Component
 
     protected override void OnStart() => ChooseSounds();
 
-    /// Whether it is struck with the super tool.
+    /// <summary>Whether it is struck with the super tool.</summary>
     public void SetRvSounds(bool state) => currentSounds = state && rvImpactSounds.Length > 0 ? rvImpactSounds : selectedSounds;
 
     void PlayImpactSound()
@@ -65,7 +65,7 @@ public sealed class ImpactSounds : Component
         Play(clip);
     }
 
-    /// Anew whenever a piece has gone.
+    /// <summary>Anew whenever a piece has gone.</summary>
     void ChooseSounds()
     {
         int count = 0;
@@ -79,7 +79,7 @@ public sealed class ImpactSounds : Component
         currentSounds = selectedSounds = special.Length > 0 ? special : impactSounds;
     }
 
-    /// Null when there is none but the last one.
+    /// <summary>Null when there is none but the last one.</summary>
     AudioClip? PickClip() => currentSounds is [var only] && only == lastImpactClip ? null : currentSounds.PickOther();
 
     void Play(AudioClip clip)

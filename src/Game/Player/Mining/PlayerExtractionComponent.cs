@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// The hero mines by himself whenever he stands still beside a resource.
+/// <summary>The hero mines by himself whenever he stands still beside a resource.</summary>
 public sealed class PlayerExtractionComponent : Component
 {
     const float Moving = 0.1f;

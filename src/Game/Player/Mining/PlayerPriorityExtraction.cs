@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// While it is on, a hero who is at work mines on and doesn't begin to dig.
+/// <summary>While it is on, a hero who is at work mines on and doesn't begin to dig.</summary>
 public sealed class PlayerPriorityExtraction : Component
 {
     const float Delay = 0.5f;

@@ -7,14 +7,14 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// The hero's sense for resources: knows those round him and which of them he should strike, the best first.
+/// <summary>The hero's sense for resources: knows those round him and which of them he should strike, the best first.</summary>
 public sealed class Player_ResourceTrigger : Component
 {
     readonly record struct Candidate(ExtractableResource Resource, float Distance);
 
     const float EyeHeight = 1, ReferenceDistance = 0.5f;
 
-    /// In order of arrival; a resource with several colliders may be in it more than once.
+    /// <summary>In order of arrival; a resource with several colliders may be in it more than once.</summary>
     readonly List<ExtractableResource> list = [];
     readonly List<Candidate> candidates = [];
     SphereCollider? sphereCollider;
@@ -22,17 +22,17 @@ public sealed class Player_ResourceTrigger : Component
 
     public string resourceTag = "Resource";
 
-    /// Which of them can be aimed at, and which a strike reaches.
+    /// <summary>Which of them can be aimed at, and which a strike reaches.</summary>
     public required VisionAngle closestTargetVision;
     public required VisionAngle extractSplashHitArea;
 
-    /// Only those of the highest priority.
+    /// <summary>Only those of the highest priority.</summary>
     public bool filterByPriority = true;
 
-    /// Only those of one kind with the first.
+    /// <summary>Only those of one kind with the first.</summary>
     public bool separateByResourceType;
 
-    /// Not those behind something else, such as a wall.
+    /// <summary>Not those behind something else, such as a wall.</summary>
     public bool checkObstacles;
     public LayerMask obstaclesMask;
 
@@ -52,7 +52,7 @@ public sealed class Player_ResourceTrigger : Component
             Admit(resource);
     }
 
-    /// Those that were locked before.
+    /// <summary>Those that were locked before.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (FindResource(other) is { IsLockExtracion: false } resource && !list.Contains(resource))
@@ -75,7 +75,7 @@ public sealed class Player_ResourceTrigger : Component
     public void SetExtractionSplashArea(float angle) => extractSplashHitArea.SetAngle(angle);
     public void InteractRangeReset() => radius = baseInteractRange;
 
-    /// What the hero would strike now; null when there is nothing.
+    /// <summary>What the hero would strike now; null when there is nothing.</summary>
     public ExtractableResource? FindMelee()
     {
         FindCandidates();
@@ -106,7 +106,7 @@ public sealed class Player_ResourceTrigger : Component
         }
     }
 
-    /// Keeps the candidates sorted, and of one priority.
+    /// <summary>Keeps the candidates sorted, and of one priority.</summary>
     void Insert(Candidate one)
     {
         if (filterByPriority && candidates.Count > 0)

@@ -9,7 +9,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// A small bar in the world that shows how much is left of something, and hides when there is nothing to tell.
+/// <summary>A small bar in the world that shows how much is left of something, and hides when there is nothing to tell.</summary>
 public sealed class ProgressBarObserver : Component
 {
     public enum HideType
@@ -29,24 +29,24 @@ public sealed class ProgressBarObserver : Component
 
     public required IProgressBarValue progressBarValue;
 
-    /// Fades and goes as a whole.
+    /// <summary>Fades and goes as a whole.</summary>
     public required CanvasGroup parent;
     public required Label valueText;
 
-    /// "{0}" stands for the percentage.
+    /// <summary>"{0}" stands for the percentage.</summary>
     public string text = "{0}";
     public HideType hideType;
 
-    /// After a change, for <see cref="HideType.ShowIfChanged"/>.
+    /// <summary>After a change, for <see cref="HideType.ShowIfChanged"/>.</summary>
     public float hideTime = 2;
     public bool tweenValue;
     public Image? fillImage;
     public Slider? fillSlider;
 
-    /// Trails the other one.
+    /// <summary>Trails the other one.</summary>
     public Slider? smoothSlider;
 
-    /// The bar stands here whenever it is shown.
+    /// <summary>The bar stands here whenever it is shown.</summary>
     public Transform? target;
     public Vector3 targetOffset;
 

@@ -4,17 +4,17 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// What a resource gives, by the level of the tool that it needs.
+/// <summary>What a resource gives, by the level of the tool that it needs.</summary>
 public sealed class RequirementDropLevel : ConfigurationAsset
 {
     public readonly record struct Item(CommonItem item, int count);
 
     public readonly record struct Drop(int level, params Item[] items);
 
-    /// At least one.
+    /// <summary>At least one.</summary>
     public required Drop[] drop;
 
-    /// That of the level, or else of the lowest.
+    /// <summary>That of the level, or else of the lowest.</summary>
     public Drop GetReqDrop(int level)
     {
         var lowest = drop[0];

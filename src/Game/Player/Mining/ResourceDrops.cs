@@ -9,10 +9,10 @@ using static Dunefall.Game.Player.Mining.ExtractableResource;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// What each broken piece of the resource beside it gives. Rounding is half to even.
+/// <summary>What each broken piece of the resource beside it gives. Rounding is half to even.</summary>
 public sealed class ResourceDrops : Component
 {
-    /// Pickups fall on the striker's side, but never straight between him and the resource.
+    /// <summary>Pickups fall on the striker's side, but never straight between him and the resource.</summary>
     const float SmallestTurn = 8, LargestTurn = 70;
 
     static readonly Vector3 middle = new(0.5f, 0, 0.5f);
@@ -20,21 +20,21 @@ public sealed class ResourceDrops : Component
     ExtractableResource resource = null!;
     float totalMultiplier = 1;
 
-    /// A <see cref="DropFromConfig"/> beside it gives something instead.
+    /// <summary>A <see cref="DropFromConfig"/> beside it gives something instead.</summary>
     public bool useResourcesFromConfig;
 
-    /// The pickups of the whole resource, and how many pieces of the item are in each.
+    /// <summary>The pickups of the whole resource, and how many pieces of the item are in each.</summary>
     public int totalDropCount;
     public int stackPerDrop = 1;
 
-    /// The share of the pickups that the last piece throws.
+    /// <summary>The share of the pickups that the last piece throws.</summary>
     public float lastHitDropPercent;
 
-    /// Only the last piece throws any.
+    /// <summary>Only the last piece throws any.</summary>
     public bool dropOnlyAtLast;
     public ResourceJumpSettings jumpSettings = new();
 
-    /// While anybody is in it, nothing is thrown.
+    /// <summary>While anybody is in it, nothing is thrown.</summary>
     public readonly List<object> LockDrop = [];
 
     public int TotalDropCount => totalDropCount;
@@ -48,7 +48,7 @@ public sealed class ResourceDrops : Component
     public void SetDropCount(int perPickup) => stackPerDrop = perPickup;
     public void SetTotalAmount(int pickups) => totalDropCount = pickups;
 
-    /// Fills the pickups that much fuller; 0 takes that back.
+    /// <summary>Fills the pickups that much fuller; 0 takes that back.</summary>
     public void SetTotalMultiplier(float multiplier)
     {
         if (multiplier > 0)
@@ -75,7 +75,7 @@ public sealed class ResourceDrops : Component
             Throw(ItemOf(currentStepId), amount, resource.GetStepPosition(currentStepId), worldPosition);
     }
 
-    /// The last piece has its own share; the others take turns in dealing out the rest.
+    /// <summary>The last piece has its own share; the others take turns in dealing out the rest.</summary>
     public int GetDropsCount(int totalCount, int currentID)
     {
         int others = resource.StepsParentChildsCount - 1;
@@ -98,7 +98,7 @@ public sealed class ResourceDrops : Component
         return centre + way * GameRandom.Range(jumpSettings.DropRadiusRange.X, jumpSettings.DropRadiusRange.Y);
     }
 
-    /// Null for an item that can't lie about.
+    /// <summary>Null for an item that can't lie about.</summary>
     internal PickUpResource? Throw(CommonItem? item, int amount, Vector3 from, Vector3 towards)
     {
         if (item?.CreatePickUpObject(amount) is not { } pickUp)

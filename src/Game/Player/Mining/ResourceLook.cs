@@ -10,7 +10,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// How the resource beside it answers what is done to it: it flashes, trembles, blushes and grows back.
+/// <summary>How the resource beside it answers what is done to it: it flashes, trembles, blushes and grows back.</summary>
 public sealed class ResourceLook : Component
 {
     const float FlashStrength = 0.5f, FlashSeconds = 0.07f, BlinkSeconds = 0.35f;
@@ -25,7 +25,7 @@ public sealed class ResourceLook : Component
 
     public BounceSettings bounceSettings = new();
 
-    /// Where the pieces lie below the mesh, which trembles anyway.
+    /// <summary>Where the pieces lie below the mesh, which trembles anyway.</summary>
     public bool dontPunchStepsParent;
 
     Transform Pieces => resource.stepsParent;
@@ -55,7 +55,7 @@ public sealed class ResourceLook : Component
             blinking = StartRoutine(Blink());
     }
 
-    /// Draws the player's eye.
+    /// <summary>Draws the player's eye.</summary>
     public void PlayTutorialAnimation(float time) => Flash(time);
 
     public string GetFxName(ExtractableResource_Step step) => step.destructionFxName;
@@ -124,7 +124,7 @@ public sealed class ResourceLook : Component
         yield return Wait.Seconds(BlinkSeconds);
     }
 
-    /// One piece after the other.
+    /// <summary>One piece after the other.</summary>
     void GrowIn()
     {
         for (int i = 0; i < childScales.Length; i++)

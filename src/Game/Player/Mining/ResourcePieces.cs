@@ -7,11 +7,11 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an equal share of its
-/// health, the first for the share that is lost first.
+/// <summary>The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an equal share of its
+/// health, the first for the share that is lost first.</summary>
 sealed class ResourcePieces
 {
-    /// A piece is broken although rounding errors leave a trace of it.
+    /// <summary>A piece is broken although rounding errors leave a trace of it.</summary>
     const float Broken = 0.9999f;
 
     const float SecondsUntilHidden = 0.35f;
@@ -43,7 +43,7 @@ sealed class ResourcePieces
             pieces.Add(child.Get<ExtractableResource_Step>() ?? child.sceneObject.AddComponent<ExtractableResource_Step>());
     }
 
-    /// All are there again.
+    /// <summary>All are there again.</summary>
     public void Mend()
     {
         foreach (var piece in pieces)
@@ -53,7 +53,7 @@ sealed class ResourcePieces
         }
     }
 
-    /// With the share of the health that is lost. They may stay a moment longer.
+    /// <summary>With the share of the health that is lost. They may stay a moment longer.</summary>
     public void Break(float lost, bool slowly, Action<int>? onBreak)
     {
         for (int i = 0; i < pieces.Count; i++)

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Player.Mining;
 
-/// What a resource counts as for quests and helpers.
+/// <summary>What a resource counts as for quests and helpers.</summary>
 public enum ResourceType
 {
     Junk = 0,

@@ -4,13 +4,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Tells when all the resources below it are felled. Wire both events to the same result: which of them reports a group
-/// that was cleared earlier depends on the order of loading.
+/// <summary>Tells when all the resources below it are felled. Wire both events to the same result: which of them reports a group
+/// that was cleared earlier depends on the order of loading.</summary>
 public sealed class ResourcesGroup : Component
 {
     List<ExtractableResource> resources = [];
 
-    /// At the start, with whether none stands.
+    /// <summary>At the start, with whether none stands.</summary>
     public event Action<bool>? OnGroupInit;
     public event Action? OnGroupCompleted;
 
@@ -28,6 +28,6 @@ public sealed class ResourcesGroup : Component
             OnGroupCompleted?.Invoke();
     }
 
-    /// One that is gone for good counts as felled.
+    /// <summary>One that is gone for good counts as felled.</summary>
     bool AreAllFelled() => resources.TrueForAll(static one => one.IsFelled());
 }

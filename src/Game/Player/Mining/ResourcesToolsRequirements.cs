@@ -6,10 +6,10 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Which tool each kind of resource needs. A kind that isn't listed can be mined with bare hands.
+/// <summary>Which tool each kind of resource needs. A kind that isn't listed can be mined with bare hands.</summary>
 public sealed class ResourcesToolsRequirements : ConfigurationAsset
 {
-    /// Covers all copies of the templates. Levels count from 1; 0 needs no tool.
+    /// <summary>Covers all copies of the templates. Levels count from 1; 0 needs no tool.</summary>
     public sealed record Requirement(EquipmentItem? NeededTool, int NeededToolLevel, params Template[] resources)
     {
         internal static readonly Requirement None = new(null, 0);
@@ -25,7 +25,7 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
 
     public bool HasResourceRequirement(ExtractableResource resource) => TryGetResourceRequriment(resource, out _);
 
-    /// The first that covers it, or an empty one.
+    /// <summary>The first that covers it, or an empty one.</summary>
     public Requirement FindResourceRequirement(ExtractableResource resource)
     {
         foreach (var one in requirements)
@@ -45,11 +45,11 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
     public int GetResourceNeededLevel(ExtractableResource resource) =>
         resource.ReqLvl != -1 ? resource.ReqLvl : FindResourceRequirement(resource).NeededToolLevel;
 
-    /// With the tool that is worn.
+    /// <summary>With the tool that is worn.</summary>
     public bool IsResourceRequrimentPassed(CharacterEquipment equipment, ExtractableResource resource) =>
         !NeedsTool(resource, out var requirement) || IsPassed(requirement, requirement.NeededTool is { } tool ? equipment.GetSlot(tool) : null, resource);
 
-    /// With the tool that is owned.
+    /// <summary>With the tool that is owned.</summary>
     public bool IsResourceRequrimentPassed(CharacterInventory inventory, ExtractableResource resource)
     {
         if (!NeedsTool(resource, out var requirement))
@@ -63,7 +63,7 @@ public sealed class ResourcesToolsRequirements : ConfigurationAsset
     bool NeedsTool(ExtractableResource resource, out Requirement requirement) =>
         TryGetResourceRequriment(resource, out requirement) && requirement.NeededToolLevel > 0 && resource.ReqLvl != 0;
 
-    /// A level of the resource itself, which may rise while it breaks, counts instead of the table's.
+    /// <summary>A level of the resource itself, which may rise while it breaks, counts instead of the table's.</summary>
     static bool IsPassed(Requirement requirement, EquipmentItemSlot? tool, ExtractableResource resource) =>
         tool is not null && IsReached(tool, resource.ReqLvl >= 0 ? resource.ReqLvl : requirement.NeededToolLevel);
 

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// A survey of what the resources of a scene can give.
+/// <summary>A survey of what the resources of a scene can give.</summary>
 public sealed class SceneResourceFinder : Component
 {
     public sealed class ResourceSlot
@@ -12,13 +12,13 @@ public sealed class SceneResourceFinder : Component
         public required InventoryElement? item;
         public required int count;
 
-        /// The resources that give it.
+        /// <summary>The resources that give it.</summary>
         public required List<SceneObject> go;
     }
 
     readonly List<ResourceSlot> slots = [];
 
-    /// Looks only below these; none means everywhere, also at what is off.
+    /// <summary>Looks only below these; none means everywhere, also at what is off.</summary>
     public List<SceneObject> onlyFindGO = [];
 
     public List<ResourceSlot> GetAllResources()

@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Mining;
 
-/// Puts its object on top of the resource that it belongs to.
+/// <summary>Puts its object on top of the resource that it belongs to.</summary>
 public sealed class SetOffsetFromResourceBounds : Component
 {
-    /// Metres above.
+    /// <summary>Metres above.</summary>
     public float offset;
 
     protected override void OnCreate()

@@ -7,7 +7,7 @@ public static class WorldResources
 {
     extension(World world)
     {
-        /// Everything that can be mined.
+        /// <summary>Everything that can be mined.</summary>
         public ExtractableResource[] extractableResources => world.All<ExtractableResource>();
 
         public ExtractableResource[] chests => Array.FindAll(world.extractableResources, static r => r.resourceType == ResourceType.Chest);

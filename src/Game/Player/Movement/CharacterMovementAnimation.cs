@@ -9,10 +9,10 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Tells a character's animator how fast it goes.
+/// <summary>Tells a character's animator how fast it goes.</summary>
 public sealed class CharacterMovementAnimation : Component
 {
-    /// Whether the character finds his own way or is steered.
+    /// <summary>Whether the character finds his own way or is steered.</summary>
     public enum MovementDriver { NavmeshAgent, MovementEngine }
 
     const float Damping = 0.1f;
@@ -22,10 +22,10 @@ public sealed class CharacterMovementAnimation : Component
     public string zVelocityKey = "move_z";
     public string isMoveKey = "is_move";
 
-    /// Metres a second, for legs that keep step at any speed.
+    /// <summary>Metres a second, for legs that keep step at any speed.</summary>
     public string paceKey = "";
 
-    /// The speeds that count as 1.
+    /// <summary>The speeds that count as 1.</summary>
     public float maxSpeedX;
     public float maxSpeedZ = 5;
 

@@ -5,7 +5,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Marks a character as moving for as long as it does.
+/// <summary>Marks a character as moving for as long as it does.</summary>
 public sealed class Character_MovementTags : Component
 {
     const float Still = 0.01f;

@@ -4,10 +4,10 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// How much strength a character has left, from 0 to 1.
+/// <summary>How much strength a character has left, from 0 to 1.</summary>
 public sealed class Endurance : IData
 {
-    /// Per second, except for mining: per strike.
+    /// <summary>Per second, except for mining: per strike.</summary>
     [JsonInclude] float _idleReplenishValue = 0.5f;
     [JsonInclude] float _swimmingExpense = 1;
     [JsonInclude] float _miningExpense = 0.1f;

@@ -3,7 +3,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Who moves at all, moves at least this fast.
+/// <summary>Who moves at all, moves at least this fast.</summary>
 public sealed class MinimumVelocityModificator : MovementModificator
 {
     public float MinMagnitude;

@@ -9,13 +9,13 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Walks the hero where the joystick points, seen from the camera. While input is off he keeps his way: whoever
-/// switches it off also stops him.
+/// <summary>Walks the hero where the joystick points, seen from the camera. While input is off he keeps his way: whoever
+/// switches it off also stops him.</summary>
 public sealed class MoveInputController : Component
 {
     const float Near = 0.15f, LongestStep = 2;
 
-    /// The slowest walk of a joystick that is barely moved; 0 walks as slowly as told.
+    /// <summary>The slowest walk of a joystick that is barely moved; 0 walks as slowly as told.</summary>
     public float minClampSqrMagnitude;
 
     MovementEngine engine = null!;
@@ -31,7 +31,7 @@ public sealed class MoveInputController : Component
         cameras = CameraHandler.GetInstance();
     }
 
-    /// He takes a few steps by himself, straight there, unless the player steers him.
+    /// <summary>He takes a few steps by himself, straight there, unless the player steers him.</summary>
     public void StepTo(Vector3 place) => (goal, givesUpAt) = (place, GameTime.time + LongestStep);
 
     protected override void Update()

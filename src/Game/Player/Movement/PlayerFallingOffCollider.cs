@@ -8,13 +8,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Keeps the hero from stepping off edges: invisible walls stand round him wherever the ground ends.
+/// <summary>Keeps the hero from stepping off edges: invisible walls stand round him wherever the ground ends.</summary>
 public sealed class PlayerFallingOffCollider : Component
 {
     const int CollidersCount = 4;
     const float BaseDistance = 3, StraightDistance = 1.25f, DiagonalDistance = 1.4f, Reach = 1.5f;
 
-    /// What counts as ground.
+    /// <summary>What counts as ground.</summary>
     public LayerMask layerMask = LayerMask.Of(Layers.Floor);
     public Vector3 offset = Vector3.UnitY;
 
@@ -33,7 +33,7 @@ public sealed class PlayerFallingOffCollider : Component
         Place(colliders2, position, DiagonalDistance);
     }
 
-    /// The middle of the metre of ground that it lies on.
+    /// <summary>The middle of the metre of ground that it lies on.</summary>
     public static Vector3 RoundPosition(Vector3 position) =>
         new(MathF.Floor(position.X) + 0.5f, position.Y, MathF.Floor(position.Z) + 0.5f);
 

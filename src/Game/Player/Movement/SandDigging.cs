@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Marks a character that can dig sand.
+/// <summary>Marks a character that can dig sand.</summary>
 public sealed class SandDigging : Component;

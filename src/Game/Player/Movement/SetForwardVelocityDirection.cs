@@ -4,7 +4,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Keeps a character going where an anchor points, whatever it is steered to.
+/// <summary>Keeps a character going where an anchor points, whatever it is steered to.</summary>
 public sealed class SetForwardVelocityDirection : MovementModificator
 {
     public required Transform fowardAnchor;

@@ -6,7 +6,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Who walks on for a while begins to run, as long as his endurance lasts. Nothing here gives it back.
+/// <summary>Who walks on for a while begins to run, as long as his endurance lasts. Nothing here gives it back.</summary>
 public sealed class SprintBehaviour : Behaviour
 {
     const float FullSteam = 0.5f;
@@ -20,7 +20,7 @@ public sealed class SprintBehaviour : Behaviour
 
     public override void Awake(IDiNode injector) => endurance = injector.Get<DataContainer>()!.Ensure<Endurance>();
 
-    /// Whoever sets out again walks first.
+    /// <summary>Whoever sets out again walks first.</summary>
     protected override void Exit() => Rest();
 
     protected override void Update()

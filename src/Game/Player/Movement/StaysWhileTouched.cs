@@ -7,7 +7,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// While a finger works on this thing, it doesn't steer the hero.
+/// <summary>While a finger works on this thing, it doesn't steer the hero.</summary>
 public sealed class StaysWhileTouched : Component
 {
     bool isTouched;

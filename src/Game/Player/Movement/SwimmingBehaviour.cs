@@ -8,8 +8,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in them is in
-/// the bag until he gets out, and nobody strikes, digs or looks about meanwhile.
+/// <summary>Swims at the surface of the water, as fast as the joystick is pushed. It takes both hands: whatever was in them is in
+/// the bag until he gets out, and nobody strikes, digs or looks about meanwhile.</summary>
 public sealed class SwimmingBehaviour : Behaviour
 {
     const string State = "swimming", Velocity = "velocity";
@@ -27,7 +27,7 @@ public sealed class SwimmingBehaviour : Behaviour
     GameplayAttributes? attributes;
     float previousSpeed;
 
-    /// None for who can't swim.
+    /// <summary>None for who can't swim.</summary>
     public SwimmingInfo? SwimmingInfo { get; private set; }
 
     public override void Awake(IDiNode injector)
@@ -71,7 +71,7 @@ public sealed class SwimmingBehaviour : Behaviour
             SlowDown();
     }
 
-    /// What makes him faster or slower on land may end or begin while he swims.
+    /// <summary>What makes him faster or slower on land may end or begin while he swims.</summary>
     void SlowDown()
     {
         previousSpeed = movementModule.CurrentSpeed;

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Marks somebody who can swim.
+/// <summary>Marks somebody who can swim.</summary>
 public sealed class SwimmingInfo : Component;

@@ -6,12 +6,12 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Water deep enough to swim in: whoever can, does so from its edge on.
+/// <summary>Water deep enough to swim in: whoever can, does so from its edge on.</summary>
 public sealed class SwimmingPool : Component
 {
     const float FadeSeconds = 0.25f;
 
-    /// What the swimmer does again when he gets out.
+    /// <summary>What the swimmer does again when he gets out.</summary>
     public string walkingState = "Movement";
 
     public event Action<SceneObject>? onEnter;

@@ -9,10 +9,10 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// Keeps something about how the hero moves at the value of one of his attributes, and can glide over to another attribute.
+/// <summary>Keeps something about how the hero moves at the value of one of his attributes, and can glide over to another attribute.</summary>
 public abstract class SyncInstruction : Component
 {
-    /// Followed from the start.
+    /// <summary>Followed from the start.</summary>
     public Attribute startAttribute = Attribute.MovementSpeed;
 
     GameplayAttributes attrs = null!;
@@ -24,7 +24,7 @@ public abstract class SyncInstruction : Component
 
     public BuffVariable? currentVariable { get; private set; }
 
-    /// Setting it jumps to the value of the new one.
+    /// <summary>Setting it jumps to the value of the new one.</summary>
     public Attribute attribute
     {
         get => followed;
@@ -61,7 +61,7 @@ public abstract class SyncInstruction : Component
 
     public void SmoothTransitionToStartAttribute(float duration) => SmoothTransition(startAttribute, duration);
 
-    /// From where the value is now to that of the other attribute, which is followed from then on.
+    /// <summary>From where the value is now to that of the other attribute, which is followed from then on.</summary>
     public void SmoothTransition(Attribute target, float duration)
     {
         float from = blend is null ? currentVariable?.value ?? 0 : blended;

@@ -9,13 +9,13 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// Lets the hero take the tools and garments that he walks up to.
+/// <summary>Lets the hero take the tools and garments that he walks up to.</summary>
 public sealed class CharacterEquipPickupInteract : Component
 {
     EventBus? bus;
     PulseBehaviour pulse = null!;
 
-    /// Where they fly to.
+    /// <summary>Where they fly to.</summary>
     public required Transform pickUpTweenTarget;
     public required CharacterEquipment equipment;
     public required CharacterInventory inventory;

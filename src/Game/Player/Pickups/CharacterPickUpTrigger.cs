@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// A character that silently collects what it walks over.
+/// <summary>A character that silently collects what it walks over.</summary>
 public sealed class CharacterPickUpTrigger : Component
 {
     public required Transform pickUpTweenTarget;

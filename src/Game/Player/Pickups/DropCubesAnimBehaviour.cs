@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// The hero's arms throw for as long as things keep leaving his bag: each "drop_cube" on his bus keeps them going.
+/// <summary>The hero's arms throw for as long as things keep leaving his bag: each "drop_cube" on his bus keeps them going.</summary>
 public sealed class DropCubesAnimBehaviour : Behaviour
 {
     public enum State

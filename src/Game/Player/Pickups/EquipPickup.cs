@@ -9,7 +9,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// A tool or garment that lies in the world until the hero walks up to it.
+/// <summary>A tool or garment that lies in the world until the hero walks up to it.</summary>
 public sealed class EquipPickup : Component
 {
     public enum DestroyAction
@@ -20,25 +20,25 @@ public sealed class EquipPickup : Component
 
     public required EquipmentItem equipmentItem;
 
-    /// The tier that it gives.
+    /// <summary>The tier that it gives.</summary>
     public int Level;
     public float viewScale = 1;
     public bool wearEquipAtPickup;
 
-    /// On an object that stays.
+    /// <summary>On an object that stays.</summary>
     public AudioSource? pickupSound;
 
-    /// Holds what is seen of it.
+    /// <summary>Holds what is seen of it.</summary>
     public required Transform holder;
     public SceneObject? viewInstance;
 
-    /// The scene shows the thing itself.
+    /// <summary>The scene shows the thing itself.</summary>
     public bool dontCreaterView;
     public ItemIdleAnimation idleAnimation = new();
     public PickUpAnimation pickUpAnimation = new();
     public DestroyAction destroyAction;
 
-    /// While anybody is in it, the thing can't be taken.
+    /// <summary>While anybody is in it, the thing can't be taken.</summary>
     public readonly List<object> PickupConstraints = [];
 
     public bool LockPickup => PickupConstraints.Count > 0;
@@ -53,7 +53,7 @@ public sealed class EquipPickup : Component
         idleAnimation.Play(holder);
     }
 
-    /// Flies to its new owner. Without a goal it only can't be taken any more.
+    /// <summary>Flies to its new owner. Without a goal it only can't be taken any more.</summary>
     public void TweenTo(CharacterInventory inventory, CharacterEquipment target, Transform? tweenTarget)
     {
         Tweening.KillOf(transform);

@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// A pickup that can be thrown.
+/// <summary>A pickup that can be thrown.</summary>
 public interface IPickUpResourceJumpTween : IPickUpResource
 {
     void JumpTweenToGround(Vector3 targetPosition, ResourceJumpSettings settings);

@@ -8,12 +8,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// A piece of an item on its way to a building.
+/// <summary>A piece of an item on its way to a building.</summary>
 public sealed class ItemView : Component, IResourceView
 {
     Tween? move;
 
-    /// The turn is up to whoever flies it.
+    /// <summary>The turn is up to whoever flies it.</summary>
     public void MoveToCurved(Vector3 position, Quaternion rotation, bool lookAtRotation, float time, float height, Action? onComplete)
     {
         sceneObject.SetActive(true);
@@ -26,7 +26,7 @@ public sealed class ItemView : Component, IResourceView
 
     public void Destroy() => sceneObject.Destroy();
 
-    /// Floats and turns for ever.
+    /// <summary>Floats and turns for ever.</summary>
     public static void Rotating(Transform graphic)
     {
         graphic.TweenMove(new Vector3(0, 0.5f, 0), 1.6f, isRelative: true).SetEase(Ease.Linear).SetLoops(-1, LoopMode.Yoyo);

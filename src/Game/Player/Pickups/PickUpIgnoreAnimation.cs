@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// A pickup that doesn't fit into the bag hops in its place and blushes.
+/// <summary>A pickup that doesn't fit into the bag hops in its place and blushes.</summary>
 public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
 {
     const float Seconds = 0.5f, Height = 1;
@@ -25,7 +25,7 @@ public sealed class PickUpIgnoreAnimation(Component origin, Renderer? outline)
         hop = origin.transform.TweenJump(origin.transform.Position, Height, hops: 1, Seconds).SetEase(Ease.InOutSine);
     }
 
-    /// Also when it is taken in the middle.
+    /// <summary>Also when it is taken in the middle.</summary>
     public void Dispose()
     {
         hop?.Kill();

@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// Throws a pickup to the ground, where it can be collected a moment after it has landed.
+/// <summary>Throws a pickup to the ground, where it can be collected a moment after it has landed.</summary>
 public sealed class PickUpJumpAnimation(Component origin, Collider? collider, LayerMask groundMask)
 {
     const float SecondsToUpright = 0.3f, SecondsUntilCollectable = 0.25f, GroundReach = 2;

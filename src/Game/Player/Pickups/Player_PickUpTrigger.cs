@@ -13,8 +13,8 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Pickups;
 
-/// The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies: whoever leaves
-/// before he has picked it up finds it in his bag when he comes back there.
+/// <summary>The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies: whoever leaves
+/// before he has picked it up finds it in his bag when he comes back there.</summary>
 public sealed class Player_PickUpTrigger : Component, ISaveable
 {
     public sealed class SaveData
@@ -28,7 +28,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     EventBus? bus;
     PulseBehaviour pulse = null!;
 
-    /// Where pickups fly to.
+    /// <summary>Where pickups fly to.</summary>
     public required Transform pickUpTweenTarget;
     public required CharacterInventory inventory;
     public AudioClip[] pickUpClips = [];

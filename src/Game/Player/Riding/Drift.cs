@@ -5,19 +5,19 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// A wheel goes where it points. In a quick turn it slides on the old way for a while.
+/// <summary>A wheel goes where it points. In a quick turn it slides on the old way for a while.</summary>
 public sealed class Drift : MovementModificator
 {
-    /// How fast it gains speed and comes to a stop, in metres per second squared.
+    /// <summary>How fast it gains speed and comes to a stop, in metres per second squared.</summary>
     public float acceleration = 15, brake = 17;
 
-    /// How fast it stops sliding.
+    /// <summary>How fast it stops sliding.</summary>
     public float grip = 11;
 
-    /// The speed that is left when it has to turn round.
+    /// <summary>The speed that is left when it has to turn round.</summary>
     public float turningShare = 0.35f;
 
-    /// Metres per second aside; to the right above 0.
+    /// <summary>Metres per second aside; to the right above 0.</summary>
     public float Slide { get; private set; }
 
     public override void PreVelocityUpdate(ref Vector3 velocity)

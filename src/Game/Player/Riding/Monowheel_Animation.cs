@@ -6,12 +6,12 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// Rolls the wheel as fast as its rider goes.
+/// <summary>Rolls the wheel as fast as its rider goes.</summary>
 public sealed class Monowheel_Animation : Component
 {
     MovementEngine movementEngine = null!;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     public required float radius;
     public required Transform wheel;
 

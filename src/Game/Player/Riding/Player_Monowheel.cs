@@ -14,26 +14,26 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// The hero rides for as long as he has the tag of a monowheel. For work that needs his feet he gets off; the wheel waits
-/// behind him until he has done.
+/// <summary>The hero rides for as long as he has the tag of a monowheel. For work that needs his feet he gets off; the wheel waits
+/// behind him until he has done.</summary>
 public sealed class Player_Monowheel : Component
 {
     const float SecondsToAppear = 0.2f, SecondsToPark = 0.15f, ParkedBehind = 1.2f;
 
-    /// Below the hero, out of sight until he rides.
+    /// <summary>Below the hero, out of sight until he rides.</summary>
     public required Transform wheelGraphic;
 
-    /// What the camera follows on a ride.
+    /// <summary>What the camera follows on a ride.</summary>
     public required Transform cameraOffset;
     public required PlayerCameraPoint playerCameraPoint;
     public required EquipmentItem monowheel;
 
-    /// How he leans for each bit that he steers aside, and how many degrees that is.
+    /// <summary>How he leans for each bit that he steers aside, and how many degrees that is.</summary>
     public float slantScale = 0.3f;
     public float slantRotationScale = 1;
     public float slantSmoothTime = 0.1f;
 
-    /// The wheel that waits for him.
+    /// <summary>The wheel that waits for him.</summary>
     public required Template idleWheel;
 
     public event Action? onStarted, onFinished;
@@ -82,10 +82,10 @@ public sealed class Player_Monowheel : Component
         wheelGraphic.LocalRotation = animator.transform.LocalRotation = Angles.FromEuler(0, 0, animator.GetFloat("monowheel slant") * slantRotationScale);
     }
 
-    /// Takes the monowheel out of his bag.
+    /// <summary>Takes the monowheel out of his bag.</summary>
     public void remove() => characterInventory.Collection.Remove(monowheel, 1, "");
 
-    /// Whether what he does can be done from the saddle: picking things up, and whatever a vacuum is at hand for.
+    /// <summary>Whether what he does can be done from the saddle: picking things up, and whatever a vacuum is at hand for.</summary>
     public bool SuititableAction() =>
         !attrs.HasTag(GameplayTag.CharacterInAction) || attrs.HasTag(GameplayTag.Character_PickUpAction)
         || equipment.HasSlot(static item => item is VacuumCleanerTool);
@@ -131,7 +131,7 @@ public sealed class Player_Monowheel : Component
         GiveCameraBack();
     }
 
-    /// It stays with a wheel that only waits, and glides back: the ride may end at full speed.
+    /// <summary>It stays with a wheel that only waits, and glides back: the ride may end at full speed.</summary>
     void GiveCameraBack()
     {
         if (!cameraUpdated || HasWheel)

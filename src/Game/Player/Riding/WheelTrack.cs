@@ -7,10 +7,10 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Riding;
 
-/// What a ride does to the sand: dust behind the wheel, and clods and a hiss when it slides. It is on while he rides.
+/// <summary>What a ride does to the sand: dust behind the wheel, and clods and a hiss when it slides. It is on while he rides.</summary>
 public sealed class WheelTrack : Component
 {
-    /// Metres per second from which sand flies, and from which the slide is heard in full.
+    /// <summary>Metres per second from which sand flies, and from which the slide is heard in full.</summary>
     const float Rolling = 2.5f, Sliding = 1.8f, FullSlide = 5;
 
     public required ParticleEffect dust, clods;

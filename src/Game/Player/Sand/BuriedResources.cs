@@ -7,11 +7,11 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the plane.
+/// <summary>Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the plane.</summary>
 public sealed class BuriedResources : Component
 {
-    /// In metres: how much sand nobody minds, and how far from its middle. Whoever sees a whole chest wants to open it, though
-    /// some sand still leans on its far side.
+    /// <summary>In metres: how much sand nobody minds, and how far from its middle. Whoever sees a whole chest wants to open it, though
+    /// some sand still leans on its far side.</summary>
     const float Trace = 0.12f, Round = 0.3f;
 
     static readonly Vector3[] places = [default, new(Round, 0, 0), new(-Round, 0, 0), new(0, 0, Round), new(0, 0, -Round)];
@@ -46,7 +46,7 @@ public sealed class BuriedResources : Component
             }
     }
 
-    /// What lies over somebody waits for all of the sand, through which nobody could follow the hero.
+    /// <summary>What lies over somebody waits for all of the sand, through which nobody could follow the hero.</summary>
     bool StandsFree(ExtractableResource resource)
     {
         if (resource.resourceType != ResourceType.Chest && resource.felledStateDuration <= 0)

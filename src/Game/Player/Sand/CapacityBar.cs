@@ -13,8 +13,8 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Shows over the hero how full his bag of sand is: while he digs, at a wall of sand that he could dig, and when the
-/// amount changes.
+/// <summary>Shows over the hero how full his bag of sand is: while he digs, at a wall of sand that he could dig, and when the
+/// amount changes.</summary>
 public sealed class CapacityBar : Component
 {
     const float SecondsAfterAChange = 0.1f;
@@ -25,13 +25,13 @@ public sealed class CapacityBar : Component
     float valueChangedTime;
     bool isMax;
 
-    /// Stays while the bag is full.
+    /// <summary>Stays while the bag is full.</summary>
     public bool needShowIfMaxCapacity;
     public required Image fillAmountImage;
     public RadialProgressBar_FillAmountConverter fillAmountConverter = new();
     public required Label counterLabel;
 
-    /// Takes the place of the number when the bag is full.
+    /// <summary>Takes the place of the number when the bag is full.</summary>
     public required Label counterMaxLabel;
     public required UIPanel uiElement;
     public required SandPlaneClosestTrigger activateTrigger;

@@ -8,17 +8,17 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Pays the hero for the sand he has dug, piece by piece as a plane gets cleaner.
+/// <summary>Pays the hero for the sand he has dug, piece by piece as a plane gets cleaner.</summary>
 public sealed class CollectResource : Component
 {
     public enum CollectType
     {
-        /// Thrown up where this object is, and drawn in.
+        /// <summary>Thrown up where this object is, and drawn in.</summary>
         PickUpAnimation = 0,
         Instantly = 1,
     }
 
-    /// What of each plane is paid or was gone before.
+    /// <summary>What of each plane is paid or was gone before.</summary>
     readonly Dictionary<SandPlaneGameplay, int> collectedResources = [];
     PlayerRoot playerRoot = null!;
     CharacterInventory inventory = null!;
@@ -27,7 +27,7 @@ public sealed class CollectResource : Component
     public required CommonItem dropResource;
     public PickUpAnimation pickUpAnimation = new();
 
-    /// Seconds until it is drawn in.
+    /// <summary>Seconds until it is drawn in.</summary>
     public float pickUpAnimationDelay = 0.4f;
     public required Player_SandBrush brush;
 
@@ -41,7 +41,7 @@ public sealed class CollectResource : Component
     protected override void OnEnable() => brush.onRecalculateSandPlane += Pay;
     protected override void OnDisable() => brush.onRecalculateSandPlane -= Pay;
 
-    /// What is due now.
+    /// <summary>What is due now.</summary>
     public int GetDropCount(SandPlaneGameplay sand)
     {
         int count = sand.CalculateCollectedResourceCount(sand.CleaningProgressNormalized);

@@ -7,14 +7,14 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Shows over the hero how much energy his vacuum has left, in games in which digging costs energy.
+/// <summary>Shows over the hero how much energy his vacuum has left, in games in which digging costs energy.</summary>
 public sealed class EnergyBar : Component
 {
     const float SecondsToFade = 0.3f;
 
     Player_DiggingSand diggingSand = null!;
 
-    /// From an empty battery to a full one, and of one that has to rest.
+    /// <summary>From an empty battery to a full one, and of one that has to rest.</summary>
     public required Gradient amountGradient;
     public Colour overheatedColor = new(1, 0, 0);
     public required Image amountImage;
@@ -23,7 +23,7 @@ public sealed class EnergyBar : Component
     public bool overheatingFlashingEnabled;
     public required CanvasGroup overheatingFlashingLayer;
 
-    /// Seconds of one flash.
+    /// <summary>Seconds of one flash.</summary>
     public float overheatingFlashingFrequency = 0.3f;
     public Colour energyIconFlashColor = new(1, 0, 0);
     public required Image energyIcon;

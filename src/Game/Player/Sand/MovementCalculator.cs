@@ -3,14 +3,14 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// How sand holds back whoever digs it.
+/// <summary>How sand holds back whoever digs it.</summary>
 public sealed class MovementCalculator
 {
-    /// Seconds from walking to digging and back.
+    /// <summary>Seconds from walking to digging and back.</summary>
     public float enterSmoothTransitionDuration = 0.2f;
     public float exitSmoothTransitionDuration = 0.2f;
 
-    /// A little of the sand weighs less; from the base volume on it weighs all it can.
+    /// <summary>A little of the sand weighs less; from the base volume on it weighs all it can.</summary>
     public bool useVolume = true;
     public float baseVolume = 50;
     public bool printVolume;

@@ -4,12 +4,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Keeps the sand on its way into the nozzle on the move.
+/// <summary>Keeps the sand on its way into the nozzle on the move.</summary>
 public sealed class MudFlow : Component
 {
     public required VacuumStream stream;
 
-    /// How fast it comes, and how often a second it turns round itself.
+    /// <summary>How fast it comes, and how often a second it turns round itself.</summary>
     public float suctionSpeed = 1, suctionTextureSpeed = 1.5f;
 
     protected override void OnEnable() => stream.flow = 0;

@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Lets the gun in the hero's hand show that it has had enough. It sits beside his <see cref="Player_DiggingSand"/>.
+/// <summary>Lets the gun in the hero's hand show that it has had enough. It sits beside his <see cref="Player_DiggingSand"/>.</summary>
 public sealed class OverheatingAnimationController : Component
 {
     Player_DiggingSand diggingSand = null!;
@@ -31,7 +31,7 @@ public sealed class OverheatingAnimationController : Component
         }
     }
 
-    /// Whether he digs sand that is too heavy for his gun.
+    /// <summary>Whether he digs sand that is too heavy for his gun.</summary>
     public bool HasOverheatingSandPlane()
     {
         if (diggingSand.VgSlot is not { } gun)

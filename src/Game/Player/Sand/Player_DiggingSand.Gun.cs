@@ -2,7 +2,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Whoever needs the gun in the hero's hand asks for it, and the last one puts it away.
+/// <summary>Whoever needs the gun in the hero's hand asks for it, and the last one puts it away.</summary>
 public sealed partial class Player_DiggingSand
 {
     const string Lock = "hoover";
@@ -13,13 +13,13 @@ public sealed partial class Player_DiggingSand
     CharacterEquipment.ItemSwapInstruction toolResetInstruction = null!;
     int showWeaponCounter;
 
-    /// Needs a new gun after each use.
+    /// <summary>Needs a new gun after each use.</summary>
     public bool clearSlotWhenDone = true;
 
-    /// Where the gun is held.
+    /// <summary>Where the gun is held.</summary>
     public EquipmentViewSlot? HandSlot { get; private set; }
 
-    /// The gun as it is seen in the hand; null while it isn't.
+    /// <summary>The gun as it is seen in the hand; null while it isn't.</summary>
     public VG_EquipView? HandView => HandSlot?.Instance?.View?.GetInChildren<VG_EquipView>();
 
     public bool HasRequiredToolInHand() => HandSlot?.Instance is { View: not null } shown && shown.Data == requiredTool;
@@ -67,7 +67,7 @@ public sealed partial class Player_DiggingSand
             toolResetInstruction.Deactivate();
     }
 
-    /// The lent gun is gone: the own one takes its place.
+    /// <summary>The lent gun is gone: the own one takes its place.</summary>
     void SwapWeapon()
     {
         if (showWeaponCounter == 0)

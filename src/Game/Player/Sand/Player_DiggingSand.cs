@@ -18,11 +18,11 @@ using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// The hero at work with his vacuum gun. Sand that gives way under the brush makes him take the gun in hand and slows him
-/// down; a full bag or an empty battery stops him, which counts as overheated either way.
+/// <summary>The hero at work with his vacuum gun. Sand that gives way under the brush makes him take the gun in hand and slows him
+/// down; a full bag or an empty battery stops him, which counts as overheated either way.</summary>
 public sealed partial class Player_DiggingSand : Component
 {
-    /// A plane that was dug a moment ago.
+    /// <summary>A plane that was dug a moment ago.</summary>
     sealed class SandPlaneCacheInfo
     {
         public required SandPlaneGameplay sandPlaneGameplay;
@@ -41,21 +41,21 @@ public sealed partial class Player_DiggingSand : Component
     float refillEnergyPauseTimer, diggindTime;
     float maxEnergy = 1;
 
-    /// The ordinary vacuum gun, and the lent one, which is taken when there is one.
+    /// <summary>The ordinary vacuum gun, and the lent one, which is taken when there is one.</summary>
     public required EquipmentItem requiredTool;
     public EquipmentItem? requiredRewardTool;
 
-    /// What sand is in the bag.
+    /// <summary>What sand is in the bag.</summary>
     public required CommonItem collectedResource;
     public required Player_SandBrush brush;
     public required VaccumGunAreaTrigger vgAreaTrigger;
     public MovementCalculator movementCalculator = new();
 
-    /// On while he digs, and while he is in a place made for the gun.
+    /// <summary>On while he digs, and while he is in a place made for the gun.</summary>
     public required SceneObject diggindStateEffects;
     public SceneObject? vgAreaCameraPreset;
 
-    /// The sand that flies into the nozzle.
+    /// <summary>The sand that flies into the nozzle.</summary>
     public Template? mudFlowTemplate;
 
     public bool useEnergy = true;
@@ -63,15 +63,15 @@ public sealed partial class Player_DiggingSand : Component
     public bool unlimitedSpace;
     public float convertAreaToEnergyCoef;
 
-    /// Digging is over so many seconds after the sand has ceased to flow.
+    /// <summary>Digging is over so many seconds after the sand has ceased to flow.</summary>
     public float durationCheckToHide = 0.05f;
 
-    /// Leaves the hero's hands alone.
+    /// <summary>Leaves the hero's hands alone.</summary>
     public bool LockWear;
 
     public event Action<bool>? onOverheated;
 
-    /// The gun in the bag; null until he owns one.
+    /// <summary>The gun in the bag; null until he owns one.</summary>
     public EquipmentItemSlot? VgSlot { get; private set; }
     public float Energy { get; private set; } = 1;
     public bool IsOverheated { get; private set; }
@@ -81,13 +81,13 @@ public sealed partial class Player_DiggingSand : Component
     public float EnergyNormalized => Energy / maxEnergy;
     public float OverheatedReminedTime => (maxEnergy - Energy) / Magnitude(Weapon_VG_RefillEnergyPerSec);
 
-    /// How much sand flows, from 0 to 1.
+    /// <summary>How much sand flows, from 0 to 1.</summary>
     public float Flow { get; private set; }
 
-    /// Where he can go today. With a full bag sand is a wall.
+    /// <summary>Where he can go today. With a full bag sand is a wall.</summary>
     public uint Ground => GroundKinds.Through(VgSlot is { } gun && HasFreeSpace() ? gun.TierLevel + 1 : 0);
 
-    /// Dug a moment ago.
+    /// <summary>Dug a moment ago.</summary>
     public IEnumerable<SandPlaneGameplay> ActiveSandPlanes => activeSandPlanes.Select(static one => one.sandPlaneGameplay);
 
     protected override void OnCreate()
@@ -144,7 +144,7 @@ public sealed partial class Player_DiggingSand : Component
         }
     }
 
-    /// Nothing of a burst may stay on the hero.
+    /// <summary>Nothing of a burst may stay on the hero.</summary>
     protected override void OnDisable()
     {
         brush.onRecalculateSandPlane -= OnRecalculateSandPlane;
@@ -178,7 +178,7 @@ public sealed partial class Player_DiggingSand : Component
 
     public bool HasRequiredTool(int requiredLevel) => FindVgTool(findCommon: true, findReward: false) is { } own && own.TierLevel >= requiredLevel;
 
-    /// Whether the gun that he owns can dig there.
+    /// <summary>Whether the gun that he owns can dig there.</summary>
     public bool SandPlaneValidationCallback(SandPlane plane) =>
         VgSlot is not null && plane.Get<SandPlaneGameplay>() is { LockInteractable: false, IsCleaned: false } sand
         && (!sand.UseRequiredLevel || HasRequiredTool(sand.ToolRequiredLevel));
@@ -255,7 +255,7 @@ public sealed partial class Player_DiggingSand : Component
         AdvertisingAdapter.ShowInterstitialAd("ad_interstitial_clean_sand");
     }
 
-    /// Also in the middle of a transition.
+    /// <summary>Also in the middle of a transition.</summary>
     static void FreeAtOnce(SyncInstruction sync)
     {
         sync.attribute = Attribute.None;
@@ -273,7 +273,7 @@ public sealed partial class Player_DiggingSand : Component
         HideWeapon(stopFx: true);
     }
 
-    /// Heavy sand in quantity holds him back, a strong gun pulls him on. Returns how much is flowing.
+    /// <summary>Heavy sand in quantity holds him back, a strong gun pulls him on. Returns how much is flowing.</summary>
     float Move()
     {
         if (!IsDigging)
@@ -326,7 +326,7 @@ public sealed partial class Player_DiggingSand : Component
         return entry;
     }
 
-    /// The last one counts until he has done with it.
+    /// <summary>The last one counts until he has done with it.</summary>
     void ForgetPlanes()
     {
         for (int i = activeSandPlanes.Count - 1; i >= 0; i--)

@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// The sand on its way into the nozzle: it rises when digging begins and is swallowed at the end.
+/// <summary>The sand on its way into the nozzle: it rises when digging begins and is swallowed at the end.</summary>
 public sealed class Player_MudFlowAnimation : Component
 {
     const float SecondsToVanish = 0.3f;
@@ -22,7 +22,7 @@ public sealed class Player_MudFlowAnimation : Component
         graphic.strength = 1;
     }
 
-    /// It goes with its object.
+    /// <summary>It goes with its object.</summary>
     public void Hide()
     {
         graphic.strength = 0;

@@ -6,7 +6,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Where the vacuum touches the sand: it paints into every plane below it and learns from them how much is gone.
+/// <summary>Where the vacuum touches the sand: it paints into every plane below it and learns from them how much is gone.</summary>
 public sealed class Player_SandBrush : Component
 {
     const float Above = 1, Reach = 2, ShortestSmoothTime = 0.001f;
@@ -18,28 +18,28 @@ public sealed class Player_SandBrush : Component
     int fillProgressResetCounter;
     Tween? brushSolidTween;
 
-    /// Metres round it where nothing is left, and seconds until it has grown to that.
+    /// <summary>Metres round it where nothing is left, and seconds until it has grown to that.</summary>
     public float brushSolid = 0.007f;
     public float brushSolidActivateTime = 0.1f;
 
-    /// Metres round it where sand gives way at all. Wider than the hero, whom the sand stops.
+    /// <summary>Metres round it where sand gives way at all. Wider than the hero, whom the sand stops.</summary>
     public float brushRadius = 0.015f;
     public float brushSmoothTime = 0.1f;
 
-    /// Sand flows when a measurement finds more than this missing.
+    /// <summary>Sand flows when a measurement finds more than this missing.</summary>
     public int thresholdActivateFillProcess = 100;
 
-    /// Set every frame by <see cref="Player_DiggingSand"/>.
+    /// <summary>Set every frame by <see cref="Player_DiggingSand"/>.</summary>
     public bool lockInteractable;
 
-    /// Which planes may be dug; all without it.
+    /// <summary>Which planes may be dug; all without it.</summary>
     public Func<SandPlane, bool>? sandPlaneValidation;
 
-    /// Every frame, for each plane below that may not be dug.
+    /// <summary>Every frame, for each plane below that may not be dug.</summary>
     public event Action<SandPlane>? onRejectionPlane;
     public event Action<SandPlane, SandPlane.RecalculateInfo>? onRecalculateSandPlane;
 
-    /// Sand is flowing.
+    /// <summary>Sand is flowing.</summary>
     public bool isFillProcess { get; private set; }
     public float brushSolidRuntime { get; private set; }
 
@@ -60,7 +60,7 @@ public sealed class Player_SandBrush : Component
 
     public bool SandPlaneValidation(SandPlane plane) => sandPlaneValidation?.Invoke(plane) ?? true;
 
-    /// Whether it was over that plane in the last frame.
+    /// <summary>Whether it was over that plane in the last frame.</summary>
     public bool HasPlaneFromPrevHits(SandPlane plane)
     {
         for (int i = 0; i < hitCount; i++)

@@ -8,7 +8,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Tells the player why the sand that he walks against doesn't give way. It is a trigger round the hero.
+/// <summary>Tells the player why the sand that he walks against doesn't give way. It is a trigger round the hero.</summary>
 public sealed class Player_SandRequireBehaviour : Component
 {
     const float SecondsOfPopup = 1;

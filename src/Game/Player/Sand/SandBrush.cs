@@ -4,29 +4,29 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// How a stroke of the vacuum shapes a plane: it leaves open ground with a steep edge of sand round it. In its core the
-/// sand goes fastest. Places and lengths are shares of the whole height map.
+/// <summary>How a stroke of the vacuum shapes a plane: it leaves open ground with a steep edge of sand round it. In its core the
+/// sand goes fastest. Places and lengths are shares of the whole height map.</summary>
 public sealed class SandBrush
 {
-    /// Off the map.
+    /// <summary>Off the map.</summary>
     public static readonly Vector2 Nowhere = new(-100, -100);
 
     const float EdgeWidth = 0.45f / SandSurface.CellSize;
 
-    /// So little sand doesn't stay: between two lanes it would look like a stain.
+    /// <summary>So little sand doesn't stay: between two lanes it would look like a stain.</summary>
     const ushort Crumbles = (ushort)(0.35f * ushort.MaxValue);
 
-    /// At the rim it takes so many times longer.
+    /// <summary>At the rim it takes so many times longer.</summary>
     const float Slowest = 1.5f;
 
     public Vector2 DrawPosition = Nowhere;
     public float insideRadius;
     public float outsideRadius;
 
-    /// Seconds in which most of the sand in the core is gone.
+    /// <summary>Seconds in which most of the sand in the core is gone.</summary>
     public float SmoothTime = 0.1f;
 
-    /// Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at first.
+    /// <summary>Lowers the heights as far as the brush gets in that time; the source is the sand as it lay at first.</summary>
     public void Paint(SandSurface surface, ReadOnlySpan<ushort> source, float seconds)
     {
         const int side = SandSurface.Cells;

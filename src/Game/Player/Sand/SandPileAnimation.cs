@@ -10,20 +10,20 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Sand that lies on something and gives way: what lay under it rises, the pile spreads and is gone.
+/// <summary>Sand that lies on something and gives way: what lay under it rises, the pile spreads and is gone.</summary>
 public sealed class SandPileAnimation : Component
 {
     PulseBehaviour pulseBehaviour = null!;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float duration = 0.35f;
 
-    /// How far from its place the thing begins, upward.
+    /// <summary>How far from its place the thing begins, upward.</summary>
     public float viewOffset;
     public required Transform view;
     public required SceneObject sand;
 
-    /// Its first shape is the pile when it has spread.
+    /// <summary>Its first shape is the pile when it has spread.</summary>
     public required BlendShapes pile;
     public required ParticleEffect pileFX;
 
@@ -38,7 +38,7 @@ public sealed class SandPileAnimation : Component
         view.LocalPosition = Vector3.Zero;
     }
 
-    /// Lays the sand over the thing.
+    /// <summary>Lays the sand over the thing.</summary>
     public void Init()
     {
         view.LocalPosition = new Vector3(0, viewOffset, 0);

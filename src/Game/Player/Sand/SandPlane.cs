@@ -10,11 +10,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// A patch of sand that the vacuum sucks away, from its object's place towards +x and +z. While it is dug, and for a
-/// little longer, it measures itself up to twenty times a second; walls, progress and pay follow from what it finds.
+/// <summary>A patch of sand that the vacuum sucks away, from its object's place towards +x and +z. While it is dug, and for a
+/// little longer, it measures itself up to twenty times a second; walls, progress and pay follow from what it finds.</summary>
 public sealed class SandPlane : Component
 {
-    /// What one measurement found, compared with the one before; positive when sand is gone.
+    /// <summary>What one measurement found, compared with the one before; positive when sand is gone.</summary>
     public readonly record struct RecalculateInfo(float deltaArea, float deltaVolume, bool hasChanges)
     {
         public float deltaAreaObsolete => deltaArea * 4;
@@ -26,7 +26,7 @@ public sealed class SandPlane : Component
     public const float voxelSize = SandSurface.CellSize;
     public const float RecalculateCpuInfoOfHeightMap_UpdatePeriod = 0.05f;
 
-    /// Whatever is higher counts as sand, of 255.
+    /// <summary>Whatever is higher counts as sand, of 255.</summary>
     public const int thresholdPixel = 30;
 
     const int ReadsAfterAStroke = 15;
@@ -40,47 +40,47 @@ public sealed class SandPlane : Component
     int requestedAt;
     bool waitRequest, isInit, isRestless = true;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     public int sizeX = 10;
     public int sizeZ = 10;
 
-    /// Metres of the highest sand.
+    /// <summary>Metres of the highest sand.</summary>
     public float height = 3;
 
-    /// The sand as it lies in a new game, 128 × 128 heights of which the plane uses the first corner. A plane without
-    /// one begins anew with what it has at each start.
+    /// <summary>The sand as it lies in a new game, 128 × 128 heights of which the plane uses the first corner. A plane without
+    /// one begins anew with what it has at each start.</summary>
     public ushort[]? startHeightMap;
 
-    /// In its place: a picture that is stretched over the plane, whatever its size.
+    /// <summary>In its place: a picture that is stretched over the plane, whatever its size.</summary>
     public ushort[]? constraintHeightMap;
 
-    /// The sand as the player left it.
+    /// <summary>The sand as the player left it.</summary>
     public ushort[]? startHeightMapFromSaves;
 
-    /// Called once each by the next measurement, and then forgotten.
+    /// <summary>Called once each by the next measurement, and then forgotten.</summary>
     public readonly List<Action<SandPlane, RecalculateInfo>> onRecalculateCallbacks = [];
 
-    /// A measurement has found another volume. With the measured heights.
+    /// <summary>A measurement has found another volume. With the measured heights.</summary>
     public event Action<ushort[]>? onRecalculate;
 
-    /// The sand lies still again, or for the first time.
+    /// <summary>The sand lies still again, or for the first time.</summary>
     public event Action? onRest;
 
     public SandBrush brushMaterial { get; } = new();
 
-    /// The colour of the sand by itself.
+    /// <summary>The colour of the sand by itself.</summary>
     public Colour sourceMaterial { get; private set; }
 
-    /// Cells with sand, and the sum of all heights from 0 to 255, as last measured and at the beginning.
+    /// <summary>Cells with sand, and the sum of all heights from 0 to 255, as last measured and at the beginning.</summary>
     public int redPixelsCount { get; private set; }
     public int redPixelsStartCount { get; private set; }
     public int redPixelAmount { get; private set; }
     public int redPixelStartAmount { get; private set; }
 
-    /// It has measured itself at least once.
+    /// <summary>It has measured itself at least once.</summary>
     public bool IsTextureLoaded { get; private set; }
 
-    /// The heights of the last measurement.
+    /// <summary>The heights of the last measurement.</summary>
     public ushort[]? TempTexture { get; private set; }
 
     public int SizeXTexture => sizeX * subdividionCount;
@@ -89,13 +89,13 @@ public sealed class SandPlane : Component
     public float currentArea => redPixelsCount * SquareMetres;
     public float currentVolume => redPixelAmount * SquareMetres;
 
-    /// From 0 to 1; what never had any sand is clean.
+    /// <summary>From 0 to 1; what never had any sand is clean.</summary>
     public float cleaningProgressNormalized =>
         !IsTextureLoaded ? 0
         : redPixelsStartCount == 0 ? redPixelsCount == 0 ? 1 : 0
         : 1 - MathF.Min((float)redPixelsCount / redPixelsStartCount, 1);
 
-    /// The height in a cell, from 0 to 255.
+    /// <summary>The height in a cell, from 0 to 255.</summary>
     public static byte Red(ushort height) => (byte)(height >> 8);
 
     protected override void OnEnable() => RecalculateCpuInfoOfHeightMap_TickRemainedCounter = 1;
@@ -121,7 +121,7 @@ public sealed class SandPlane : Component
         CalculateFilled();
     }
 
-    /// Lays the sand; once, by whoever knows the saved heights.
+    /// <summary>Lays the sand; once, by whoever knows the saved heights.</summary>
     public void Init()
     {
         surface = Get<SandSurface>()!;
@@ -137,14 +137,14 @@ public sealed class SandPlane : Component
         isInit = true;
     }
 
-    /// Measures now and for a while.
+    /// <summary>Measures now and for a while.</summary>
     public void RecalculateCpuInfoOfHeightMap()
     {
         RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
         isRestless = true;
     }
 
-    /// Does what the brush was set to since the last time.
+    /// <summary>Does what the brush was set to since the last time.</summary>
     public void HeightMapUpdate()
     {
         if (brushMaterial.DrawPosition == SandBrush.Nowhere)
@@ -153,7 +153,7 @@ public sealed class SandPlane : Component
         brushMaterial.DrawPosition = SandBrush.Nowhere;
     }
 
-    /// A place with more sand than that, of 255. Only after the first measurement.
+    /// <summary>A place with more sand than that, of 255. Only after the first measurement.</summary>
     public Vector3 GetRandomPointOnPlane(float fillThreshold)
     {
         int chosen = 0, fitting = 0;
@@ -172,7 +172,7 @@ public sealed class SandPlane : Component
         onRest?.Invoke();
     }
 
-    /// The heights are taken as they are now and looked at in the next frame.
+    /// <summary>The heights are taken as they are now and looked at in the next frame.</summary>
     void CalculateFilled()
     {
         TempTexture ??= new ushort[surface.Heights.Length];
@@ -203,7 +203,7 @@ public sealed class SandPlane : Component
         onRecalculateCallbacks.Clear();
     }
 
-    /// Many cells at a time.
+    /// <summary>Many cells at a time.</summary>
     static (int count, int sum) Measure(ushort[] heights)
     {
         int count = 0, sum = 0;
@@ -216,7 +216,7 @@ public sealed class SandPlane : Component
         return (count, sum);
     }
 
-    /// Nothing lies outside the plane, or it could never be clean.
+    /// <summary>Nothing lies outside the plane, or it could never be clean.</summary>
     void Lay(ushort[] heights)
     {
         Array.Clear(surface.Heights);
@@ -225,17 +225,18 @@ public sealed class SandPlane : Component
         surface.Touch();
     }
 
-    /// Without a picture the plane is full.
+    /// <summary>Without a picture the plane is full.</summary>
     ushort[] Stretched(ushort[]? picture)
     {
         var heights = new ushort[HeightMapMaxSize * HeightMapMaxSize];
         for (int z = 0; z < SizeZTexture; z++)
             for (int x = 0; x < SizeXTexture; x++)
-                heights[z * HeightMapMaxSize + x] = picture?[z * HeightMapMaxSize / SizeZTexture * HeightMapMaxSize + x * HeightMapMaxSize / SizeXTexture] ?? ushort.MaxValue;
+                heights[z * HeightMapMaxSize + x] =
+                    picture?[z * HeightMapMaxSize / SizeZTexture * HeightMapMaxSize + x * HeightMapMaxSize / SizeXTexture] ?? ushort.MaxValue;
         return heights;
     }
 
-    /// What the vacuum's ray meets; it tells the place on the height map.
+    /// <summary>What the vacuum's ray meets; it tells the place on the height map.</summary>
     ColliderMesh GenerateMeshCollider()
     {
         float left = -BeyondTheEdge, right = sizeX + BeyondTheEdge, near = -BeyondTheEdge, far = sizeZ + BeyondTheEdge;

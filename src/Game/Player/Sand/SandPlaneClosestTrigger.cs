@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Knows which walls of sand the hero stands at.
+/// <summary>Knows which walls of sand the hero stands at.</summary>
 public sealed class SandPlaneClosestTrigger : Component
 {
     const float SecondsBetweenLooks = 0.33f;
@@ -14,7 +14,7 @@ public sealed class SandPlaneClosestTrigger : Component
 
     readonly List<SandPlane> list = [];
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     public float radius = 0.7f;
 
     public IReadOnlyList<SandPlane> sandPlanes => list;

@@ -6,8 +6,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Stands walls round the sand of its plane, wherever that is too deep to walk through, and moves them as it is dug. It
-/// hangs below the plane, turned by (90, 0, 0): its x and y run along the sand, its −z points up.
+/// <summary>Stands walls round the sand of its plane, wherever that is too deep to walk through, and moves them as it is dug. It
+/// hangs below the plane, turned by (90, 0, 0): its x and y run along the sand, its −z points up.</summary>
 public sealed class SandPlaneCollider : Component
 {
     const float Cell = SandPlane.voxelSize;
@@ -16,10 +16,10 @@ public sealed class SandPlaneCollider : Component
     SandPlane sandPlane = null!;
     readonly ColliderMesh meshCache = new();
 
-    /// Metres of the walls.
+    /// <summary>Metres of the walls.</summary>
     public float height = 1;
 
-    /// Sand that is higher than this, of 255, stops everybody.
+    /// <summary>Sand that is higher than this, of 255, stops everybody.</summary>
     public byte threshold = 128;
 
     protected override void OnCreate()
@@ -31,7 +31,7 @@ public sealed class SandPlaneCollider : Component
     protected override void OnEnable() => sandPlane.onRecalculate += OnRecalculate;
     protected override void OnDisable() => sandPlane.onRecalculate -= OnRecalculate;
 
-    /// Whether so much sand lies under the point.
+    /// <summary>Whether so much sand lies under the point.</summary>
     public bool IsInsideInCollider(Vector3 point)
     {
         if (meshCollider.mesh is null || sandPlane.TempTexture is not { } heights)
@@ -43,8 +43,8 @@ public sealed class SandPlaneCollider : Component
 
     public Vector3 ClosestPoint(Vector3 point) => meshCollider.ClosestPoint(point);
 
-    /// Fills the two lists with the walls of that many cells each way, along the middles between sand and none. Beyond the
-    /// last cells there is none.
+    /// <summary>Fills the two lists with the walls of that many cells each way, along the middles between sand and none. Beyond the
+    /// last cells there is none.</summary>
     public void GenerateMesh(ushort[] heights, int sizex, int sizey, List<Vector3> vertices, List<int> triangles)
     {
         for (int j = -1; j < sizey; j++)
@@ -97,7 +97,7 @@ public sealed class SandPlaneCollider : Component
         meshCollider.mesh = meshCache;
     }
 
-    /// Between the middles of four cells, from 0 to 1.
+    /// <summary>Between the middles of four cells, from 0 to 1.</summary>
     static float Sample(ushort[] heights, float u, float v)
     {
         const int side = SandPlane.HeightMapMaxSize;

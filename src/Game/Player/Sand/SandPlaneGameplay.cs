@@ -18,11 +18,11 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// What a plane of sand means to the player: how strong a vacuum it needs and what it pays. It stays as he leaves it, and
-/// when hardly any is left the rest sinks into the ground for good.
+/// <summary>What a plane of sand means to the player: how strong a vacuum it needs and what it pays. It stays as he leaves it, and
+/// when hardly any is left the rest sinks into the ground for good.</summary>
 public sealed class SandPlaneGameplay : Component, ISaveable
 {
-    /// The heights as a PNG file; none when nothing has been dug or nothing is left.
+    /// <summary>The heights as a PNG file; none when nothing has been dug or nothing is left.</summary>
     public sealed class SaveStruct
     {
         public bool IsCleaned;
@@ -32,7 +32,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
     const float SecondsToHint = 1, SecondsToGleam = 0.7f, GleamStrength = 0.3f;
 
-    /// Round the hero's middle: sand that reaches to his hips there stops him.
+    /// <summary>Round the hero's middle: sand that reaches to his hips there stops him.</summary>
     static readonly Vector3[] shoulders =
     [
         default, new(0.42f, 0, 0), new(-0.42f, 0, 0), new(0, 0, 0.42f), new(0, 0, -0.42f),
@@ -47,40 +47,40 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     public bool UseRequiredLevel = true;
 
-    /// The vacuum's lowest tier that digs here, from 0.
+    /// <summary>The vacuum's lowest tier that digs here, from 0.</summary>
     public int ToolRequiredLevel;
 
-    /// It is clean when more than this share is gone.
+    /// <summary>It is clean when more than this share is gone.</summary>
     public float CleaningCompletionThreshold = 0.9f;
 
-    /// How much the sand slows the hero and strains his vacuum.
+    /// <summary>How much the sand slows the hero and strains his vacuum.</summary>
     public float Weight = 2;
     public float AreaToEnergyCoef = 1;
     public bool UseVgEnergy = true;
 
-    /// What all of it pays, and what <see cref="GetDropCount"/> has handed out.
+    /// <summary>What all of it pays, and what <see cref="GetDropCount"/> has handed out.</summary>
     public int ResourceCount = 10;
     public int CollectedResourceCount;
 
-    /// Nobody digs here, and why.
+    /// <summary>Nobody digs here, and why.</summary>
     public bool LockInteractable { get; set; }
     public string LockInteractableMessage { get; set; } = "";
 
     public bool NeedSaveHeightMap = true;
     public ZoneGameplay? AttachedZoneGameplay;
 
-    /// At every measurement that found a change.
+    /// <summary>At every measurement that found a change.</summary>
     public event Action? OnCleaning;
     public event Action? OnCleaned;
 
-    /// A blink is over: somebody was told that he can't dig here.
+    /// <summary>A blink is over: somebody was told that he can't dig here.</summary>
     public event Action? OnFailure;
 
     public bool IsCleaned { get; private set; }
     public float CleaningProgressNormalized => Math.Clamp(sandPlane.cleaningProgressNormalized / CleaningCompletionThreshold, 0, 1);
     public float CleaningProgressWithoutThreshold => Math.Clamp(sandPlane.cleaningProgressNormalized, 0, 1);
 
-    /// Pieces for a square metre.
+    /// <summary>Pieces for a square metre.</summary>
     public float DensityRelativeToResourceCount
     {
         get => sandPlane == null ? 0 : ResourceCount / sandPlane.startArea;
@@ -130,7 +130,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     public int CalculateCollectedResourceCount(float progress) => Math.Min((int)MathF.Round(ResourceCount * progress), ResourceCount);
 
-    /// What that progress pays beyond what was handed out before.
+    /// <summary>What that progress pays beyond what was handed out before.</summary>
     public int GetDropCount(float progress)
     {
         int due = CalculateCollectedResourceCount(progress) - CollectedResourceCount;
@@ -142,7 +142,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
 
     public float GetCleaningProgress() => CleaningProgressNormalized;
 
-    /// As if the player had dug it all.
+    /// <summary>As if the player had dug it all.</summary>
     public void ForceClean()
     {
         IsCleaned = true;
@@ -150,7 +150,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         OnCleaned?.Invoke();
     }
 
-    /// Where the hero can go on digging; null when nothing is left that he would see.
+    /// <summary>Where the hero can go on digging; null when nothing is left that he would see.</summary>
     public Vector3? FindNearestSand(Vector3 hero)
     {
         const int step = SandPlane.subdividionCount;
@@ -166,7 +166,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         return nearest;
     }
 
-    /// What kind of ground it is for somebody who stands there.
+    /// <summary>What kind of ground it is for somebody who stands there.</summary>
     public int GroundAt(Vector3 place)
     {
         foreach (var shoulder in shoulders)
@@ -178,24 +178,24 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     public void SetLockStatus(bool isLocked) => LockInteractable = isLocked;
     public void SetLockMsg(string message) => LockInteractableMessage = message;
 
-    /// Shows the player where there is still something to dig.
+    /// <summary>Shows the player where there is still something to dig.</summary>
     public void ShowTutorialToSand()
     {
         CameraStaticService.ShowTutorCamera(sandPlane.GetRandomPointOnPlane(90));
         this.DelayCall(SecondsToHint, () => PlayBlinkAnimation(Colour.White, 0.15f));
     }
 
-    /// Ignored while it blinks.
+    /// <summary>Ignored while it blinks.</summary>
     public void PlayBlinkAnimation(Colour colour, float value)
     {
         if (outlineAnimation is not { IsDone: false })
             outlineAnimation = StartRoutine(Blink(colour, value));
     }
 
-    /// Shines up softly once.
+    /// <summary>Shines up softly once.</summary>
     public void Gleam() => TweenUtilities.BlinkMaterials(surface, GleamStrength, SecondsToGleam, 1, Colour.White);
 
-    /// Nothing is left to be done with it.
+    /// <summary>Nothing is left to be done with it.</summary>
     public void Diactivate()
     {
         Log.Message("Destroy sand", this);
@@ -235,7 +235,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
             ForceClean();
     }
 
-    /// The stored picture is good until something has changed.
+    /// <summary>The stored picture is good until something has changed.</summary>
     byte[] GetPicture()
     {
         if (IsCleaned)

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Darkens the vacuum's icon on the screen while it has to rest, and counts the seconds.
+/// <summary>Darkens the vacuum's icon on the screen while it has to rest, and counts the seconds.</summary>
 public sealed class VG_DisplayEquipSlot : Component
 {
     const float SecondsToFade = 0.3f;

@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// The vacuum gun in the hero's hand: it sucks, and glows and shakes when it has had enough.
+/// <summary>The vacuum gun in the hero's hand: it sucks, and glows and shakes when it has had enough.</summary>
 public sealed class VG_EquipView : Component
 {
     const float SecondsToGlow = 0.3f;
@@ -18,7 +18,7 @@ public sealed class VG_EquipView : Component
     bool cacheRotations;
     Tween? shakeTween, flashTween;
 
-    /// Degrees.
+    /// <summary>Degrees.</summary>
     public float snakeStrength = 5;
     public required VisualEffect SuckingFx;
 

@@ -6,13 +6,13 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// Notices on the hero when he comes to a place made for the vacuum gun, and when he leaves.
+/// <summary>Notices on the hero when he comes to a place made for the vacuum gun, and when he leaves.</summary>
 public sealed class VaccumGunAreaTrigger : Component
 {
-    /// Once for each collider of an area that he is in.
+    /// <summary>Once for each collider of an area that he is in.</summary>
     readonly List<VaccumGunArea> areas = [];
 
-    /// Into the first, and out of the last.
+    /// <summary>Into the first, and out of the last.</summary>
     public event Action? onAreaEntered;
     public event Action? onAreaExited;
 

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// What the hero carries on his back: a glass that shows how much sand is in his bag, and a hose to the gun in his hand.
+/// <summary>What the hero carries on his back: a glass that shows how much sand is in his bag, and a hose to the gun in his hand.</summary>
 public sealed class VacuumPack : Component
 {
     const string Hose = "hose";
@@ -19,7 +19,7 @@ public sealed class VacuumPack : Component
 
     public required PeopleView figure;
 
-    /// As high as the glass when it is full.
+    /// <summary>As high as the glass when it is full.</summary>
     public required Transform sand;
 
     protected override void OnCreate() => digging = GetInParents<IDiNode>()!.Get<Player_DiggingSand>()!;

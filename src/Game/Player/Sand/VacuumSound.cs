@@ -6,16 +6,16 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// The motor sings higher the faster sand flows, the sand itself hisses, and a full bag coughs. It sits beside the
-/// <see cref="Player_DiggingSand"/>.
+/// <summary>The motor sings higher the faster sand flows, the sand itself hisses, and a full bag coughs. It sits beside the
+/// <see cref="Player_DiggingSand"/>.</summary>
 public sealed class VacuumSound : Component
 {
     const float LowestPitch = 0.9f, HighestPitch = 1.4f, HigherWithEachTier = 0.06f;
 
-    /// What the best vacuum draws in a second, and the share of it at which the motor is as high as at the end of its start.
+    /// <summary>What the best vacuum draws in a second, and the share of it at which the motor is as high as at the end of its start.</summary>
     const float FullStream = 1600, StreamAtStart = 0.2f;
 
-    /// Between two lanes the motor runs on.
+    /// <summary>Between two lanes the motor runs on.</summary>
     const float SecondsToStart = 0.5f, SecondsToRunOn = 0.7f, SecondsToFollow = 0.2f;
 
     Player_DiggingSand digging = null!;
@@ -25,7 +25,7 @@ public sealed class VacuumSound : Component
 
     public required AudioSource start, motor, stop, hiss, cough;
 
-    /// The motor's own sound, and that of the lent vacuum.
+    /// <summary>The motor's own sound, and that of the lent vacuum.</summary>
     public required AudioClip hum, superHum;
 
     protected override void OnCreate()

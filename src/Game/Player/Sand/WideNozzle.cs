@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// How much sand a vacuum gun takes at once while it is in the hand, beside the usual one.
+/// <summary>How much sand a vacuum gun takes at once while it is in the hand, beside the usual one.</summary>
 public sealed class WideNozzle : Component
 {
     Player_SandBrush? brush;

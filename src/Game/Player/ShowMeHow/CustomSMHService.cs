@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// How those are called and pictured who can only be shown by a custom hint.
+/// <summary>How those are called and pictured who can only be shown by a custom hint.</summary>
 public sealed class CustomSMHService : Component
 {
     public sealed record SMHInfo(SMHType type = SMHType.None, Sprite? icon = null);

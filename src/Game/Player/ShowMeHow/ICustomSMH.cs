@@ -5,20 +5,20 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Shows in its own way where something is to be had, such as what is only found on journeys.
+/// <summary>Shows in its own way where something is to be had, such as what is only found on journeys.</summary>
 public interface ICustomSMH
 {
-    /// All there are in the running scenes.
+    /// <summary>All there are in the running scenes.</summary>
     static List<ICustomSMH> AllSmh { get; } = [];
 
     bool isEnable { get; set; }
     SceneObject go { get; }
 
-    /// What it can be asked for.
+    /// <summary>What it can be asked for.</summary>
     List<SMHType> type { get; }
     List<InventoryElement> items { get; }
 
-    /// What the camera looks at afterwards, if anything.
+    /// <summary>What the camera looks at afterwards, if anything.</summary>
     SceneObject? focusTarget { get; }
 
     void OnAction(SMHType type, InventoryElement? item);

@@ -9,11 +9,11 @@ using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Flows along the ground from the hero to where the story sends him, or as near as he gets today. It sits on him, as high as
-/// the line lies, and is off until it has a target.
+/// <summary>Flows along the ground from the hero to where the story sends him, or as near as he gets today. It sits on him, as high as
+/// the line lies, and is off until it has a target.</summary>
 public sealed class NavmeshArrow : Component
 {
-    /// Metres. Nearer to the target he needn't get, and what moves less is still the same one.
+    /// <summary>Metres. Nearer to the target he needn't get, and what moves less is still the same one.</summary>
     const float Beside = 2, Near = 1, Piece = 0.15f;
 
     readonly NavigationPath path = new();
@@ -23,13 +23,13 @@ public sealed class NavmeshArrow : Component
 
     public required LineView lineRenderer;
 
-    /// In seconds, between two searches for the way.
+    /// <summary>In seconds, between two searches for the way.</summary>
     public float updateDelay = 0.2f;
 
-    /// How fast the line flows, in metres a second, and after how many its pattern returns.
+    /// <summary>How fast the line flows, in metres a second, and after how many its pattern returns.</summary>
     public float animateSpeed = 5, pattern = 1;
 
-    /// It belongs to a quest step, and nobody else may turn it.
+    /// <summary>It belongs to a quest step, and nobody else may turn it.</summary>
     public bool ActiveByQuest { get; private set; }
 
     protected override void OnCreate() => digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
@@ -58,7 +58,7 @@ public sealed class NavmeshArrow : Component
         DrawWay(point);
     }
 
-    /// The line to another one is gone at once.
+    /// <summary>The line to another one is gone at once.</summary>
     public void SetTarget(Vector3 point)
     {
         if (target is { } former && Vector3.Distance(former, point) > Near)
@@ -75,7 +75,7 @@ public sealed class NavmeshArrow : Component
         lineRenderer.points.Clear();
     }
 
-    /// Round the sand if that leads there, otherwise through what he can dig.
+    /// <summary>Round the sand if that leads there, otherwise through what he can dig.</summary>
     void DrawWay(Vector3 point)
     {
         lineRenderer.points.Clear();
@@ -86,11 +86,11 @@ public sealed class NavmeshArrow : Component
         lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
     }
 
-    /// Whether it leads beside the target.
+    /// <summary>Whether it leads beside the target.</summary>
     bool Find(Vector3 point, uint areas) =>
         NavigationWorld.FindPath(transform.Position, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
 
-    /// Short ones, or nothing would be seen flowing.
+    /// <summary>Short ones, or nothing would be seen flowing.</summary>
     void AddPieces(Vector3 from, Vector3 to)
     {
         int count = (int)MathF.Ceiling(Vector3.Distance(from, to) / Piece);
@@ -101,7 +101,7 @@ public sealed class NavmeshArrow : Component
         }
     }
 
-    /// The line lies on the dunes, too.
+    /// <summary>The line lies on the dunes, too.</summary>
     static float SandAt(Vector3 point)
     {
         float height = 0;

@@ -15,7 +15,7 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Answers "where do I get this?": the camera flies to the best place for it, and what gives it flashes.
+/// <summary>Answers "where do I get this?": the camera flies to the best place for it, and what gives it flashes.</summary>
 public sealed class Player_FindResources : Component
 {
     public enum TypeFindSorting
@@ -29,12 +29,12 @@ public sealed class Player_FindResources : Component
 
     CharacterInventory? inventory;
 
-    /// The tool whose level limits what is shown.
+    /// <summary>The tool whose level limits what is shown.</summary>
     public required EquipmentItem pickaxe;
 
     protected override void OnCreate() => inventory = GetInParents<IDiNode>()?.Get<CharacterInventory>();
 
-    /// False when there is nothing to show, or the camera is busy.
+    /// <summary>False when there is nothing to show, or the camera is busy.</summary>
     public bool FindAndFocusResource(InventoryElement? resourceType, TypeFindSorting typeFindSorting = TypeFindSorting.MinLevel,
         bool excludedRestrictedZones = true, SMHType smhType = SMHType.None, bool checkReqLevel = true)
     {
@@ -71,7 +71,7 @@ public sealed class Player_FindResources : Component
         return checkReqLevel && FindAndFocusResource(resourceType, typeFindSorting, excludedRestrictedZones, smhType, checkReqLevel: false);
     }
 
-    /// Shows where somebody with that trade is to be found; false when nobody knows.
+    /// <summary>Shows where somebody with that trade is to be found; false when nobody knows.</summary>
     public bool FindAndFocus(SMHType trade)
     {
         if (CameraStaticService.IsBusy || GetCustomSMH(trade, null) is not { } custom)
@@ -82,12 +82,12 @@ public sealed class Player_FindResources : Component
         return true;
     }
 
-    /// Whether anything could be shown to whoever asks for it.
+    /// <summary>Whether anything could be shown to whoever asks for it.</summary>
     public static bool IsKnown(InventoryElement item) =>
         SearchTarget.Exists(item) || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.mineResources.Contains(item))
         || GetCustomSMH(SMHType.None, item) is not null || FindLying(item) is not null;
 
-    /// From 1; 0 without one.
+    /// <summary>From 1; 0 without one.</summary>
     public int GetLevelPickaxe() => inventory?.Collection.GetSlot(pickaxe, out EquipmentItemSlot? slot) == true ? slot!.TierLevel + 1 : 0;
 
     public static bool IsFreeGameplayZone(Vector3 point) => ZoneGameplay.FindZone(point) is not { IsOpen: false };
@@ -116,7 +116,7 @@ public sealed class Player_FindResources : Component
         return found.OrderBy(Away).ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
     }
 
-    /// Such as a key under the sand.
+    /// <summary>Such as a key under the sand.</summary>
     static PickUpResource? FindLying(InventoryElement item) =>
         Array.Find(World.actualWorld?.All<PickUpResource>() ?? [], one => one != null && one.resourceType == item && one.sceneObject.IsActive);
 
@@ -128,7 +128,7 @@ public sealed class Player_FindResources : Component
                 one.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
     }
 
-    /// Then what lies under sand, and what stands in a closed quarter.
+    /// <summary>Then what lies under sand, and what stands in a closed quarter.</summary>
     static IOrderedEnumerable<ExtractableResource> AtHandFirst(List<ExtractableResource> found) =>
         found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position)).ThenBy(static one => one.IsLockExtracion);
 

@@ -8,17 +8,17 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Marks a place that has something to offer, so that whoever lacks it is led there: a chest, a machine, the craft table.
+/// <summary>Marks a place that has something to offer, so that whoever lacks it is led there: a chest, a machine, the craft table.</summary>
 public sealed class ResourceFinder : Component
 {
     ExtractableResource? extractableResource;
 
-    /// Offers what the chest beside it holds, until that is opened.
+    /// <summary>Offers what the chest beside it holds, until that is opened.</summary>
     public bool isChest;
 
     public List<InventoryElement> mineResources = [];
 
-    /// The player was led here.
+    /// <summary>The player was led here.</summary>
     public event Action? onFocusEvent;
 
     static ResourceFinder() => ProcessState.OnReset(() =>
@@ -27,12 +27,12 @@ public sealed class ResourceFinder : Component
         onEnabledListUpdated = null;
     });
 
-    /// One of them went on or off.
+    /// <summary>One of them went on or off.</summary>
     public static event Action? onEnabledListUpdated;
 
     public static List<ResourceFinder> AllFinders { get; } = [];
 
-    /// The tool's level that is needed there; −1 for none.
+    /// <summary>The tool's level that is needed there; −1 for none.</summary>
     public int ReqLevel => extractableResource?.ReqLvl ?? -1;
 
     public ExtractableResource? Resource => extractableResource;

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// The trades of villagers for which the player is shown how to find one.
+/// <summary>The trades of villagers for which the player is shown how to find one.</summary>
 public enum SMHType
 {
     None = 0,

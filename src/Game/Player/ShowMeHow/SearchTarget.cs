@@ -9,12 +9,12 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Looks for what gives an item when it is struck.
+/// <summary>Looks for what gives an item when it is struck.</summary>
 public static class SearchTarget
 {
     public static bool Exists(InventoryElement item) => Array.Exists(World.actualWorld?.extractableResources ?? [], one => Gives(one, item));
 
-    /// Nearest first. With a level of the tool only what it can break, unless that is nothing at all.
+    /// <summary>Nearest first. With a level of the tool only what it can break, unless that is nothing at all.</summary>
     public static List<ExtractableResource> SearchAllClosestMineResource(Vector3 position, InventoryElement neededResource, int? needLevel = null)
     {
         var found = (World.actualWorld?.extractableResources ?? [])

@@ -5,12 +5,12 @@ using Dunefall.Game.Inventory.Hud;
 
 namespace Dunefall.Game.Player.ShowMeHow;
 
-/// Shows where the thing beside it is to be had.
+/// <summary>Shows where the thing beside it is to be had.</summary>
 public sealed class UIResourceSlotSMH : Component
 {
     public required UIResourceSlot slot;
 
-    /// The camera is on its way: whatever covers the game has to go.
+    /// <summary>The camera is on its way: whatever covers the game has to go.</summary>
     public event Action? onSMH;
 
     public void Find()

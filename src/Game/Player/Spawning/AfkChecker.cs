@@ -4,14 +4,14 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// Counts for how long the hero has been walking without a pause.
+/// <summary>Counts for how long the hero has been walking without a pause.</summary>
 public sealed class AfkChecker : Component
 {
     const float Limit = 30;
 
     GameplayAttributes atrrs = null!;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float AFKTime { get; private set; }
 
     protected override void OnCreate() => atrrs = GetInParents<GameplayAttributes>(includeInactive: true)!;

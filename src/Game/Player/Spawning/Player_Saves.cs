@@ -7,7 +7,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// Remembers where the hero was, and whether the game was ever played before.
+/// <summary>Remembers where the hero was, and whether the game was ever played before.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class Player_Saves : Component
 {
@@ -22,7 +22,7 @@ public sealed class Player_Saves : Component
 
     public bool IsFirstLaunch { get; private set; }
 
-    /// Where he was at the last save; without one, where he is.
+    /// <summary>Where he was at the last save; without one, where he is.</summary>
     public Vector3 SavePosition => SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position;
 
     protected override void OnCreate()
@@ -36,7 +36,7 @@ public sealed class Player_Saves : Component
     protected override void OnEnable() => saveService?.onSaveCallback += Save;
     protected override void OnDisable() => saveService?.onSaveCallback -= Save;
 
-    /// The position waits in the save until somebody asks for it.
+    /// <summary>The position waits in the save until somebody asks for it.</summary>
     public void LoadSaves() { }
 
     void Save() => SaveService.SetExternalSaveData(Key, new SaveStruct { playerPosition = transform.Position });

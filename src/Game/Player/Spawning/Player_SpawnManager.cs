@@ -9,11 +9,11 @@ using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// Puts a returning hero on a good spot near where he left, in a quarter that is open by now.
+/// <summary>Puts a returning hero on a good spot near where he left, in a quarter that is open by now.</summary>
 [ExecutionOrder(Turn.Hero)]
 public sealed class Player_SpawnManager : Component
 {
-    /// Spots that count while their quarter is open or after a step of the story; always, when neither is named.
+    /// <summary>Spots that count while their quarter is open or after a step of the story; always, when neither is named.</summary>
     public sealed class ZonePoint
     {
         public ZoneGameplay? zone;
@@ -24,7 +24,7 @@ public sealed class Player_SpawnManager : Component
         internal bool IsOpen => zone is { IsOpen: true } || useQuest && quest is { IsDone: true } || zone is null && !useQuest;
     }
 
-    /// In the preferences, 1 for whoever comes home from a journey.
+    /// <summary>In the preferences, 1 for whoever comes home from a journey.</summary>
     public const string ExitSaveKey = "exit expedition";
 
     PlayerRoot player = null!;
@@ -70,7 +70,7 @@ public sealed class Player_SpawnManager : Component
         MoveTo(nearest, "Error: not find player spawn point!");
     }
 
-    /// By then all spots and quarters are there.
+    /// <summary>By then all spots and quarters are there.</summary>
     IEnumerator<Wait> RelocateAfterFrame()
     {
         yield return Wait.EndOfFrame;

@@ -7,10 +7,10 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// Another tool's tile makes way for this one's.
+/// <summary>Another tool's tile makes way for this one's.</summary>
 public sealed class HideEquipItemDisplaySlot : GameplayEffect
 {
-    /// The tile appears in the frame in which the tool is won.
+    /// <summary>The tile appears in the frame in which the tool is won.</summary>
     const float Delay = 0.1f;
 
     Routine? pending;

@@ -8,23 +8,23 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// The hero's tools as a row of tiles on the screen.
+/// <summary>The hero's tools as a row of tiles on the screen.</summary>
 public sealed class UIDisplayEquipRoot : UIElement
 {
     readonly Dictionary<EquipmentItem, UIDisplayEquipSlot> slots = [];
     CharacterEquipment equip = null!;
     CharacterInventory inventory = null!;
 
-    /// What he wears, or else what he has.
+    /// <summary>What he wears, or else what he has.</summary>
     public bool displayEquiped;
 
-    /// All without any.
+    /// <summary>All without any.</summary>
     public EquipmentItemType[] typesToDisplay = [];
 
-    /// Holds the tiles in their order.
+    /// <summary>Holds the tiles in their order.</summary>
     public required Transform slotsParent;
 
-    /// For items that bring none of their own.
+    /// <summary>For items that bring none of their own.</summary>
     public required Template equipSlotTemplate;
 
     protected override void OnCreate()
@@ -51,7 +51,7 @@ public sealed class UIDisplayEquipRoot : UIElement
         inventory.Collection.OnSlotChanged -= OnSlotChanged;
     }
 
-    /// Locked, a hidden tile stays hidden whatever happens to the tool.
+    /// <summary>Locked, a hidden tile stays hidden whatever happens to the tool.</summary>
     public void SetSlotState(EquipmentItem item, bool state, bool instant, bool lockSlot)
     {
         if (!slots.TryGetValue(item, out var tile))
@@ -109,7 +109,7 @@ public sealed class UIDisplayEquipRoot : UIElement
             tile.Hide();
     }
 
-    /// The highest comes first, a new one after its equals.
+    /// <summary>The highest comes first, a new one after its equals.</summary>
     int GetSlotOrder(EquipmentItem item)
     {
         float order = OrderOf(item);
@@ -127,7 +127,7 @@ public sealed class UIDisplayEquipRoot : UIElement
 
     Template GetSlotTemplate(EquipmentItemSlot slot) => slot.TryFindTemplate<UIDisplayEquipSlot>(out var own) ? own : equipSlotTemplate;
 
-    /// Another tile may tell this item's level.
+    /// <summary>Another tile may tell this item's level.</summary>
     void UpdateOverrideInfoItem(EquipmentItemSlot slot)
     {
         foreach (var tile in slots.Values)

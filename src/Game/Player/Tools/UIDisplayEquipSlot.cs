@@ -11,7 +11,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Tools;
 
-/// The tile of one tool. It leads the player to where the tool is useful.
+/// <summary>The tile of one tool. It leads the player to where the tool is useful.</summary>
 public sealed class UIDisplayEquipSlot : Component
 {
     const float SecondsToGrow = 0.35f;
@@ -23,13 +23,13 @@ public sealed class UIDisplayEquipSlot : Component
     public required Label label;
     public required Button button;
 
-    /// Tells the level of this item instead of its own.
+    /// <summary>Tells the level of this item instead of its own.</summary>
     public EquipmentItem? OverrideLevelInfo;
 
-    /// It isn't shown while this is set.
+    /// <summary>It isn't shown while this is set.</summary>
     public bool LockShow;
 
-    /// The tool whose tile it is has a higher level.
+    /// <summary>The tool whose tile it is has a higher level.</summary>
     public event Action<EquipmentItemSlot>? OnLevelUp;
 
     public EquipmentItem EquipmentItem { get; private set; } = null!;
@@ -60,7 +60,7 @@ public sealed class UIDisplayEquipSlot : Component
         transform.TweenScale(0, SecondsToGrow).OnComplete(() => sceneObject.SetActive(false));
     }
 
-    /// At once.
+    /// <summary>At once.</summary>
     public void SetActive(bool state)
     {
         Tweening.KillOf(transform);
@@ -70,7 +70,7 @@ public sealed class UIDisplayEquipSlot : Component
         sceneObject.SetActive(state);
     }
 
-    /// Shows this one of its kind from now on, and every level it gains.
+    /// <summary>Shows this one of its kind from now on, and every level it gains.</summary>
     public void Follow(EquipmentItemSlot slot)
     {
         Listen(slot);

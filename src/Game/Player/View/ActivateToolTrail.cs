@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.View;
 
-/// Shows the trail of the tool in hand while a character works with it.
+/// <summary>Shows the trail of the tool in hand while a character works with it.</summary>
 public sealed class ActivateToolTrail : Component
 {
     CharacterEquipment equipment = null!;

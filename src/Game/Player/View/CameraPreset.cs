@@ -5,8 +5,8 @@ using Dunefall.Game.Core.Cameras;
 
 namespace Dunefall.Game.Player.View;
 
-/// The camera looks at the hero this way while the object is on. Each scene keeps one of the lowest priority that is
-/// always on, to come back to.
+/// <summary>The camera looks at the hero this way while the object is on. Each scene keeps one of the lowest priority that is
+/// always on, to come back to.</summary>
 public sealed class CameraPreset : Component
 {
     CameraHandler cameraHandler = null!;
@@ -16,10 +16,10 @@ public sealed class CameraPreset : Component
     public bool enabled = true;
     public required CameraTransformFollowerPresetData preset;
 
-    /// Takes its place while the window is higher than wide.
+    /// <summary>Takes its place while the window is higher than wide.</summary>
     public CameraTransformFollowerPresetData? uprightPreset;
 
-    /// So many seconds it stays in force after it is off, for what goes on and off in turns.
+    /// <summary>So many seconds it stays in force after it is off, for what goes on and off in turns.</summary>
     public float linger;
 
     protected override void OnCreate() => cameraHandler = CameraHandler.GetInstance();

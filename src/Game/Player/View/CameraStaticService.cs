@@ -12,14 +12,14 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Player.View;
 
-/// Flies the camera to a place that the player asks for, and back to him, while the hero waits. One flight at a time.
+/// <summary>Flies the camera to a place that the player asks for, and back to him, while the hero waits. One flight at a time.</summary>
 public static class CameraStaticService
 {
-    /// What belongs to one flight and goes with it.
+    /// <summary>What belongs to one flight and goes with it.</summary>
     sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete);
 
     const string DummyName = "Dummy_RoomImpact";
-    /// Before the thing that is shown, so that it opens what hides the thing, but not the thing itself.
+    /// <summary>Before the thing that is shown, so that it opens what hides the thing, but not the thing itself.</summary>
     static readonly Vector3 before = new(0, 0, -1.4f);
 
     const float SecondsToFly = 1, SecondsToLook = 2, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
@@ -31,13 +31,13 @@ public static class CameraStaticService
 
     public static bool IsRunning => flight is not null;
 
-    /// On a flight of its own or of somebody else's.
+    /// <summary>On a flight of its own or of somebody else's.</summary>
     public static bool IsBusy => IsRunning || Follower.isTweened;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    /// Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
-    /// <paramref name="useDummyRoomImpact"/> opens the room over the place.
+    /// <summary>Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
+    /// <paramref name="useDummyRoomImpact"/> opens the room over the place.</summary>
     public static void ShowTutorCamera(Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null) =>
         Fly(target, null, delay, useDummyRoomImpact, onComplete);
 
@@ -49,7 +49,7 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// The camera follows the hero again, wherever it is.
+    /// <summary>The camera follows the hero again, wherever it is.</summary>
     public static void StopTutorCamera()
     {
         if (flight is not { } stopped)
@@ -90,7 +90,7 @@ public static class CameraStaticService
         Tweening.CallAnyway(SecondsToFly, () => Land(returning));
     }
 
-    /// A flight that was stopped on its way back only reports its end.
+    /// <summary>A flight that was stopped on its way back only reports its end.</summary>
     static void Land(Flight landed)
     {
         if (flight == landed)
@@ -104,7 +104,7 @@ public static class CameraStaticService
         landed.OnComplete?.Invoke();
     }
 
-    /// Far away first, so that the rooms notice.
+    /// <summary>Far away first, so that the rooms notice.</summary>
     static void LeaveRooms(SceneObject? dummy)
     {
         if (dummy is null)

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Player.View;
 
-/// Lets the hero be happy about special things.
+/// <summary>Lets the hero be happy about special things.</summary>
 public sealed class CharacterPickupAnimation : Component
 {
     EventBus bus = null!;
@@ -28,7 +28,7 @@ public sealed class CharacterPickupAnimation : Component
         events.onAnimEnd += playPlayerPickupAnimation.NoteEnd;
     }
 
-    /// The routine ends with the object, so the hero must not stay as it left him.
+    /// <summary>The routine ends with the object, so the hero must not stay as it left him.</summary>
     protected override void OnDisable()
     {
         bus.EventUnsubscribe<PickUpTarget.OnPickUpAction>(Play);
@@ -43,7 +43,7 @@ public sealed class CharacterPickupAnimation : Component
             PlayAnimation(null, null);
     }
 
-    /// Ignored while it runs.
+    /// <summary>Ignored while it runs.</summary>
     public void PlayAnimation(EquipmentItem? item, Action? onComplete)
     {
         if (playPlayerPickupAnimation.IsRunning)

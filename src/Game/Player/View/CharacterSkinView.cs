@@ -4,14 +4,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// Shows one of several looks of a character.
+/// <summary>Shows one of several looks of a character.</summary>
 public sealed class CharacterSkinView : Component
 {
     public required SceneObject[] SkinObjects;
 
     public SceneObject? CurrentSkin { get; private set; }
 
-    /// With what is seen of the new one.
+    /// <summary>With what is seen of the new one.</summary>
     public event Action<PeopleView?>? OnSkinChange;
 
     public int GetSkinsCount() => SkinObjects.Length;
@@ -26,7 +26,7 @@ public sealed class CharacterSkinView : Component
         OnSkinChange?.Invoke(CurrentSkin.GetInChildren<PeopleView>());
     }
 
-    /// The one after the current, unless one is named.
+    /// <summary>The one after the current, unless one is named.</summary>
     public void SetNextSkin(int overrideIndex = -1) =>
         SetSelectedSkinId(overrideIndex != -1 ? overrideIndex : (GetSelectedSkinId() + 1) % SkinObjects.Length);
 }

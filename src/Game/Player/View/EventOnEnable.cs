@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// Lets a scene react to an object going on or off.
+/// <summary>Lets a scene react to an object going on or off.</summary>
 public sealed class EventOnEnable : Component
 {
     public event Action? eventOnEnable;

@@ -2,7 +2,7 @@ using Dunefall.Engine.Animation;
 
 namespace Dunefall.Game.Player.View;
 
-/// Tells the hero's animation events by name that a state has been left.
+/// <summary>Tells the hero's animation events by name that a state has been left.</summary>
 public sealed class OnAnimationEndEvent : StateBehaviour
 {
     public required string eventName;

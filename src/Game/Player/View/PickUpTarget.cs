@@ -2,10 +2,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// Marks a pickup so special that the hero stops and holds it up.
+/// <summary>Marks a pickup so special that the hero stops and holds it up.</summary>
 public sealed class PickUpTarget : Component
 {
-    /// Sent to the hero for everything he collects; only valid for a marked thing.
+    /// <summary>Sent to the hero for everything he collects; only valid for a marked thing.</summary>
     public struct OnPickUpAction
     {
         PickUpTarget? target;

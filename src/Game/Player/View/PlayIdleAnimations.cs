@@ -11,17 +11,17 @@ using Dunefall.Game.Motion.Playing;
 
 namespace Dunefall.Game.Player.View;
 
-/// Who stands about for long finds something to do now and then.
+/// <summary>Who stands about for long finds something to do now and then.</summary>
 public sealed class PlayIdleAnimations : Component
 {
     Animator animator = null!;
     GameplayAttributes attributes = null!;
 
-    /// One of several states, each of which comes to its end by itself.
+    /// <summary>One of several states, each of which comes to its end by itself.</summary>
     public required AnimationGenericRandomPlay animation;
     public bool useDelay = true;
 
-    /// The shortest and the longest pause, in seconds.
+    /// <summary>The shortest and the longest pause, in seconds.</summary>
     public Vector2 delay = new(8, 12);
 
     protected override void OnCreate()

@@ -12,7 +12,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.View;
 
-/// The hero puts his tool away, shows his joy about what he has got, and takes the tool again.
+/// <summary>The hero puts his tool away, shows his joy about what he has got, and takes the tool again.</summary>
 public sealed class PlayPlayerPickupAnimation
 {
     public enum PlayType
@@ -28,7 +28,7 @@ public sealed class PlayPlayerPickupAnimation
 
     public PlayType playType;
 
-    /// The state to fade to, or else the trigger whose state tells its end by the same name.
+    /// <summary>The state to fade to, or else the trigger whose state tells its end by the same name.</summary>
     public string animKey = "";
     public string triggerName = "";
 
@@ -52,7 +52,7 @@ public sealed class PlayPlayerPickupAnimation
         attributes = node.Get<GameplayAttributes>()!;
     }
 
-    /// Without an item, he takes again what he held before, and not the vacuum that he only had in hand for some sand.
+    /// <summary>Without an item, he takes again what he held before, and not the vacuum that he only had in hand for some sand.</summary>
     internal IEnumerator<Wait> Run(EquipmentItem? item, Action? onComplete)
     {
         Reset();
@@ -87,7 +87,7 @@ public sealed class PlayPlayerPickupAnimation
         onComplete?.Invoke();
     }
 
-    /// Gives the hero back to the player.
+    /// <summary>Gives the hero back to the player.</summary>
     internal void Reset()
     {
         if (!IsRunning)

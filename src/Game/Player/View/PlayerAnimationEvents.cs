@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// Passes on what happens in the hero's clips, such as the moment in which his tool hits. It sits beside his animator.
+/// <summary>Passes on what happens in the hero's clips, such as the moment in which his tool hits. It sits beside his animator.</summary>
 public sealed class PlayerAnimationEvents : Component
 {
     public event Action? onExtraction;
@@ -12,7 +12,7 @@ public sealed class PlayerAnimationEvents : Component
     public event Action? onAttack;
     public event Action? onAttackReady;
 
-    /// With the state that has ended.
+    /// <summary>With the state that has ended.</summary>
     public event Action<string>? onAnimEnd;
 
     protected override void OnCreate()
@@ -30,6 +30,6 @@ public sealed class PlayerAnimationEvents : Component
     public void OnAnimAttack() => onAttack?.Invoke();
     public void OnAttackReady() => onAttackReady?.Invoke();
 
-    /// Called by whoever watches the animator's states.
+    /// <summary>Called by whoever watches the animator's states.</summary>
     public void OnAnimEnd(string name) => onAnimEnd?.Invoke(name);
 }

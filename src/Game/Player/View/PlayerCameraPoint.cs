@@ -5,10 +5,10 @@ using Dunefall.Game.Inventory.Attributes;
 
 namespace Dunefall.Game.Player.View;
 
-/// The point on the hero that the camera looks at.
+/// <summary>The point on the hero that the camera looks at.</summary>
 public sealed class PlayerCameraPoint : Component
 {
-    /// Followed instead while he rides.
+    /// <summary>Followed instead while he rides.</summary>
     public Transform? monowheelOffset;
 
     CameraHandler cameraHandler = null!;
@@ -34,7 +34,7 @@ public sealed class PlayerCameraPoint : Component
             transform.LocalPosition = startPosition;
     }
 
-    /// Gives the camera back to the hero.
+    /// <summary>Gives the camera back to the hero.</summary>
     public void ApplyCamera(TransformFollower.InitialUpdateType updateType)
     {
         cameraHandler.mainCameraFollower.Enabled = true;
@@ -43,6 +43,6 @@ public sealed class PlayerCameraPoint : Component
 
     public void SetTarget(TransformFollower.InitialUpdateType updateType) => cameraHandler.mainCameraFollower.SetTarget(Anchor, updateType);
 
-    /// Without moving the camera.
+    /// <summary>Without moving the camera.</summary>
     public void SetTarget() => cameraHandler.mainCameraFollower.SetTarget(Anchor);
 }

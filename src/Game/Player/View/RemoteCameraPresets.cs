@@ -5,11 +5,11 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Player.View;
 
-/// Lets the base view of the camera be chosen from afar: the one of the <see cref="CameraPreset"/> that comes after it on
-/// its object.
+/// <summary>Lets the base view of the camera be chosen from afar: the one of the <see cref="CameraPreset"/> that comes after it on
+/// its object.</summary>
 public sealed class RemoteCameraPresets : Component
 {
-    /// On a wide and on an upright screen; at least one.
+    /// <summary>On a wide and on an upright screen; at least one.</summary>
     public required (CameraTransformFollowerPresetData wide, CameraTransformFollowerPresetData upright)[] presets;
 
     protected override void OnCreate()

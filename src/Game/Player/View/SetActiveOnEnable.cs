@@ -2,12 +2,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// Switches other objects on with its own.
+/// <summary>Switches other objects on with its own.</summary>
 public sealed class SetActiveOnEnable : Component
 {
     public SceneObject[] targets = [];
 
-    /// And off again with it.
+    /// <summary>And off again with it.</summary>
     public bool notActiveOnDisable;
 
     protected override void OnEnable()

@@ -7,13 +7,13 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Player.View;
 
-/// Shows something on the interface while the hero stands near.
+/// <summary>Shows something on the interface while the hero stands near.</summary>
 public sealed class ShowComponent : Component
 {
     PlayerRoot? playerRoot;
     bool isShow;
 
-    /// In metres.
+    /// <summary>In metres.</summary>
     public float PlayerDistance = 2;
     public UIElement? uiElement;
 
@@ -49,7 +49,7 @@ public sealed class ShowComponent : Component
 
     public void Enable() => Enabled = true;
 
-    /// At once, and until it is enabled again.
+    /// <summary>At once, and until it is enabled again.</summary>
     public void HideAndDisable()
     {
         if (isShow)

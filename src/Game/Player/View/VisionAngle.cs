@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.View;
 
-/// What a character has before its eyes, seen from above.
+/// <summary>What a character has before its eyes, seen from above.</summary>
 public sealed class VisionAngle : Component
 {
-    /// The full opening, in degrees.
+    /// <summary>The full opening, in degrees.</summary>
     public float visionAngle = 45;
 
     public void SetAngle(float angle) => visionAngle = angle;

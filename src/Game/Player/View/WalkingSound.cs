@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.View;
 
-/// Steps by the clock, for a figure whose clips tell of none: whoever moves it calls <see cref="UpdateLoopSound"/> every frame.
+/// <summary>Steps by the clock, for a figure whose clips tell of none: whoever moves it calls <see cref="UpdateLoopSound"/> every frame.</summary>
 public sealed class WalkingSound : Component
 {
     MovementEngine movementModule = null!;
@@ -19,13 +19,13 @@ public sealed class WalkingSound : Component
     public required AudioClip[] clipsWalking;
     public AudioClip[] clipsSwimming = [];
 
-    /// Faster steps at full speed.
+    /// <summary>Faster steps at full speed.</summary>
     public bool isCalculateMoveDirection = true;
 
-    /// The square of the speed from which on steps are heard.
+    /// <summary>The square of the speed from which on steps are heard.</summary>
     public float maxMagnitudeVelocity = 0.15f;
 
-    /// Between two steps, less all of the named values.
+    /// <summary>Between two steps, less all of the named values.</summary>
     public float delayLoop;
     public Dictionary<string, float> DelayLoopValues = [];
 

@@ -6,12 +6,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// Tints things in the colour of closed zones, also what lies below a parent of its own.
+/// <summary>Tints things in the colour of closed zones, also what lies below a parent of its own.</summary>
 public sealed class GameplayZoneColorFade : GameplayZoneFadeAction
 {
     public Transform? renderParent;
 
-    /// Their tint once the zone is open.
+    /// <summary>Their tint once the zone is open.</summary>
     public Colour colorDefault = Colour.White;
 
     static Colour LockColour => ZoneGameplayConfig.Current?.lockmode.MineResColor ?? Colour.White;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Drawing;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// Something more that happens to a thing whose zone is closed.
+/// <summary>Something more that happens to a thing whose zone is closed.</summary>
 public interface GameplayZoneFadeAction
 {
     void Apply(List<Renderer> renderers);

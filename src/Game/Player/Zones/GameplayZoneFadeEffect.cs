@@ -7,8 +7,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// Greys a thing out that stands in a closed zone, usually a resource, until the zone opens. In a zone that is open at
-/// the start it never does.
+/// <summary>Greys a thing out that stands in a closed zone, usually a resource, until the zone opens. In a zone that is open at
+/// the start it never does.</summary>
 public sealed class GameplayZoneFadeEffect : Component
 {
     ZoneGameplay? foundZoneGameplay;
@@ -16,7 +16,7 @@ public sealed class GameplayZoneFadeEffect : Component
 
     public float timeFade = 0.35f;
 
-    /// What is seen of the thing, unless it is a resource.
+    /// <summary>What is seen of the thing, unless it is a resource.</summary>
     public Transform? graphicParent;
     public List<GameplayZoneFadeAction> fadeActions = [];
 

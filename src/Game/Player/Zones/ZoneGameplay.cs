@@ -10,11 +10,11 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// A quarter that is closed until the story opens it. What is first seen on or below the object lies over it as a tint
-/// while it is closed. Its collider hangs on a child, and zones don't overlap.
+/// <summary>A quarter that is closed until the story opens it. What is first seen on or below the object lies over it as a tint
+/// while it is closed. Its collider hangs on a child, and zones don't overlap.</summary>
 public sealed class ZoneGameplay : Component, ISaveable
 {
-    /// Stored while the zone is open; nothing is while it is closed.
+    /// <summary>Stored while the zone is open; nothing is while it is closed.</summary>
     public sealed class SaveData;
 
     const float Above = 2, Reach = 10;
@@ -24,17 +24,17 @@ public sealed class ZoneGameplay : Component, ISaveable
     Renderer? lockMesh;
     Colour closedTint;
 
-    /// Takes the tint away altogether once it is open.
+    /// <summary>Takes the tint away altogether once it is open.</summary>
     public bool disableObj = true;
 
-    /// Otherwise it changes at once.
+    /// <summary>Otherwise it changes at once.</summary>
     public bool smoothFade;
     public float smoothFadeTime = 0.75f;
 
-    /// The tint of the open zone, when it doesn't fade.
+    /// <summary>The tint of the open zone, when it doesn't fade.</summary>
     public Colour defaultMaterial = Colour.Clear;
 
-    /// Heard when the story opens it, not when a save does.
+    /// <summary>Heard when the story opens it, not when a save does.</summary>
     public AudioSource? openSound;
 
     public bool IsOpen { get; set; }
@@ -93,7 +93,7 @@ public sealed class ZoneGameplay : Component, ISaveable
         OnClose?.Invoke();
     }
 
-    /// The zone round that point; null outside of all.
+    /// <summary>The zone round that point; null outside of all.</summary>
     public static ZoneGameplay? FindZone(Vector3 position)
     {
         int count = PhysicsWorld.RaycastAll(position + new Vector3(0, Above, 0), -Vector3.UnitY, hits, Reach);

@@ -6,10 +6,10 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Player.Zones;
 
-/// How everything looks that lies in a closed quarter. A <see cref="World"/> may have one of its own.
+/// <summary>How everything looks that lies in a closed quarter. A <see cref="World"/> may have one of its own.</summary>
 public sealed class ZoneGameplayConfig : ConfigurationAsset
 {
-    /// Sand of that colour has a lock colour of its own.
+    /// <summary>Sand of that colour has a lock colour of its own.</summary>
     public readonly record struct SandPlaneConfig(Colour material, Colour LockColor);
 
     public sealed class Lockmode
@@ -18,7 +18,7 @@ public sealed class ZoneGameplayConfig : ConfigurationAsset
         public Colour MineResColor = Colour.White;
         public Colour sandPlaneDefaultLockColor = Colour.White;
 
-        /// Lies over the whole quarter.
+        /// <summary>Lies over the whole quarter.</summary>
         public Colour shapeZoneColor = Colour.White;
         public List<SandPlaneConfig> sandPlaneConfigs = [];
 
@@ -33,7 +33,7 @@ public sealed class ZoneGameplayConfig : ConfigurationAsset
 
     public Lockmode lockmode = new();
 
-    /// The one that counts in the running scene; null when the game ships none.
+    /// <summary>The one that counts in the running scene; null when the game ships none.</summary>
     public static ZoneGameplayConfig? Current =>
         World.actualWorld is { IsDestroyed: false, zoneGameplayConfig: ZoneGameplayConfig own } ? own : RootDatabase.Get<ZoneGameplayConfig>();
 }

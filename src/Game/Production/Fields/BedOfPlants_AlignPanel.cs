@@ -4,7 +4,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Keeps its object, the bed's panel, at the last plant of the bed.
+/// <summary>Keeps its object, the bed's panel, at the last plant of the bed.</summary>
 public sealed class BedOfPlants_AlignPanel : Component
 {
     const float SecondsToSlide = 0.25f;

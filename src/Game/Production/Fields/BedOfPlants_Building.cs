@@ -11,8 +11,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Gives a bed one more row of plants with each level. The first row is there from the beginning; rows that are bought
-/// remember that themselves.
+/// <summary>Gives a bed one more row of plants with each level. The first row is there from the beginning; rows that are bought
+/// remember that themselves.</summary>
 public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveStruct
@@ -24,13 +24,13 @@ public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISave
 
     PlantCellsController? plantCellsController;
 
-    /// What players call it.
+    /// <summary>What players call it.</summary>
     public string key = "Patch Of Corn";
 
-    /// Only the last row shows its border.
+    /// <summary>Only the last row shows its border.</summary>
     public bool disableBorders = true;
 
-    /// The rows, first to last.
+    /// <summary>The rows, first to last.</summary>
     public required Transform levels;
     public required UpgradePanel upgradePanel;
     public required UpgradeRecipe recipe;

@@ -6,7 +6,7 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Shows over a growing plant how far it is.
+/// <summary>Shows over a growing plant how far it is.</summary>
 public sealed class CornCell_RipeProgressBar : Component
 {
     PlantCell? plantCell;

@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Tells on its panel how much corn finds room at the next level.
+/// <summary>Tells on its panel how much corn finds room at the next level.</summary>
 public sealed class FarmCabin : Component, IUP_AdditionalInfo
 {
     public required ResourcesCargo cargo;

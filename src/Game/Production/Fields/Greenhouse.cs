@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Rooms;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Glass over a bed, one part longer with each of its rows.
+/// <summary>Glass over a bed, one part longer with each of its rows.</summary>
 public sealed class Greenhouse : Component
 {
     List<GreenhousePart> parts = [];
@@ -13,7 +13,7 @@ public sealed class Greenhouse : Component
 
     public required Room room;
 
-    /// Metres from part to part.
+    /// <summary>Metres from part to part.</summary>
     public float offsetZ = 1.4f;
 
     public void Upgrade()

@@ -6,13 +6,13 @@ namespace Dunefall.Game.Production.Fields;
 
 public sealed class GreenhousePart : Component
 {
-    /// How much larger the room inside gets.
+    /// <summary>How much larger the room inside gets.</summary>
     public float addRoomX = 1.5f;
 
-    /// The back wall, and what takes its place when there is a next part.
+    /// <summary>The back wall, and what takes its place when there is a next part.</summary>
     public SceneObject? backWall, passage;
 
-    /// What fades while somebody is inside.
+    /// <summary>What fades while somebody is inside.</summary>
     public List<Transform> hideGO = [];
 
     public void UpdateRoom(Room room)

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Marks the border of a row, which is its first child.
+/// <summary>Marks the border of a row, which is its first child.</summary>
 public sealed class PlantBorders : Component;

@@ -8,8 +8,8 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// A plant and its soil: it waits for water, grows also while the game is closed, stands ripe, is harvested and comes again.
-/// Who lets it stand too long finds it spoiled and gets nothing.
+/// <summary>A plant and its soil: it waits for water, grows also while the game is closed, stands ripe, is harvested and comes again.
+/// Who lets it stand too long finds it spoiled and gets nothing.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class PlantCell : Component, ISaveable
 {
@@ -40,25 +40,25 @@ public sealed class PlantCell : Component, ISaveable
     int drop;
     PlantCellsController? bed;
 
-    /// It can be watered from the beginning, and is never dead; otherwise somebody has to plant it first.
+    /// <summary>It can be watered from the beginning, and is never dead; otherwise somebody has to plant it first.</summary>
     public bool DryAtStart;
 
-    /// In seconds: the first growth, every later one, how long it stays ripe, and how long the soil rests after a harvest.
+    /// <summary>In seconds: the first growth, every later one, how long it stays ripe, and how long the soil rests after a harvest.</summary>
     public float RipeDuration = 16, RipeDurationRecycle = 10, SpoiledDiration = 5, RecoveryDuration = 5;
 
-    /// How much of the water that it needs it finds by itself in a second.
+    /// <summary>How much of the water that it needs it finds by itself in a second.</summary>
     public float AutoWateredSpeed = 1;
 
-    /// Each planting needs water anew.
+    /// <summary>Each planting needs water anew.</summary>
     public bool UseWaterForRecycle;
 
     public required PlantCell_Plant plant;
     public required PlantCell_Ground ground;
 
-    /// What is struck at the harvest.
+    /// <summary>What is struck at the harvest.</summary>
     public required ExtractableResource extractableResource;
 
-    /// It has got enough water.
+    /// <summary>It has got enough water.</summary>
     public event Action? onWatered;
     public event Action<PlantCell>? onRecovery;
     public event Action<State>? onStateChanged;
@@ -112,7 +112,7 @@ public sealed class PlantCell : Component, ISaveable
 
     public bool CanWateting() => state == State.Dry && bed?.CanWatering() != false;
 
-    /// It needs 1 altogether.
+    /// <summary>It needs 1 altogether.</summary>
     public void Watering(float amount)
     {
         if (!CanWateting())

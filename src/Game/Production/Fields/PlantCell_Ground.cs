@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// The soil under a plant, which is dark while it is wet.
+/// <summary>The soil under a plant, which is dark while it is wet.</summary>
 public sealed class PlantCell_Ground : Component
 {
     const float Steps = 8;
@@ -13,7 +13,7 @@ public sealed class PlantCell_Ground : Component
     public required Renderer renderer;
     public Colour dry = Colour.White, wet = Colour.Hex("#8C6B5A");
 
-    /// In steps, since soil that changes is painted anew.
+    /// <summary>In steps, since soil that changes is painted anew.</summary>
     public void SetHumidityValue(float value) =>
         renderer.tint = Colour.Lerp(dry, wet, MathF.Round(Math.Clamp(value, 0, 1) * Steps) / Steps);
 }

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// What is seen of a plant: one object for each stage of its growth, and one each for dead and spoiled.
+/// <summary>What is seen of a plant: one object for each stage of its growth, and one each for dead and spoiled.</summary>
 public sealed class PlantCell_Plant : Component
 {
     const float SecondsToSink = 0.15f, SecondsToRise = 0.25f, SecondsBetweenNeighbours = 0.05f;
@@ -15,7 +15,7 @@ public sealed class PlantCell_Plant : Component
     int activeStage = -1;
     Transform? shown;
 
-    /// From just planted to ripe.
+    /// <summary>From just planted to ripe.</summary>
     public required Transform growthProgress;
     public Transform? deadState, spoiledState;
     public AudioClip[] growthSounds = [];
@@ -25,7 +25,7 @@ public sealed class PlantCell_Plant : Component
 
     public void ResetState() => deadState?.sceneObject.SetActive(false);
 
-    /// From 0 to 1, which only the last stage stands for.
+    /// <summary>From 0 to 1, which only the last stage stands for.</summary>
     public void SetGrowthProgress(float value)
     {
         int index = (int)(Math.Clamp(value, 0, 1) * (LevelCount - 1));
@@ -37,7 +37,7 @@ public sealed class PlantCell_Plant : Component
             audioSource?.PlayOneShot(growthSounds.PickOther());
     }
 
-    /// The former one sinks into the ground.
+    /// <summary>The former one sinks into the ground.</summary>
     public void SetCurrentStage(Transform? stage, float delay)
     {
         if (stage == shown)

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// A sign over a plant that can be watered now.
+/// <summary>A sign over a plant that can be watered now.</summary>
 public sealed class PlantCell_Thirst : Component
 {
     public required PlantCell plant;

@@ -6,26 +6,26 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// A bed of plants. It can be watered as soon as its pipe is laid.
+/// <summary>A bed of plants. It can be watered as soon as its pipe is laid.</summary>
 public sealed class PlantCellsController : Component
 {
     const float SecondsToUpgrade = 0.3f;
 
     IReadOnlyList<PlantCell>? cells;
 
-    /// Each planting needs water anew; otherwise the first water is enough for ever.
+    /// <summary>Each planting needs water anew; otherwise the first water is enough for ever.</summary>
     public bool requireWaterToRecycle;
 
-    /// The pipe's; without one it can be watered at once.
+    /// <summary>The pipe's; without one it can be watered at once.</summary>
     public UpgradePanel? wateringPanel;
 
-    /// The plants stand below it.
+    /// <summary>The plants stand below it.</summary>
     public required Transform cornParent;
 
     public event Action? onRecoveryAll, onWatering, onUpgrade;
     public event Action<PlantCell>? onRecoveryCell;
 
-    /// Those of rows that are bought later, too.
+    /// <summary>Those of rows that are bought later, too.</summary>
     public IReadOnlyList<PlantCell> Cells => cells ??= cornParent.sceneObject.GetAllInChildren<PlantCell>(includeInactive: true);
 
     protected override void OnCreate()

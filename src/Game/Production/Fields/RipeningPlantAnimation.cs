@@ -6,13 +6,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// Lets the plants of a stage swell until the next one. It sits on the stage.
+/// <summary>Lets the plants of a stage swell until the next one. It sits on the stage.</summary>
 public sealed class RipeningPlantAnimation : Component
 {
     PlantCell? cell;
     float startScale;
 
-    /// At the end.
+    /// <summary>At the end.</summary>
     public float scale = 1;
     public required List<Renderer> plants;
 

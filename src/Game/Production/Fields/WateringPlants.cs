@@ -11,7 +11,7 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Production.Fields;
 
-/// The hero waters dry plants round him as soon as he stands still. It sits on a trigger round him.
+/// <summary>The hero waters dry plants round him as soon as he stands still. It sits on a trigger round him.</summary>
 public sealed class WateringPlants : Component
 {
     const string Pouring = "watering", Clip = "watering tree";
@@ -23,10 +23,10 @@ public sealed class WateringPlants : Component
     Animator animator = null!;
     bool isActive;
 
-    /// The can.
+    /// <summary>The can.</summary>
     public required EquipmentItem equipmentTool;
 
-    /// How much of what a plant needs it gets in a second.
+    /// <summary>How much of what a plant needs it gets in a second.</summary>
     public float wateringSpeed = 1;
 
     protected override void OnCreate()
@@ -37,7 +37,7 @@ public sealed class WateringPlants : Component
         itemReset.characterEquipment = node.Get<CharacterEquipment>();
     }
 
-    /// Whatever cuts it short, he gets his tool and his freedom back.
+    /// <summary>Whatever cuts it short, he gets his tool and his freedom back.</summary>
     protected override void OnDisable()
     {
         if (isActive)

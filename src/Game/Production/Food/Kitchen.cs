@@ -18,7 +18,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Food;
 
-/// Cooks while somebody stands at the stove, and sells to the hungry. Its site is level 1; its own panel adds the others.
+/// <summary>Cooks while somebody stands at the stove, and sells to the hungry. Its site is level 1; its own panel adds the others.</summary>
 public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo, IActorWorkPlace, ISaveable
 {
     public sealed class SaveData
@@ -39,20 +39,20 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public required UpgradableItem upgradableItem;
     public required UpgradePanel upgradePanel;
 
-    /// They pop when it grows.
+    /// <summary>They pop when it grows.</summary>
     public Transform? tools;
     public required ResourcesFactory resourcesFactory;
     public required ResourcesCargo moneyCargo;
 
-    /// Where the cook stands; shown while there is room for another meal.
+    /// <summary>Where the cook stands; shown while there is room for another meal.</summary>
     public required Transform cookSlot;
     public required SmartActionObject cookSO;
     public Sprite? capSprite, eatSprite;
 
-    /// What a cook has made, and what was sold, while the game was closed.
+    /// <summary>What a cook has made, and what was sold, while the game was closed.</summary>
     public OfflineEarningsModule? cornToSoupOffline, soupToCoinsOffline;
 
-    /// What players call it.
+    /// <summary>What players call it.</summary>
     public string itemName = "Kitchen";
 
     public UpgradeRecipe Recipe => recipe;
@@ -63,16 +63,16 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public bool IsCanGetMeal => IsBuild;
     public bool HasMeal => Meals.count > 0;
 
-    /// Meals that wait, and room for more; and the same for what goes into them.
+    /// <summary>Meals that wait, and room for more; and the same for what goes into them.</summary>
     public int ExitItemCount => Meals.GetOccupiedSlotsCount();
     public int ExitIemFreeSlots => Meals.GetFreeSlotsCount();
     public int EnterItemCount => Supplies.GetOccupiedSlotsCount();
     public int EnterIemFreeSlots => Supplies.GetFreeSlotsCount();
 
-    /// Where the hungry wait.
+    /// <summary>Where the hungry wait.</summary>
     public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
 
-    /// There are so many, and room for the coins.
+    /// <summary>There are so many, and room for the coins.</summary>
     public bool CanServe(int meals) => ExitItemCount >= meals && moneyCargo.CanAddSlots(EatPrice);
 
     public bool IsProcess => Meals.HasEmptySlot() && EnterItemCount > 0;
@@ -80,7 +80,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public bool InProgress => IsProcess;
     public bool IsComplete => !Meals.HasEmptySlot();
 
-    /// Pieces on the coin pile for each meal.
+    /// <summary>Pieces on the coin pile for each meal.</summary>
     public int EatPrice => moneyCargo.ResourceAmount == 0 ? 0 : CurrentPerEatPrice / moneyCargo.ResourceAmount;
     public int CurrentPerEatPrice => config.At(level).moneyPerCraft;
     public int NextPerEatPrice => config.At(level + 1).moneyPerCraft;
@@ -131,7 +131,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
         cornToSoupOffline?.sceneObject.SetActive(true);
     }
 
-    /// The panel keeps away while the hero cooks himself.
+    /// <summary>The panel keeps away while the hero cooks himself.</summary>
     public void SetSeller(SceneObject? worker)
     {
         seller = worker;
@@ -146,7 +146,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
             pulse.RunPulse();
     }
 
-    /// Cooks come when half of the bowls are empty, and stay away once every one is full.
+    /// <summary>Cooks come when half of the bowls are empty, and stay away once every one is full.</summary>
     void SetSlotState()
     {
         if (!IsBuild)
@@ -185,7 +185,11 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
     [
         IUP_AdditionalInfo.AdditionalInfo.Max("eat count", eatSprite, () => Meals.config!.GetCurrentLevelValue(), () => Meals.config!.GetNextCargoValue()),
-        IUP_AdditionalInfo.AdditionalInfo.Max("cap cargo", capSprite, () => moneyCargo.config!.GetCurrentLevelValue(), () => moneyCargo.config!.GetNextCargoValue()),
+        IUP_AdditionalInfo.AdditionalInfo.Max(
+            "cap cargo",
+            capSprite,
+            () => moneyCargo.config!.GetCurrentLevelValue(),
+            () => moneyCargo.config!.GetNextCargoValue()),
     ];
 
     void UpLevel(bool isLoad)

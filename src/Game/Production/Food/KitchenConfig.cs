@@ -6,17 +6,17 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Production.Food;
 
-/// How fast the kitchen cooks at each level, and what a meal costs.
+/// <summary>How fast the kitchen cooks at each level, and what a meal costs.</summary>
 public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     const string Time = "Time Craft ", Price = "Money Per Craft ", Need = "Item Count ";
 
     public sealed class KitchenLevelRecipeInfo
     {
-        /// Seconds for a meal.
+        /// <summary>Seconds for a meal.</summary>
         public float timeCraft = 1;
 
-        /// Coins for a meal, and what goes into it.
+        /// <summary>Coins for a meal, and what goes into it.</summary>
         public int moneyPerCraft = 1, itemCount = 1;
     }
 
@@ -28,7 +28,7 @@ public sealed class KitchenConfig : ConfigurationAsset, ITableRowSource<TableDat
 
     public List<KitchenLevel> levels = [];
 
-    /// Beyond the last one it stays.
+    /// <summary>Beyond the last one it stays.</summary>
     public KitchenLevelRecipeInfo At(int level) => levels[Math.Clamp(level, 0, levels.Count - 1)].recipe;
 
     public TableData.Row Export()

@@ -4,13 +4,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Food;
 
-/// Asks for corn over the pot while a cook waits for some.
+/// <summary>Asks for corn over the pot while a cook waits for some.</summary>
 public sealed class UIKitchenRequires : Component
 {
     public required Kitchen kitchen;
     public required SceneObject cornEmpty;
 
-    /// Seconds between two looks.
+    /// <summary>Seconds between two looks.</summary>
     public float delay = 0.2f;
 
     protected override void OnEnable() => StartRoutine(Look());

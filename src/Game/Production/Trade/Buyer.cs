@@ -8,7 +8,7 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// A passer-by who has come to buy something.
+/// <summary>A passer-by who has come to buy something.</summary>
 public sealed class Buyer : Component
 {
     AiController controller = null!;
@@ -18,7 +18,7 @@ public sealed class Buyer : Component
 
     public float startSpeed = 2;
 
-    /// Shown while he carries something away.
+    /// <summary>Shown while he carries something away.</summary>
     public SceneObject? items;
     public required UIEmotion uiEmotions;
     public required UIFillProcess uiBuyProcess;
@@ -47,7 +47,7 @@ public sealed class Buyer : Component
         uiBuyProcess.Show(sprite, count, time);
     }
 
-    /// His joy, unless it is something else that he thinks of.
+    /// <summary>His joy, unless it is something else that he thinks of.</summary>
     public void ShowEmotion(float time, Sprite? thought = null)
     {
         uiEmotions.Show(time, thought);

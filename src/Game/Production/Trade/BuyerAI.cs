@@ -4,7 +4,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// In along the way, to the stall with a word of greeting, and back out the same way.
+/// <summary>In along the way, to the stall with a word of greeting, and back out the same way.</summary>
 public sealed class BuyerAI : Component
 {
     public required ShopBase shop;

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Strikes a resource with every swing until it gives way, and takes what falls out.
+/// <summary>Strikes a resource with every swing until it gives way, and takes what falls out.</summary>
 public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Action<ExtractableResource.DropData> take) : Motion.StateMachines.Action
 {
     const float SecondsToTurn = 0.25f;
@@ -21,7 +21,7 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
     public float damage = 1;
     public string mineAnimationKey = "Mine", movementAnimationKey = "Movement";
 
-    /// Seconds since there is nothing left to strike.
+    /// <summary>Seconds since there is nothing left to strike.</summary>
     public float MineEndTime { get; private set; }
 
     protected override void Awake(IDiNode node)

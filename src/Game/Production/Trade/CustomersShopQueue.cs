@@ -4,12 +4,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Who waits before a stall, front first.
+/// <summary>Who waits before a stall, front first.</summary>
 public sealed class CustomersShopQueue
 {
     readonly List<Buyer> queue = [];
 
-    /// The first is where one buys.
+    /// <summary>The first is where one buys.</summary>
     public required Transform[] shopQueuePoints;
 
     public void EnterQueue(Buyer npc) => queue.Add(npc);

@@ -3,7 +3,7 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Out of the picture.
+/// <summary>Out of the picture.</summary>
 public sealed class DestroyNode(SceneObject target) : AiNode
 {
     protected override void OnEnable() => target.Destroy();

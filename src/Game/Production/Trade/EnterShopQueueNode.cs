@@ -5,7 +5,7 @@ using Dunefall.Game.Motion.Sequences;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Waits in line before the stall, buys when it is his turn, and leaves when it is paid. Nobody waits for ever.
+/// <summary>Waits in line before the stall, buys when it is his turn, and leaves when it is paid. Nobody waits for ever.</summary>
 public sealed class EnterShopQueueNode(ShopBase shop) : AiNode
 {
     const float AtPlace = 0.25f, SecondsToTurn = 0.25f, SecondsToChoose = 1, SecondsOfJoy = 1, SecondsOfPatience = 75, SecondsToComplain = 3;

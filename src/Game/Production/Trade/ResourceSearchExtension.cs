@@ -9,7 +9,7 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Where goods of one kind can be had, the nearest first.
+/// <summary>Where goods of one kind can be had, the nearest first.</summary>
 public static class ResourceSearchExtension
 {
     public static IEnumerable<ExtractableResource> SearchAllClosestMineResource(this SceneObject host, CommonItem neededResource) =>

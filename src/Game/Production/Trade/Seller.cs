@@ -18,13 +18,13 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Runs a market stall. When one of its goods is sold out he goes and gathers some more, and buyers wait.
+/// <summary>Runs a market stall. When one of its goods is sold out he goes and gathers some more, and buyers wait.</summary>
 public sealed class Seller : Component, IResourceRecipient
 {
     public enum State { Idle, SelectTarget, GoToTarget, PickUpItem, MineResource, GoToCargo, GoToSellPoint }
     public enum FarmType { PickUp, Mine }
 
-    /// A pile of the stall, and where more for it is found.
+    /// <summary>A pile of the stall, and where more for it is found.</summary>
     sealed class SellCargo
     {
         public required ResourcesCargo cargo;
@@ -44,16 +44,16 @@ public sealed class Seller : Component, IResourceRecipient
     int capacity, carried;
     float addResourceDelay, selectTimeout;
 
-    /// Where he stands while he sells, and what he looks at.
+    /// <summary>Where he stands while he sells, and what he looks at.</summary>
     public required Transform sellPoint, lookPoint;
 
-    /// Where he strolls about before the stall stands.
+    /// <summary>Where he strolls about before the stall stands.</summary>
     public WalkPoint? ground;
 
-    /// What lies about for the taking; everything else he has to strike, and only what he gathers is sold.
+    /// <summary>What lies about for the taking; everything else he has to strike, and only what he gathers is sold.</summary>
     public List<CommonItem> pickableObjects = [];
 
-    /// Played while he gathers.
+    /// <summary>Played while he gathers.</summary>
     public string gatherKey = "Harvest";
 
     public bool ReadyToSell { get; private set; }
@@ -115,7 +115,7 @@ public sealed class Seller : Component, IResourceRecipient
 
     void Go(Vector3 place) => agent.SetDestination(place);
 
-    /// The stall waits for him.
+    /// <summary>The stall waits for him.</summary>
     void Leave()
     {
         (ReadyToSell, selectTimeout) = (false, 0);

@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// The hands of a seller: his clips tell when they take or strike something. It sits on his figure.
+/// <summary>The hands of a seller: his clips tell when they take or strike something. It sits on his figure.</summary>
 public sealed class SellerView : Component
 {
-    /// In his hand while he strikes.
+    /// <summary>In his hand while he strikes.</summary>
     public SceneObject? defaultTool;
 
     public event Action? onResourceTake, onVoxelExtraction;

@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// Sells one kind of goods to villagers who wish for some. Its site is level 1; its own panel adds the others.
+/// <summary>Sells one kind of goods to villagers who wish for some. Its site is level 1; its own panel adds the others.</summary>
 public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelHolder
 {
     public sealed class SaveData
@@ -30,7 +30,7 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
 
     public required CommonItem ShopItem, CapItem;
 
-    /// Coins for each piece.
+    /// <summary>Coins for each piece.</summary>
     public int ItemPrice = 1;
     public required ResourcesCargo capCargo, itemCargo;
     public OfflineEarningsModule? offlineBuy;
@@ -38,14 +38,14 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
     public required UpgradeRecipe recipe;
     public required UpgradePanel upgradePanel;
 
-    /// What players call it.
+    /// <summary>What players call it.</summary>
     public string itemName = "Shop";
 
     public UpgradePanel UpgradePanel => upgradePanel;
     public bool InProgress => buying > 0;
     public bool IsComplete => false;
 
-    /// Where people wait who wish for some.
+    /// <summary>Where people wait who wish for some.</summary>
     public AgentsQueue? Queue => field ??= GetInChildren<AgentsQueue>(includeInactive: true);
 
     protected override void OnStart()
@@ -61,7 +61,7 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
 
     public bool HasItemsToBuy(int count) => itemCargo.GetOccupiedSlotsCount() >= count && capCargo.HasEmptySlot() && canBuy;
 
-    /// Only what is there is taken and paid for.
+    /// <summary>Only what is there is taken and paid for.</summary>
     public void BuyItems(Vector3 originPosition, int count, Action? onComplete) => StartRoutine(Buy(originPosition, count, onComplete));
 
     public void SetActive(SceneObject? actor)

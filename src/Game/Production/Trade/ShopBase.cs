@@ -11,8 +11,8 @@ using Dunefall.Game.Upgrades.Craftables;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// A market stall. Passers-by take a few pieces each, the coins come out one by one, and it sells on while the game is
-/// closed. Let its coin pile have room for more than one trade.
+/// <summary>A market stall. Passers-by take a few pieces each, the coins come out one by one, and it sells on while the game is
+/// closed. Let its coin pile have room for more than one trade.</summary>
 public sealed class ShopBase : Component, ISaveable
 {
     public sealed class CrafterSaveData
@@ -29,26 +29,26 @@ public sealed class ShopBase : Component, ISaveable
 
     public required Seller seller;
 
-    /// What is for sale. A trade takes the same number from each pile.
+    /// <summary>What is for sale. A trade takes the same number from each pile.</summary>
     public required ResourcesCargo[] inputCargos;
     public required ResourcesCargo outputCargo;
     public PlaceableItem? placeableItem;
     public required CustomersShopQueue shopQueue;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float sellTime = 4;
 
-    /// Pieces sold while the game is closed, and the coins for each.
+    /// <summary>Pieces sold while the game is closed, and the coins for each.</summary>
     public bool idleTrading = true;
     public float idleTradesPerSecond = 0.025f;
 
-    /// How many pieces somebody takes, and what one costs.
+    /// <summary>How many pieces somebody takes, and what one costs.</summary>
     public int inputRangeMin = 1, inputRangeMax = 1, price = 1;
 
-    /// Buyers carry away what they bought.
+    /// <summary>Buyers carry away what they bought.</summary>
     public bool useBuyAnimation;
 
-    /// The last coin is there.
+    /// <summary>The last coin is there.</summary>
     public event Action? onTradeIsFinished;
 
     public float SellTime => sellTime;
@@ -57,7 +57,7 @@ public sealed class ShopBase : Component, ISaveable
     public bool IsSelling { get; private set; }
     public Sprite? SpriteBuyResource => outputCargo.cargoResourceType?.icon;
 
-    /// What people come for.
+    /// <summary>What people come for.</summary>
     public Sprite? SpriteGoods => inputs[0].cargoResourceType?.icon;
     public Vector3 SellerPosition => seller.transform.Position;
     public bool IsOpenForSale => seller is { ReadyToSell: true, sceneObject.IsActive: true };
@@ -117,7 +117,7 @@ public sealed class ShopBase : Component, ISaveable
         onTradeIsFinished?.Invoke();
     }
 
-    /// As soon as it stands, which after a restart can be later than everything else.
+    /// <summary>As soon as it stands, which after a restart can be later than everything else.</summary>
     void Open()
     {
         SetPiles(true);
@@ -129,7 +129,7 @@ public sealed class ShopBase : Component, ISaveable
         TradeOn(save);
     }
 
-    /// What was sold while nobody played, once both piles hold again what they held.
+    /// <summary>What was sold while nobody played, once both piles hold again what they held.</summary>
     void TradeOn(CrafterSaveData save)
     {
         if (!idleTrading || !inputs[0].IsLoaded || !outputCargo.IsLoaded)

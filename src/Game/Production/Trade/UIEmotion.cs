@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// A picture of joy over a buyer's head, for a moment.
+/// <summary>A picture of joy over a buyer's head, for a moment.</summary>
 public sealed class UIEmotion : Component
 {
     public required Sprite[] emotionSprites;

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Trade;
 
-/// How far a trade is, over the buyer's head.
+/// <summary>How far a trade is, over the buyer's head.</summary>
 public sealed class UIFillProcess : Component
 {
     public required Image fillImage, icon;

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Production.Water;
 
-/// Keeps the water in the hero's bag and the shared record of it the same. It sits beside his bag.
+/// <summary>Keeps the water in the hero's bag and the shared record of it the same. It sits beside his bag.</summary>
 [ExecutionOrder(Turn.Tools)]
 public sealed class CharacterInventoryWaterSync : Component
 {

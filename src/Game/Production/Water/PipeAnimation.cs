@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// Drops that run along a pipe, one after the other.
+/// <summary>Drops that run along a pipe, one after the other.</summary>
 public sealed class PipeAnimation : Component
 {
     const float Pulse = 1.3f, SecondsToPulse = 0.5f;
@@ -16,10 +16,10 @@ public sealed class PipeAnimation : Component
     Vector3[] points = [];
     Vector3 size;
 
-    /// Seconds for each metre.
+    /// <summary>Seconds for each metre.</summary>
     public float speed = 1;
 
-    /// Seconds between two drops.
+    /// <summary>Seconds between two drops.</summary>
     public float delay = 2;
     public required Transform[] moveObj;
     public required Transform pointsParent;

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Water;
 
-/// How much the basin holds, and how much at the next level.
+/// <summary>How much the basin holds, and how much at the next level.</summary>
 public sealed class UIUpgradeWaterCollector : Component
 {
     public required WaterCollector waterCollector;

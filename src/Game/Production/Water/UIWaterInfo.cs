@@ -4,14 +4,14 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Production.Water;
 
-/// "12/40": the water of the record that the object's data container shares.
+/// <summary>"12/40": the water of the record that the object's data container shares.</summary>
 public sealed class UIWaterInfo : Component
 {
     WaterData waterData = new();
 
     public required Label waterCount;
 
-    /// Only there where water can be stored.
+    /// <summary>Only there where water can be stored.</summary>
     public SceneObject? content;
 
     protected override void OnStart()

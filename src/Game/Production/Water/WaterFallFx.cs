@@ -6,7 +6,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// A stream of falling water. The fuller the basin, the shorter it is.
+/// <summary>A stream of falling water. The fuller the basin, the shorter it is.</summary>
 public sealed class WaterFallFx : Component
 {
     const float Seconds = 0.2f, ShorterWhenFull = 0.65f;
@@ -36,7 +36,7 @@ public sealed class WaterFallFx : Component
         transform.TweenScale(transform.LocalScale with { X = 0 }, Seconds).OnComplete(() => sceneObject.SetActive(false));
     }
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public void SetLevel(float normalizedValue)
     {
         waterLevel = Math.Clamp(normalizedValue, 0, 1);
@@ -44,7 +44,7 @@ public sealed class WaterFallFx : Component
             Flow();
     }
 
-    /// It splashes as soon as it has its length, however often that changes on the way.
+    /// <summary>It splashes as soon as it has its length, however often that changes on the way.</summary>
     void Flow()
     {
         Tweening.KillOf(transform);

@@ -5,7 +5,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// The lever, which goes up and down while somebody pumps.
+/// <summary>The lever, which goes up and down while somebody pumps.</summary>
 public sealed class WaterPumpAnimation : Component
 {
     const float SecondsDown = 0.5f, SecondsUp = 0.7f;
@@ -14,7 +14,7 @@ public sealed class WaterPumpAnimation : Component
 
     public required Transform lever;
 
-    /// How far it is pressed down, in degrees.
+    /// <summary>How far it is pressed down, in degrees.</summary>
     public Vector3 pressed = new(32, 0, 0);
 
     protected override void OnCreate() => GetInParents<WaterPump>()?.SetWaterPumpAnimation(this);

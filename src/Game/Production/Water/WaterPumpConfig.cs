@@ -5,7 +5,7 @@ namespace Dunefall.Game.Production.Water;
 
 public sealed class WaterPumpConfig : ConfigurationAsset
 {
-    /// That much water comes every so many seconds.
+    /// <summary>That much water comes every so many seconds.</summary>
     public sealed record WaterPumpLevel(float extractionTime = 2, int extractionCount = 10);
 
     public List<WaterPumpLevel> levels = [new()];

@@ -5,12 +5,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Water;
 
-/// The spray of a watering can: it comes, pours for a while and goes by itself.
+/// <summary>The spray of a watering can: it comes, pours for a while and goes by itself.</summary>
 public sealed class WaterringCanFx : Component
 {
     const float SecondsToGrow = 0.2f;
 
-    /// In real seconds, from its creation and from its beginning.
+    /// <summary>In real seconds, from its creation and from its beginning.</summary>
     public float delayStart = 0.1f, delayEnd = 3.3f;
 
     protected override void OnCreate()

@@ -7,7 +7,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Production.Works;
 
-/// Where monowheels are made. Its site is level 1; its own panel adds the others.
+/// <summary>Where monowheels are made. Its site is level 1; its own panel adds the others.</summary>
 public sealed class BikeWorkshop : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveStruct
@@ -15,12 +15,12 @@ public sealed class BikeWorkshop : Component, IUpgradePanelHolder, ISaveable
         public int level;
     }
 
-    /// What players call it.
+    /// <summary>What players call it.</summary>
     public string key = "Bike Workshop";
     public required UpgradePanel upgradePanel;
     public required UpgradableItem upgradeItem;
 
-    /// Its levels give nothing that would come again with each load.
+    /// <summary>Its levels give nothing that would come again with each load.</summary>
     public required UpgradeRecipe recipe;
     public required Building building;
 

@@ -14,10 +14,10 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Production.Works;
 
-/// A grille across the way. Who has what it takes cuts it at its spot, and it falls.
+/// <summary>A grille across the way. Who has what it takes cuts it at its spot, and it falls.</summary>
 public sealed class BreakableLattice : Component, ISaveable
 {
-    /// That there is one says it all.
+    /// <summary>That there is one says it all.</summary>
     public sealed class SaveData;
 
     const float SecondsToLie = 2, SecondsToShow = 0.2f, SecondsToSink = 1.5f;
@@ -27,24 +27,24 @@ public sealed class BreakableLattice : Component, ISaveable
 
     public float pushForce = 10;
 
-    /// How fast it tips over, in radians per second.
+    /// <summary>How fast it tips over, in radians per second.</summary>
     public float toppling = 1;
 
-    /// Asks for what is needed.
+    /// <summary>Asks for what is needed.</summary>
     public required SceneObject upgradePanel;
     public AnimatedEdges? edges;
 
-    /// Where it is cut.
+    /// <summary>Where it is cut.</summary>
     public required SmartActionObject so;
 
-    /// What falls, north.
+    /// <summary>What falls, north.</summary>
     public required Rigidbody latice;
     public required Collider blocks;
 
-    /// Keeps everybody's way from leading through it.
+    /// <summary>Keeps everybody's way from leading through it.</summary>
     public NavigationObstacle? obstacle;
 
-    /// Stands there during the work.
+    /// <summary>Stands there during the work.</summary>
     public Transform? gasCan;
 
     public event Action? OnLatticeBreak;
@@ -63,7 +63,7 @@ public sealed class BreakableLattice : Component, ISaveable
         Finish();
     }
 
-    /// From now on it can be cut.
+    /// <summary>From now on it can be cut.</summary>
     public void PlayAnimation()
     {
         edges?.Hide(setDisable: true);
@@ -114,7 +114,7 @@ public sealed class BreakableLattice : Component, ISaveable
         obstacle?.Enabled = false;
     }
 
-    /// The sand takes what lies on it.
+    /// <summary>The sand takes what lies on it.</summary>
     void Sink()
     {
         latice.isKinematic = true;

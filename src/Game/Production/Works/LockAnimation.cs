@@ -6,12 +6,12 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Production.Works;
 
-/// A padlock that springs open and falls off.
+/// <summary>A padlock that springs open and falls off.</summary>
 public sealed class LockAnimation : Component
 {
     const float Spring = 0.14f, SecondsToSpring = 0.2f, SecondsToFall = 0.5f, SecondsToLie = 1, SecondsToVanish = 0.25f;
 
-    /// How it lies on the ground before the door, seen from it.
+    /// <summary>How it lies on the ground before the door, seen from it.</summary>
     static readonly Vector3 landing = new(0.5f, 0, -0.9f), lying = new(90, 0, 40);
 
     public required Transform bow;

@@ -2,7 +2,7 @@ using Dunefall.Game.Places;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// There is a new place where villagers can work.
+/// <summary>There is a new place where villagers can work.</summary>
 public sealed class AddNpcWork : VillagersAction
 {
     public SmartObjectTag workTag;

@@ -14,33 +14,33 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Swings the camera to a place and back, while the hero waits.
+/// <summary>Swings the camera to a place and back, while the hero waits.</summary>
 public sealed class CameraLookAtTween : GameAction
 {
     SceneObject owner = null!;
 
-    /// What the step's first condition with a place is about, instead of <see cref="target"/>.
+    /// <summary>What the step's first condition with a place is about, instead of <see cref="target"/>.</summary>
     public bool autoTarget;
 
-    /// Where that is for which the hero has come on a journey.
+    /// <summary>Where that is for which the hero has come on a journey.</summary>
     public bool searchMainGoal;
     public Transform? target;
     public Vector3 offset;
 
-    /// Flash white as the camera leaves.
+    /// <summary>Flash white as the camera leaves.</summary>
     public Renderer[] blinking = [];
 
-    /// How the camera looks there, in degrees; otherwise as ever.
+    /// <summary>How the camera looks there, in degrees; otherwise as ever.</summary>
     public Vector3? euler;
 
-    /// How far from the place it stops.
+    /// <summary>How far from the place it stops.</summary>
     public float distance = 85;
 
-    /// In seconds: before it leaves, and at the place.
+    /// <summary>In seconds: before it leaves, and at the place.</summary>
     public float startDelay, lookDelay = 1;
     public bool hideQuestUI;
 
-    /// At the start only when the step begins for the first time.
+    /// <summary>At the start only when the step begins for the first time.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Complete;
 
     static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();

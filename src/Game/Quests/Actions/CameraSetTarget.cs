@@ -8,7 +8,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Has the camera follow something else for a while when the step is done.
+/// <summary>Has the camera follow something else for a while when the step is done.</summary>
 public sealed class CameraSetTarget : GameAction
 {
     SceneObject owner = null!;
@@ -16,10 +16,10 @@ public sealed class CameraSetTarget : GameAction
     public required Transform target;
     public required PlayerCameraPoint playerCameraPoint;
 
-    /// In seconds: before it turns there, and before it comes back.
+    /// <summary>In seconds: before it turns there, and before it comes back.</summary>
     public float startDelay, lookDelay;
 
-    /// The hero stands still already while it waits.
+    /// <summary>The hero stands still already while it waits.</summary>
     public bool disableInputOnStart;
     public bool hideQuestUI;
 

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Closes a way or a spot for a step and opens it afterwards, or the other way round.
+/// <summary>Closes a way or a spot for a step and opens it afterwards, or the other way round.</summary>
 public sealed class Control_Collider : GameAction
 {
     public required Collider collider;

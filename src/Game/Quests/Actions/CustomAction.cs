@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Does what the scene says at the beginning and at the end of a step.
+/// <summary>Does what the scene says at the beginning and at the end of a step.</summary>
 public sealed class CustomAction : GameAction
 {
     public Action? onActionStart, onActionFire;

@@ -3,12 +3,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Does what the scene says at the end of a step, and something else a while later.
+/// <summary>Does what the scene says at the end of a step, and something else a while later.</summary>
 public sealed class DelayedAction : GameAction
 {
     SceneObject owner = null!;
 
-    /// In real seconds.
+    /// <summary>In real seconds.</summary>
     public required float delay;
     public Action? onActionStart, onActionEnded;
 

@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// What can be made only once can be made again when the hero has lost it.
+/// <summary>What can be made only once can be made again when the hero has lost it.</summary>
 public sealed class EnableCraftRecipe : GameAction
 {
     public required UpgradeRecipe craftRecipe;

@@ -3,7 +3,7 @@ using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// From here on the player is helped with what is missing.
+/// <summary>From here on the player is helped with what is missing.</summary>
 public sealed class EnableGetResource : GameAction
 {
     public override void OnStartAction(SceneObject owner) { }

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Switches on what follows its holder's object in the scene, if anything does.
+/// <summary>Switches on what follows its holder's object in the scene, if anything does.</summary>
 public sealed class Enable_Next_Hierarchy_Neighbor : GameAction
 {
     SceneObject? hierarchyNeighbor;

@@ -6,30 +6,30 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// What a quest step does, apart from waiting: it shows a text, turns the camera, opens a gate. A holder says when.
+/// <summary>What a quest step does, apart from waiting: it shows a text, turns the camera, opens a gate. A holder says when.</summary>
 public abstract class GameAction
 {
-    /// Through which it finds the services of the scene.
+    /// <summary>Through which it finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
 
-    /// The step; none in a <see cref="GameActionOnStart"/>.
+    /// <summary>The step; none in a <see cref="GameActionOnStart"/>.</summary>
     public ConditionValidator? conditionValidator;
 
-    /// The step hasn't begun in an earlier game. Only with a step.
+    /// <summary>The step hasn't begun in an earlier game. Only with a step.</summary>
     protected bool isFirstRun => conditionValidator!.isFirstRun;
 
-    /// The player still has to do something for it. Whoever was early isn't led there, shown or taught any more.
+    /// <summary>The player still has to do something for it. Whoever was early isn't led there, shown or taught any more.</summary>
     protected bool isOpen => conditionValidator?.conditionArray.IsReached != true;
 
-    /// Before the first frame of the step.
+    /// <summary>Before the first frame of the step.</summary>
     public virtual void OnAwakeAction(SceneObject owner) { }
 
     public abstract void OnStartAction(SceneObject owner);
 
-    /// Mostly when the step is done.
+    /// <summary>Mostly when the step is done.</summary>
     public abstract void FireAction();
 
-    /// In real seconds, unless the owner is gone by then.
+    /// <summary>In real seconds, unless the owner is gone by then.</summary>
     protected static void After(float delay, SceneObject owner, Action call) =>
         Tweening.CallAnyway(delay, call, target: owner);
 }

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Actions;
 
-/// When an action acts that can do so early or late.
+/// <summary>When an action acts that can do so early or late.</summary>
 public enum GameActionExecuteAt
 {
     None = 0,

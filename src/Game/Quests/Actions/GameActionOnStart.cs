@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Runs its actions once in a player's life, when its object first starts.
+/// <summary>Runs its actions once in a player's life, when its object first starts.</summary>
 public sealed class GameActionOnStart : Component
 {
     public sealed class SaveData

@@ -4,18 +4,18 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Starts its actions when the step on its object or above it begins, and fires them when the step is done or signals
-/// something on its way.
+/// <summary>Starts its actions when the step on its object or above it begins, and fires them when the step is done or signals
+/// something on its way.</summary>
 public sealed class GameActionOnValidation : Component
 {
     ConditionValidator? validator;
 
     public List<GameAction> events = [];
 
-    /// Fires whenever the step gets on, not at its end.
+    /// <summary>Fires whenever the step gets on, not at its end.</summary>
     public bool runOnValidationProgressChanged;
 
-    /// Off: silent at later starts of the game, even when its step acts then.
+    /// <summary>Off: silent at later starts of the game, even when its step acts then.</summary>
     public bool runOnLoadedValidation = true;
 
     bool IsWanted => validator is not null && (!validator.IsDone || validator.validateOnLoadIfDone && runOnLoadedValidation);

@@ -3,7 +3,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// From this step on the player may be helped to pay for a level. Who comes across its price earlier has better things to do.
+/// <summary>From this step on the player may be helped to pay for a level. Who comes across its price earlier has better things to do.</summary>
 public sealed class HelpWithLevel : GameAction
 {
     readonly UpgradePanel panel;

@@ -2,7 +2,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Gives the hero back what he held before a <see cref="Player_SetEqupment"/>, a moment later.
+/// <summary>Gives the hero back what he held before a <see cref="Player_SetEqupment"/>, a moment later.</summary>
 public sealed class Player_ExecuteEqupment : Player_SetEqupment
 {
     const float SecondsToKeep = 1;

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Puts a tool that the hero owns into his hand, until <see cref="Player_ExecuteEqupment"/> gives him the former one back.
+/// <summary>Puts a tool that the hero owns into his hand, until <see cref="Player_ExecuteEqupment"/> gives him the former one back.</summary>
 public class Player_SetEqupment : GameAction
 {
     protected CharacterEquipment? equipment;
@@ -13,7 +13,7 @@ public class Player_SetEqupment : GameAction
 
     public required EquipmentItem item;
 
-    /// A switch of his animator that is set with it.
+    /// <summary>A switch of his animator that is set with it.</summary>
     public string? animatorParameterName;
     public bool animatorParameterState = true;
 

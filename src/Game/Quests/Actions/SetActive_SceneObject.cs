@@ -2,14 +2,14 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Hides a prize or a gate while a step runs and shows it afterwards.
+/// <summary>Hides a prize or a gate while a step runs and shows it afterwards.</summary>
 public sealed class SetActive_SceneObject : GameAction
 {
     SceneObject owner = null!;
 
     public required SceneObject go;
 
-    /// In real seconds.
+    /// <summary>In real seconds.</summary>
     public float enableDelay;
 
     public override void OnAwakeAction(SceneObject owner)

@@ -4,13 +4,13 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// The next time the craft table opens, a hand shows how it works.
+/// <summary>The next time the craft table opens, a hand shows how it works.</summary>
 public sealed class SetCraftTableTutorial : GameAction
 {
     public UICraftTableTutorial.TypeTutorial typeTutorial;
     public required UpgradeRecipe recipe;
 
-    /// The first waiting time can be skipped for nothing.
+    /// <summary>The first waiting time can be skipped for nothing.</summary>
     public bool hasFreeSkip;
 
     public override void OnStartAction(SceneObject owner)
@@ -19,7 +19,7 @@ public sealed class SetCraftTableTutorial : GameAction
             Node.GetExternal<UICraftTableTutorial>()?.SetTutorial(recipe, hasFreeSkip, typeTutorial);
     }
 
-    /// Who has made it otherwise needs no lesson any more.
+    /// <summary>Who has made it otherwise needs no lesson any more.</summary>
     public override void FireAction()
     {
         if (Node.GetExternal<UICraftTableTutorial>() is { IsTutorial: true } lesson && lesson.Recipe == recipe)

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Actions;
 
-/// From now on villagers know thirst or hunger, or no longer.
+/// <summary>From now on villagers know thirst or hunger, or no longer.</summary>
 public sealed class SetNpcStatusEnable : VillagersAction
 {
     public enum Status { Thirsty, Starve }
@@ -8,7 +8,7 @@ public sealed class SetNpcStatusEnable : VillagersAction
     public Status status;
     public bool enabled = true;
 
-    /// Only the first time: later it stays as it was saved.
+    /// <summary>Only the first time: later it stays as it was saved.</summary>
     public float? value;
 
     public override void FireAction()

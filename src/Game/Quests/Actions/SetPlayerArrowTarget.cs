@@ -3,7 +3,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Draws the line on the ground that leads the hero to something.
+/// <summary>Draws the line on the ground that leads the hero to something.</summary>
 public sealed class SetPlayerArrowTarget : GameAction
 {
     SceneObject owner = null!;
@@ -11,10 +11,10 @@ public sealed class SetPlayerArrowTarget : GameAction
 
     public required Transform target;
 
-    /// Leads there while the step runs. Otherwise the line is turned when the step is done.
+    /// <summary>Leads there while the step runs. Otherwise the line is turned when the step is done.</summary>
     public bool activeByQuest;
 
-    /// At the end of the step: led there, or no longer led; after so many real seconds, if no step leads then.
+    /// <summary>At the end of the step: led there, or no longer led; after so many real seconds, if no step leads then.</summary>
     public bool enable;
     public float delay;
 

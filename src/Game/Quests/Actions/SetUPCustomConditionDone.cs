@@ -3,12 +3,12 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Opens a lock that waits for the story. Nothing saves that, so it is done again after each load.
+/// <summary>Opens a lock that waits for the story. Nothing saves that, so it is done again after each load.</summary>
 public sealed class SetUPCustomConditionDone : GameAction
 {
     public required string uniqueKey;
 
-    /// Otherwise at the end of the step.
+    /// <summary>Otherwise at the end of the step.</summary>
     public bool onStart;
 
     public override void OnStartAction(SceneObject owner)

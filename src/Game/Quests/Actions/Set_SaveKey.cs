@@ -4,12 +4,12 @@ using Dunefall.Game.Quests.GameConditions;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// Notes something in the player's save, for which an <see cref="OnFindSavedKey"/> may wait.
+/// <summary>Notes something in the player's save, for which an <see cref="OnFindSavedKey"/> may wait.</summary>
 public sealed class Set_SaveKey : GameAction
 {
     public required string key, value;
 
-    /// At the start or at the end of the step.
+    /// <summary>At the start or at the end of the step.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Start;
 
     public override void OnStartAction(SceneObject owner) => WriteAt(GameActionExecuteAt.Start);

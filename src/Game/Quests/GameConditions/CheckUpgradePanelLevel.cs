@@ -3,7 +3,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something of that kind has grown as far as a level, whichever of several it is.
+/// <summary>Something of that kind has grown as far as a level, whichever of several it is.</summary>
 public sealed class CheckUpgradePanelLevel : Condition
 {
     public required UPEnumType type;

@@ -2,5 +2,5 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Nothing reaches it: the story rests here.
+/// <summary>Nothing reaches it: the story rests here.</summary>
 public sealed class EmptyCondition : Condition;

@@ -6,7 +6,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something has appeared.
+/// <summary>Something has appeared.</summary>
 public sealed class IsActiveSceneObject : Condition, IConditionPlace
 {
     SceneObject owner = null!;
@@ -14,7 +14,7 @@ public sealed class IsActiveSceneObject : Condition, IConditionPlace
 
     public required SceneObject watched;
 
-    /// In real seconds, from its appearance to the end.
+    /// <summary>In real seconds, from its appearance to the end.</summary>
     public float delay;
 
     public Vector3? FindPlace(Vector3 hero) => watched.transform.Position;

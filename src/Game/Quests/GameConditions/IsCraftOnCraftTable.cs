@@ -15,7 +15,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something is made at the craft table so many times.
+/// <summary>Something is made at the craft table so many times.</summary>
 public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionWait,
     IConditionProgressCount, IConditionQuestPanelRequirement
 {
@@ -23,25 +23,25 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     UICraftTable? table;
     CharacterInventory inventory = null!;
 
-    /// Where it is being made.
+    /// <summary>Where it is being made.</summary>
     UICraftTableRecipeSlot? place;
 
     public required UpgradeRecipe craftRecipe;
     public int needToCraft = 1;
 
-    /// It counts also if it was made before.
+    /// <summary>It counts also if it was made before.</summary>
     public bool checkHasCraftedBefore = true;
 
-    /// Counts the pieces that the hero has instead of what is made.
+    /// <summary>Counts the pieces that the hero has instead of what is made.</summary>
     public bool countResources;
 
-    /// As many as the next level of something takes: only with <see cref="countResources"/>.
+    /// <summary>As many as the next level of something takes: only with <see cref="countResources"/>.</summary>
     public IUpgradePanelHolder? neededFor;
 
-    /// Beginning it is enough.
+    /// <summary>Beginning it is enough.</summary>
     public bool dontWaitCraft;
 
-    /// Shown to whoever asks.
+    /// <summary>Shown to whoever asks.</summary>
     public Transform? target;
 
     public int currentCount { get; private set; }
@@ -103,7 +103,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             CameraStaticService.ShowTutorCamera(target);
     }
 
-    /// Again when it is ready: it has to be fetched.
+    /// <summary>Again when it is ready: it has to be fetched.</summary>
     public Vector3? FindPlace(Vector3 hero) => Timer is { RemainingTime: > 0 } ? null : target?.Position;
 
     public bool IsPrepared { get; private set; }

@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something has gone.
+/// <summary>Something has gone.</summary>
 public sealed class IsSceneObjectDisabled : Condition, IConditionPlace
 {
     public required SceneObject watched;

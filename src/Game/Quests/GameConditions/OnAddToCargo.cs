@@ -10,22 +10,22 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// So many pieces are put on a pile or into a machine while the step runs.
+/// <summary>So many pieces are put on a pile or into a machine while the step runs.</summary>
 public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required ResourcesCargo cargo;
     public int cargoNeed;
 
-    /// As many as there is room for.
+    /// <summary>As many as there is room for.</summary>
     public bool needFullCargo;
 
-    /// What lies there already counts.
+    /// <summary>What lies there already counts.</summary>
     public bool cargoCheck;
 
-    /// So does all that was ever thrown onto it: nobody has to do it twice because he was early.
+    /// <summary>So does all that was ever thrown onto it: nobody has to do it twice because he was early.</summary>
     public bool countsEarlier;
 
-    /// Shown instead of the pile.
+    /// <summary>Shown instead of the pile.</summary>
     public Transform? target;
 
     bool isFetching;
@@ -49,7 +49,7 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
-    /// First to where he gets what he hasn't got enough of yet.
+    /// <summary>First to where he gets what he hasn't got enough of yet.</summary>
     public Vector3? FindPlace(Vector3 hero)
     {
         var source = Supply.FindSource(cargo, cargoNeed - currentCount, hero);

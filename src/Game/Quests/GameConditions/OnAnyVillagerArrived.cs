@@ -9,19 +9,19 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// So many people come into the village while the step runs.
+/// <summary>So many people come into the village while the step runs.</summary>
 public sealed class OnAnyVillagerArrived : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount
 {
     public int needVillagersCount = 1;
 
-    /// Who counts even if he came before.
+    /// <summary>Who counts even if he came before.</summary>
     public VillagerState? villager;
     public bool saveArriveCheck;
 
-    /// For whom the hero has come on a journey.
+    /// <summary>For whom the hero has come on a journey.</summary>
     public bool findInGeneratedChunk;
 
-    /// Shown to whoever asks: without one where newcomers are led.
+    /// <summary>Shown to whoever asks: without one where newcomers are led.</summary>
     public Transform? tutorPoint;
 
     public int currentCount { get; private set; }

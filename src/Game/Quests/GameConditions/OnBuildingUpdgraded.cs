@@ -13,29 +13,29 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something is built, made or raised to a level at its panel.
+/// <summary>Something is built, made or raised to a level at its panel.</summary>
 public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
 {
     PanelPrice? price;
 
-    /// What grows, or the panel of that kind in a module.
+    /// <summary>What grows, or the panel of that kind in a module.</summary>
     public IUpgradePanelHolder? building;
     public UpgradePanelModule? panelModule;
     public UPEnumType upgradeType;
 
-    /// Paying is enough.
+    /// <summary>Paying is enough.</summary>
     public bool completeBeforeClaim;
 
-    /// Counts also when it was done before the step.
+    /// <summary>Counts also when it was done before the step.</summary>
     public bool checkIfBuilded;
 
-    /// A module that is switched off counts as done.
+    /// <summary>A module that is switched off counts as done.</summary>
     public bool enableCheck;
 
-    /// The level that the panel shows from then on: 2 after the first.
+    /// <summary>The level that the panel shows from then on: 2 after the first.</summary>
     public int? lvl;
 
-    /// Can be made only once, and is needed for it: whoever has lost so many of them may make them again.
+    /// <summary>Can be made only once, and is needed for it: whoever has lost so many of them may make them again.</summary>
     public UpgradeRecipe? craftRecipe;
     public int neededCount = 1;
 

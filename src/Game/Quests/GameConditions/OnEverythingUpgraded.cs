@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Every level of every building and tool: what is left to do when the story is told.
+/// <summary>Every level of every building and tool: what is left to do when the story is told.</summary>
 public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     const float SecondsBetweenLooks = 1, SecondsToReadPanel = 2.5f;
@@ -49,13 +49,13 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
             CompleteCondition();
     }
 
-    /// Nothing comes after it that could be skipped to.
+    /// <summary>Nothing comes after it that could be skipped to.</summary>
     public override void ForceCompleteCondition() { }
 
-    /// The nearest that can be paid now.
+    /// <summary>The nearest that can be paid now.</summary>
     public Vector3? FindPlace(Vector3 hero) => Nearest(hero, static panel => panel.CanBuy)?.transform.Position;
 
-    /// If he can pay for nothing, what he may save up for.
+    /// <summary>If he can pay for nothing, what he may save up for.</summary>
     public void ShowTutorial()
     {
         var hero = Node.GetExternal<PlayerRoot>()!.transform.Position;

@@ -6,12 +6,12 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something is noted in the player's save. See <see cref="Actions.Set_SaveKey"/>.
+/// <summary>Something is noted in the player's save. See <see cref="Actions.Set_SaveKey"/>.</summary>
 public sealed class OnFindSavedKey : Condition
 {
     public required string key, value;
 
-    /// A key and its value have just been noted.
+    /// <summary>A key and its value have just been noted.</summary>
     public static event Action<string, string>? OnSaveKey;
 
     static OnFindSavedKey() => ProcessState.OnReset(() => OnSaveKey = null);

@@ -5,8 +5,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Lets its step act whenever the hero's bag is full of sand, or has room again. It is never reached: use it outside the
-/// story.
+/// <summary>Lets its step act whenever the hero's bag is full of sand, or has room again. It is never reached: use it outside the
+/// story.</summary>
 public sealed class OnFullSandCapacity : Condition
 {
     Player_DiggingSand? diggingSand;

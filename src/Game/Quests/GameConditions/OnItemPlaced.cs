@@ -7,7 +7,7 @@ using Dunefall.Game.Upgrades.Craftables;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Something that the hero had to carry things to stands.
+/// <summary>Something that the hero had to carry things to stands.</summary>
 public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required PlaceableItem item;

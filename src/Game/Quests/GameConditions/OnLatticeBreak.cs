@@ -7,7 +7,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// A grille has fallen.
+/// <summary>A grille has fallen.</summary>
 public sealed class OnLatticeBreak : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required BreakableLattice lattice;

@@ -13,8 +13,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// So many meals are cooked, by whomever. What lies at the pot is enough, or the card says how much is missing; then the hero
-/// is led to the stove, if nobody else stirs.
+/// <summary>So many meals are cooked, by whomever. What lies at the pot is enough, or the card says how much is missing; then the hero
+/// is led to the stove, if nobody else stirs.</summary>
 public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionPlace
 {
     readonly QuestResourcesRequirment requirement = new();
@@ -23,7 +23,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     public required Kitchen kitchen;
     public required int mealsNeed;
 
-    /// Also those that were eaten before. Otherwise only what is left of them.
+    /// <summary>Also those that were eaten before. Otherwise only what is left of them.</summary>
     public bool countsEaten;
 
     public int currentCount { get; private set; }

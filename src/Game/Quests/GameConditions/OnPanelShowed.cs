@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// The player has looked at a panel, or it has nothing to sell any more.
+/// <summary>The player has looked at a panel, or it has nothing to sell any more.</summary>
 public sealed class OnPanelShowed : Condition, ConditionTutorial.IConditionTutorial
 {
     public required UpgradePanel panel;

@@ -9,7 +9,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// So many plants of a bed are watered, or ready to be planted again.
+/// <summary>So many plants of a bed are watered, or ready to be planted again.</summary>
 public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public enum PlantAction { Recover, Watering }
@@ -34,7 +34,7 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
         Progress = (float)currentCount / needCount;
     }
 
-    /// Plants that have water already count, too. They know it when the place has been loaded.
+    /// <summary>Plants that have water already count, too. They know it when the place has been loaded.</summary>
     public override void Update()
     {
         if (hasLooked || plantAction != PlantAction.Watering)
@@ -48,7 +48,7 @@ public sealed class OnPlantActions : Condition, ConditionTutorial.IConditionTuto
             Show(watered);
     }
 
-    /// Whoever skips the step finds the plants growing.
+    /// <summary>Whoever skips the step finds the plants growing.</summary>
     public override void ForceCompleteCondition()
     {
         if (plantAction == PlantAction.Watering)

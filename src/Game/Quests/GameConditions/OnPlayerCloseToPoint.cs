@@ -10,17 +10,17 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// The hero has come near a place, or has already with him what he would find there.
+/// <summary>The hero has come near a place, or has already with him what he would find there.</summary>
 public sealed class OnPlayerCloseToPoint : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     PlayerRoot? player;
 
     public required Transform targetPoint;
 
-    /// There a journey ends: it counts when he goes home.
+    /// <summary>There a journey ends: it counts when he goes home.</summary>
     public bool isExpedition;
 
-    /// In metres.
+    /// <summary>In metres.</summary>
     public float distance;
     public ISerializedInventoryItem? item;
 

@@ -23,7 +23,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.
+/// <summary>The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.</summary>
 public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionHasTarget,
     IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition
 {
@@ -39,30 +39,30 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     public ISerializedInventoryItem? item;
 
-    /// For which the hero has come on a journey; or, with the second one too, what lies there where keys may lie.
+    /// <summary>For which the hero has come on a journey; or, with the second one too, what lies there where keys may lie.</summary>
     public bool findInGeneratedChunk, findSecondaryItems;
 
-    /// He had it, and it is used up by now.
+    /// <summary>He had it, and it is used up by now.</summary>
     public Func<bool>? isSpent;
 
-    /// Where item and amount are read instead: from a recipe's first level, or from the price of something's next one. The
-    /// place in the price counts, or the item itself when <see cref="syncItem"/> is off.
+    /// <summary>Where item and amount are read instead: from a recipe's first level, or from the price of something's next one. The
+    /// place in the price counts, or the item itself when <see cref="syncItem"/> is off.</summary>
     public UpgradeRecipe? upgradeRecipe;
     public IUpgradePanelHolder? building;
     public bool syncItem = true;
     public int itemId;
 
-    /// Off: only what comes in while the step runs counts.
+    /// <summary>Off: only what comes in while the step runs counts.</summary>
     public bool checkCurrentInventory = true;
 
-    /// A pickup of the scene. When it is gone already, or taken and nothing else counts, the step is done.
+    /// <summary>A pickup of the scene. When it is gone already, or taken and nothing else counts, the step is done.</summary>
     public PickUpResource? scenePickUp;
     public bool completeOnThisPickUp;
 
-    /// A tool or garment that lies in the scene. When it is gone he has it.
+    /// <summary>A tool or garment that lies in the scene. When it is gone he has it.</summary>
     public EquipPickup? sceneEquip;
 
-    /// Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest source of the item.
+    /// <summary>Shown to whoever asks: where the nearest one still lies, if keys are searched; without one the nearest source of the item.</summary>
     public Transform? target
     {
         get => findSecondaryItems ? FindKey()?.transform : field;
@@ -130,7 +130,7 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
             CameraStaticService.ShowTutorCamera(place);
     }
 
-    /// To what is hidden no line leads.
+    /// <summary>To what is hidden no line leads.</summary>
     public Vector3? FindPlace(Vector3 hero) => findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
 
     public string Export() => RecordJson.Write(new ConditionExportData
@@ -151,7 +151,9 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     float Share => maxCount == 0 ? 0 : (float)currentCount / maxCount;
 
-    KeySpawn? FindKey() => World.actualWorld?.All<KeySpawn>().Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element).Nearest(inventory!.transform.Position);
+    KeySpawn? FindKey() =>
+        World.actualWorld?.All<KeySpawn>().Where(place => place.GetInChildren<PickUpResource>()?.resourceType == item!.Element)
+            .Nearest(inventory!.transform.Position);
 
     void TakeFrom(InventoryCollection price)
     {

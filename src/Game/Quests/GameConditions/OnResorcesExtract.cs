@@ -18,32 +18,33 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Rocks, trees or chests are broken, also those that were broken before.
-public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionTutorial, IConditionHasSprite, IConditionHasTarget, IConditionProgressCount, IConditionPlace
+/// <summary>Rocks, trees or chests are broken, also those that were broken before.</summary>
+public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionTutorial,
+    IConditionHasSprite, IConditionHasTarget, IConditionProgressCount, IConditionPlace
 {
     const float BlinkStrength = 0.5f, BlinkSeconds = 0.5f, HintFlash = 0.5f;
 
     readonly List<ExtractableResource> standing = [];
     readonly Dictionary<ExtractableResource, List<Tween>> blinks = [];
 
-    /// These, or all below an object, or the scene's chests.
+    /// <summary>These, or all below an object, or the scene's chests.</summary>
     public List<ExtractableResource> resources = [];
     public Transform? resourcesParent;
     public bool findChests;
 
-    /// For which the hero has come on a journey.
+    /// <summary>For which the hero has come on a journey.</summary>
     public bool findInGeneratedChunk;
 
-    /// Only chests of that kind.
+    /// <summary>Only chests of that kind.</summary>
     public ExtractableResource.ChestType? chestType;
 
-    /// They blink until they are struck, each for itself or all together.
+    /// <summary>They blink until they are struck, each for itself or all together.</summary>
     public bool useBlinkTutorial, removeBlinkOnAllGroup;
 
-    /// One is enough.
+    /// <summary>One is enough.</summary>
     public bool isAny;
 
-    /// So many of them are enough, whichever they are.
+    /// <summary>So many of them are enough, whichever they are.</summary>
     public int? enough;
 
     public Sprite? sprite => resources is [var first, ..] ? first.Icon : null;
@@ -71,7 +72,7 @@ public sealed class OnResorcesExtract : Condition, ConditionTutorial.IConditionT
 
     public Vector3? FindPlace(Vector3 hero) => standing.Nearest(hero)?.transform.Position;
 
-    /// Breaks what still stands.
+    /// <summary>Breaks what still stands.</summary>
     public override void ForceCompleteCondition()
     {
         foreach (var resource in standing.ToArray())

@@ -8,10 +8,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// A plane of sand is clear.
+/// <summary>A plane of sand is clear.</summary>
 public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
-    /// As long as nobody digs there, it shines up every few seconds: that is how it is told from the other dunes.
+    /// <summary>As long as nobody digs there, it shines up every few seconds: that is how it is told from the other dunes.</summary>
     const float SecondsToWait = 4, SecondsBetweenGleams = 2.6f;
 
     float sinceDug = SecondsToWait;
@@ -19,7 +19,7 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public required SandPlaneGameplay sandPlane;
 
-    /// Waits until the player has been told that he can't dig there.
+    /// <summary>Waits until the player has been told that he can't dig there.</summary>
     public bool isFailure;
 
     public override void InitCondition(SceneObject owner)
@@ -56,8 +56,9 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
 
     public void ShowTutorial() => sandPlane.ShowTutorialToSand();
 
-    /// None while he can take no more sand: then others lead him to where he gets rid of it.
-    public Vector3? FindPlace(Vector3 hero) => isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
+    /// <summary>None while he can take no more sand: then others lead him to where he gets rid of it.</summary>
+    public Vector3? FindPlace(Vector3 hero) =>
+        isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
 
     void ShowProgress()
     {

@@ -16,15 +16,15 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Somebody no longer waits for help, or so many of several people.
+/// <summary>Somebody no longer waits for help, or so many of several people.</summary>
 public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionHasTarget, IConditionPlace
 {
     readonly List<(VillagerState villager, Action<ActionType> listener)> waiting = [];
 
-    /// One person; otherwise those listed, or all of the scene.
+    /// <summary>One person; otherwise those listed, or all of the scene.</summary>
     public VillagerState? villagerState;
 
-    /// For whom the hero has come on a journey.
+    /// <summary>For whom the hero has come on a journey.</summary>
     public bool findInGeneratedChunk;
     public List<VillagerState>? villagers;
     public int needVillagersCount = 1;
@@ -59,7 +59,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
         waiting.Clear();
     }
 
-    /// Whoever skips the step finds them standing beside what lay on them.
+    /// <summary>Whoever skips the step finds them standing beside what lay on them.</summary>
     public override void ForceCompleteCondition()
     {
         foreach (var (villager, _) in waiting.ToArray())

@@ -6,12 +6,12 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// The player has come so near to a lock in the world that its card has opened.
+/// <summary>The player has come so near to a lock in the world that its card has opened.</summary>
 public sealed class OnUIModuleShow : Condition, ConditionTutorial.IConditionTutorial
 {
     public required UIConditionModule module;
 
-    /// One that isn't there any more counts as seen.
+    /// <summary>One that isn't there any more counts as seen.</summary>
     public bool completeCheck = true;
 
     public override void InitCondition(SceneObject owner)

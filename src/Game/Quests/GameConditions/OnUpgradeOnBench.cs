@@ -10,7 +10,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// The hero's tool of a bench has reached a level.
+/// <summary>The hero's tool of a bench has reached a level.</summary>
 public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
 {
     const float SecondsToReadPanel = 2.5f;
@@ -19,10 +19,10 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public required UpgradeBenchEquipment upgradeBenchEquipment;
 
-    /// The first is 1.
+    /// <summary>The first is 1.</summary>
     public required int neededLevel;
 
-    /// Paying is enough.
+    /// <summary>Paying is enough.</summary>
     public bool completeBeforeClaim;
 
     UpgradePanel Panel => upgradeBenchEquipment.UpgradePanel;

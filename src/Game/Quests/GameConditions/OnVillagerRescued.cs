@@ -10,18 +10,18 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// Somebody has found a home.
+/// <summary>Somebody has found a home.</summary>
 public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required VillagerState villager;
 
-    /// He goes out of sight then, as on a journey.
+    /// <summary>He goes out of sight then, as on a journey.</summary>
     public bool disableOnRescue;
 
-    /// It is enough that the hero thinks of going home with him.
+    /// <summary>It is enough that the hero thinks of going home with him.</summary>
     public bool completeOnExit;
 
-    /// Where he is led: without one to where a bed waits for him.
+    /// <summary>Where he is led: without one to where a bed waits for him.</summary>
     public Transform? tutorPoint;
 
     public int currentCount => IsDone ? 1 : 0;
@@ -43,7 +43,7 @@ public sealed class OnVillagerRescued : Condition, ConditionTutorial.IConditionT
         WayHome.OnLeavePopupShow -= CompleteCondition;
     }
 
-    /// First to him, as long as he hasn't been freed.
+    /// <summary>First to him, as long as he hasn't been freed.</summary>
     Transform? Goal => villager.Action switch
     {
         ActionType.NeedHelp => villager.transform,

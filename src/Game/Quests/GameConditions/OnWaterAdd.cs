@@ -8,7 +8,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// So much water comes into the basin while the step runs, or is there already.
+/// <summary>So much water comes into the basin while the step runs, or is there already.</summary>
 public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required WaterCollector waterCollector;
@@ -31,7 +31,7 @@ public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial
 
     public Vector3? FindPlace(Vector3 hero) => waterCollector.transform.Position;
 
-    /// What is drunk in the meantime doesn't count against it.
+    /// <summary>What is drunk in the meantime doesn't count against it.</summary>
     void Count(int added)
     {
         if (added <= 0)

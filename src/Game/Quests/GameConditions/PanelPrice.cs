@@ -5,7 +5,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// What the next level at an upgrade panel costs, for the quest panel, which shows what is missing while the bag fills.
+/// <summary>What the next level at an upgrade panel costs, for the quest panel, which shows what is missing while the bag fills.</summary>
 sealed class PanelPrice
 {
     readonly UpgradePanel panel;

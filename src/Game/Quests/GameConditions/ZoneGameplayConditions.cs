@@ -6,7 +6,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 public static class ZoneGameplayConditions
 {
-    /// A quarter of the village is opened.
+    /// <summary>A quarter of the village is opened.</summary>
     public sealed class OnOpen : Condition
     {
         public required ZoneGameplay zoneGameplay;

@@ -9,12 +9,12 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// Lets the story decide from when on VIP is offered. Sits beside the quest line.
+/// <summary>Lets the story decide from when on VIP is offered. Sits beside the quest line.</summary>
 public sealed class EnableVipAtQuest : Component
 {
     public enum ShowType
     {
-        /// From now on it may come.
+        /// <summary>From now on it may come.</summary>
         enable = 0,
         forceShow = 1,
         forceShowFree = 2,
@@ -25,7 +25,7 @@ public sealed class EnableVipAtQuest : Component
 
     public required PurchasesConfig config;
 
-    /// The line knows by now how far the player is.
+    /// <summary>The line knows by now how far the player is.</summary>
     protected override void OnStart()
     {
         (sequence, popupsService) = (Get<ValidatorsSequence>()!, DiNodeExternal.Get<IAPPopupsShowService>()!);

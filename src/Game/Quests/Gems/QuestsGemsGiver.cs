@@ -7,10 +7,10 @@ using Dunefall.Game.Remote;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// Pays the gems of each finished step.
+/// <summary>Pays the gems of each finished step.</summary>
 public sealed class QuestsGemsGiver : Component
 {
-    /// Gems on their way to the counter. Their step is saved as done already, so the next game pays what this one couldn't.
+    /// <summary>Gems on their way to the counter. Their step is saved as done already, so the next game pays what this one couldn't.</summary>
     const string OwedKey = "owed_quest_gems";
     const float SecondsToCount = 0.5f;
 
@@ -35,10 +35,11 @@ public sealed class QuestsGemsGiver : Component
         giveAnimation?.GiveGemsCallback();
     }
 
-    /// The entry of a step is the one behind its own.
+    /// <summary>The entry of a step is the one behind its own.</summary>
     void Pay()
     {
-        if (giveAnimation is null || sequence.CurrentID >= config.QuestsData.Count || config.QuestsData[sequence.CurrentID].GemsCount is not (> 0 and var count))
+        if (giveAnimation is null || sequence.CurrentID >= config.QuestsData.Count
+            || config.QuestsData[sequence.CurrentID].GemsCount is not (> 0 and var count))
             return;
         giveAnimation.PlayAnimation(count, () => Give(count));
         SaveServicePrefs.SetInt(OwedKey, count);

@@ -10,8 +10,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Gems;
 
-/// The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time: a new one
-/// hands over the one before.
+/// <summary>The picture of a finished step turns into a gem, and gems fly from it to their counter. One gift at a time: a new one
+/// hands over the one before.</summary>
 public sealed class UIGemsGiveAnimation : UIElement
 {
     const int MostIcons = 7;
@@ -27,7 +27,7 @@ public sealed class UIGemsGiveAnimation : UIElement
 
     public bool isPlaying { get; private set; }
 
-    /// The callback comes once, when the gems arrive or have to be handed over earlier.
+    /// <summary>The callback comes once, when the gems arrive or have to be handed over earlier.</summary>
     public void PlayAnimation(int rubyCount, Action giveGemsCallback)
     {
         GiveGemsCallback();
@@ -67,7 +67,7 @@ public sealed class UIGemsGiveAnimation : UIElement
         give?.Invoke();
     }
 
-    /// The gems of an earlier gift were handed over already.
+    /// <summary>The gems of an earlier gift were handed over already.</summary>
     void Arrive(Action gift)
     {
         if (giveGemsCallback == gift)

@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// The one arrow that hangs over a thing to which the player is sent.
+/// <summary>The one arrow that hangs over a thing to which the player is sent.</summary>
 public static class ArrowStaticService
 {
     const string ArrowName = "tutorial_arrow_3D";
@@ -16,7 +16,7 @@ public static class ArrowStaticService
 
     public static bool IsRunning => arrow != null && arrow!.ActiveSelf;
 
-    /// Ignored while it hangs somewhere.
+    /// <summary>Ignored while it hangs somewhere.</summary>
     public static void ShowTutorArrow(Transform target, float yOffset)
     {
         if (IsRunning)

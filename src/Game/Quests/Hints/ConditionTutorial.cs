@@ -7,10 +7,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// Shows the player what to do next. It shares its object with the quest line.
+/// <summary>Shows the player what to do next. It shares its object with the quest line.</summary>
 public sealed class ConditionTutorial : Component
 {
-    /// A condition that can show where it is reached.
+    /// <summary>A condition that can show where it is reached.</summary>
     public interface IConditionTutorial
     {
         void ShowTutorial();
@@ -20,7 +20,7 @@ public sealed class ConditionTutorial : Component
 
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
 
-    /// Of the first open step, the first open condition that can: in its own way, or just the place.
+    /// <summary>Of the first open step, the first open condition that can: in its own way, or just the place.</summary>
     public void ShowConditionTutorial()
     {
         foreach (var step in validators)

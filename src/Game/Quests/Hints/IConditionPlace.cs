@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// A condition that is reached somewhere.
+/// <summary>A condition that is reached somewhere.</summary>
 public interface IConditionPlace
 {
-    /// Where the hero has to go for it from where he is; null while he has nothing to do there.
+    /// <summary>Where the hero has to go for it from where he is; null while he has nothing to do there.</summary>
     Vector3? FindPlace(Vector3 hero);
 
-    /// He has all that it takes. Before, he only wants to know where it is.
+    /// <summary>He has all that it takes. Before, he only wants to know where it is.</summary>
     bool IsPrepared => true;
 }

@@ -8,8 +8,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// Leads the hero along the ground to what his step is about, as long as he is far from it. It shares its object with the
-/// step.
+/// <summary>Leads the hero along the ground to what his step is about, as long as he is far from it. It shares its object with the
+/// step.</summary>
 public sealed class PathToGoal : Component
 {
     const float SecondsToRead = 1.5f, SecondsBetweenLooks = 0.3f, Far = 8, Near = 4;
@@ -21,7 +21,7 @@ public sealed class PathToGoal : Component
     bool isLeading;
     float pause = SecondsToRead;
 
-    /// Instead of where the goal is.
+    /// <summary>Instead of where the goal is.</summary>
     public Transform? target;
 
     protected override void OnStart()

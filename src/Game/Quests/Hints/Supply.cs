@@ -11,10 +11,10 @@ using Dunefall.Game.Production;
 
 namespace Dunefall.Game.Quests.Hints;
 
-/// Where the hero gets the things that a step asks for.
+/// <summary>Where the hero gets the things that a step asks for.</summary>
 static class Supply
 {
-    /// For a pile that he has to fill; null when he carries enough, or nothing gives any more of it.
+    /// <summary>For a pile that he has to fill; null when he carries enough, or nothing gives any more of it.</summary>
     public static Vector3? FindSource(ResourcesCargo pile, int missing, Vector3 hero) =>
         pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount())
             ? FindNearest(item, hero)
@@ -22,7 +22,7 @@ static class Supply
 
     public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
 
-    /// What can be struck now, a pile that holds some, or a piece that lies about.
+    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about.</summary>
     public static Vector3? FindNearest(InventoryElement item, Vector3 hero)
     {
         Vector3? nearest = null;

@@ -10,7 +10,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// Reminds a returning player of what he was about to do, as soon as he steers.
+/// <summary>Reminds a returning player of what he was about to do, as soon as he steers.</summary>
 public sealed class LaunchTutor : Component
 {
     const string SaveKey = "Can_Start_Launch_Turor";
@@ -46,7 +46,7 @@ public sealed class LaunchTutor : Component
         DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
     }
 
-    /// Also when he has asked by himself.
+    /// <summary>Also when he has asked by himself.</summary>
     void Leave()
     {
         AppInit.OnAppStarted -= CheckInput;

@@ -21,7 +21,7 @@ using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// The opening, once in a player's life: the hero comes to the closed gate, kicks it open and walks in.
+/// <summary>The opening, once in a player's life: the hero comes to the closed gate, kicks it open and walks in.</summary>
 public sealed class PlayerCutscene : Component
 {
     const string SaveKey = "Cutscene01_done";
@@ -36,18 +36,18 @@ public sealed class PlayerCutscene : Component
     Animator animator = null!;
     CharacterMovementAnimation legs = null!;
 
-    /// What the camera looks at until he is in.
+    /// <summary>What the camera looks at until he is in.</summary>
     public required Transform startLookPoint;
     public required PlayerCameraPoint playerCameraPoint;
     public required StartGates startGates;
 
-    /// Where he stops before the gate, and behind it.
+    /// <summary>Where he stops before the gate, and behind it.</summary>
     public required Transform destinationPoint, secondDestinationPoint;
 
-    /// Flies up where the gate bursts open.
+    /// <summary>Flies up where the gate bursts open.</summary>
     public string burstFxName = "";
 
-    /// The story, which waits for him.
+    /// <summary>The story, which waits for him.</summary>
     public required SceneObject questParent;
 
     public bool IsPlaying { get; private set; }
@@ -68,7 +68,7 @@ public sealed class PlayerCutscene : Component
         StartCutscene();
     }
 
-    /// The input outlives the scene.
+    /// <summary>The input outlives the scene.</summary>
     protected override void OnDestroy()
     {
         if (IsPlaying)

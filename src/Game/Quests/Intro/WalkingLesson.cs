@@ -8,7 +8,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// Shows a newcomer how to walk, as soon as he may and until he does.
+/// <summary>Shows a newcomer how to walk, as soon as he may and until he does.</summary>
 public sealed class WalkingLesson : Component
 {
     bool isShown;

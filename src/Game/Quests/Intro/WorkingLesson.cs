@@ -11,7 +11,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// Tells a newcomer who keeps steering round the first chest that the hero works as soon as he is let go.
+/// <summary>Tells a newcomer who keeps steering round the first chest that the hero works as soon as he is let go.</summary>
 public sealed class WorkingLesson : Component
 {
     const float Patience = 1;
@@ -19,7 +19,7 @@ public sealed class WorkingLesson : Component
     float steering;
     bool isShown;
 
-    /// By which the screens are told from those of other lessons.
+    /// <summary>By which the screens are told from those of other lessons.</summary>
     public required string hand, words;
 
     ClickHandTutor? Hand => UIManager.GetModule<ClickHandTutor>(hand);
@@ -34,7 +34,8 @@ public sealed class WorkingLesson : Component
         }
         else if (User.GetInput().JoystickDirection == Vector2.Zero)
             Show(false);
-        else if (DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_ResourceTrigger>()!.FindMelee() is { resourceType: ResourceType.Chest } && (steering += GameTime.deltaTime) > Patience)
+        else if (DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_ResourceTrigger>()!.FindMelee() is { resourceType: ResourceType.Chest }
+            && (steering += GameTime.deltaTime) > Patience)
             Show(true);
     }
 

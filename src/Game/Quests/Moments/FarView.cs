@@ -12,23 +12,23 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// Shows what is seen from a high place, far beyond the village, between two moments of black.
+/// <summary>Shows what is seen from a high place, far beyond the village, between two moments of black.</summary>
 public sealed class FarView : Component
 {
     const float SecondsToFade = 0.4f, SecondsOfBlack = 0.7f;
 
-    /// All that is there to be seen; off otherwise. It may have a ground and a light of its own.
+    /// <summary>All that is there to be seen; off otherwise. It may have a ground and a light of its own.</summary>
     public required SceneObject view;
 
-    /// What begins only when the player can see it.
+    /// <summary>What begins only when the player can see it.</summary>
     public required SceneObject surprise;
     public required AudioSource sound;
 
-    /// How the camera looks from its place.
+    /// <summary>How the camera looks from its place.</summary>
     public required Vector3 eye;
     public float tilt, fieldOfView, far;
 
-    /// Before the view: something else is still being celebrated.
+    /// <summary>Before the view: something else is still being celebrated.</summary>
     public float delay = 2.4f;
     public float seconds = 6.4f;
 
@@ -38,7 +38,7 @@ public sealed class FarView : Component
 
     public void Show() => StartRoutine(Play());
 
-    /// The input outlives the scene.
+    /// <summary>The input outlives the scene.</summary>
     protected override void OnDestroy()
     {
         if (IsShowing)

@@ -22,14 +22,14 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Quests.Moments;
 
-/// The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time. Then the player
-/// may join in, and later everybody goes back to his day.
+/// <summary>The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time. Then the player
+/// may join in, and later everybody goes back to his day.</summary>
 public sealed class Feast : Component
 {
-    /// Where the camera glides to, how many seconds it takes and stays, and who says something there.
+    /// <summary>Where the camera glides to, how many seconds it takes and stays, and who says something there.</summary>
     public sealed record View(Vector3 Position, float Tilt, float Seconds, float Rest = 0, Speech? Speaker = null, string Key = "");
 
-    /// On an upright screen people are seen from so much farther away. Beyond so many metres there is room enough.
+    /// <summary>On an upright screen people are seen from so much farther away. Beyond so many metres there is room enough.</summary>
     const float Retreat = 0.5f, FarAway = 30;
 
     const float SecondsToGather = 8.6f, SecondsToFade = 3, SecondsToHero = 1.6f, SecondsToStep = 0.3f;
@@ -38,22 +38,22 @@ public sealed class Feast : Component
     public required View[] views;
     public required AudioSource music;
 
-    /// The tree's own tune. The dance begins when it is over.
+    /// <summary>The tree's own tune. The dance begins when it is over.</summary>
     public AudioSource? fanfare;
 
-    /// Heard while everybody goes home: the story is told.
+    /// <summary>Heard while everybody goes home: the story is told.</summary>
     public AudioSource? lastTune;
 
-    /// Where the hero dances. He is taken there while the camera is far away.
+    /// <summary>Where the hero dances. He is taken there while the camera is far away.</summary>
     public required Transform heroPlace;
 
-    /// Seconds from the end of the camera's way until the last dance is over.
+    /// <summary>Seconds from the end of the camera's way until the last dance is over.</summary>
     public float secondsToDance = 50;
 
-    /// The place's own music makes room for so many seconds.
+    /// <summary>The place's own music makes room for so many seconds.</summary>
     public event Action<float>? onMusic;
 
-    /// While the camera is on its way the player only looks.
+    /// <summary>While the camera is on its way the player only looks.</summary>
     public bool IsShowing { get; private set; }
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
@@ -64,7 +64,7 @@ public sealed class Feast : Component
         StartRoutine(Play());
     }
 
-    /// The input outlives the scene.
+    /// <summary>The input outlives the scene.</summary>
     protected override void OnDestroy()
     {
         if (IsShowing)
@@ -127,7 +127,7 @@ public sealed class Feast : Component
         StartRoutine(Dance(hero.GetInChildren<Animator>()!, hero.Get<GameplayAttributes>()!, new FreeHands(hero.GetInParents<IDiNode>()!)));
     }
 
-    /// He goes on until the player walks away, or everybody goes home.
+    /// <summary>He goes on until the player walks away, or everybody goes home.</summary>
     IEnumerator<Wait> Dance(Animator hero, GameplayAttributes attributes, FreeHands hands)
     {
         hands.Begin();

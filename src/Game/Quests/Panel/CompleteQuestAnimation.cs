@@ -6,7 +6,7 @@ using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark appears.
+/// <summary>How the panel cheers when a step is done: it jumps, its badge spins like a coin and a check mark appears.</summary>
 public sealed class CompleteQuestAnimation
 {
     const float SecondsToMark = 0.15f, SecondsToBounce = 0.35f, SecondsToSpin = 0.5f, Size = 1.15f, WayOut = -500;
@@ -22,7 +22,7 @@ public sealed class CompleteQuestAnimation
         badge.TweenSpin(new Vector3(0, 360, 0), SecondsToSpin);
     }
 
-    /// Off to the side.
+    /// <summary>Off to the side.</summary>
     public void SlideOut(float seconds) => parent.TweenAnchoredPosition(new Vector2(WayOut, 0), seconds).SetEase(Ease.InQuad);
 
     public void Stop()

@@ -1,10 +1,10 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// A condition about something that has a name, which the step's text may call "[res]".
+/// <summary>A condition about something that has a name, which the step's text may call "[res]".</summary>
 public interface IConditionHasName
 {
     string name { get; }
 
-    /// Of the name in other languages; empty when it has none.
+    /// <summary>Of the name in other languages; empty when it has none.</summary>
     string localizationKeyResource { get; }
 }

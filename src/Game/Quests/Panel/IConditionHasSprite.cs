@@ -2,7 +2,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// A condition about something of which there is a picture.
+/// <summary>A condition about something of which there is a picture.</summary>
 public interface IConditionHasSprite
 {
     Sprite? sprite { get; }

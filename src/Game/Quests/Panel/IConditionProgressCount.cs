@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// A condition that counts, shown as "3/10".
+/// <summary>A condition that counts, shown as "3/10".</summary>
 public interface IConditionProgressCount
 {
     int currentCount { get; }

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// A condition that needs something first, such as what a building costs.
+/// <summary>A condition that needs something first, such as what a building costs.</summary>
 public interface IConditionQuestPanelRequirement
 {
     IRequirement? GetRequirements();

@@ -2,9 +2,9 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// A condition for which something has to be made that takes its time.
+/// <summary>A condition for which something has to be made that takes its time.</summary>
 public interface IConditionWait
 {
-    /// Runs as long as that is being made, and until it is fetched.
+    /// <summary>Runs as long as that is being made, and until it is fetched.</summary>
     ProcessTimer? Timer { get; }
 }

@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Quests.Panel;
 
-/// Something that a step still needs, shown below its text.
+/// <summary>Something that a step still needs, shown below its text.</summary>
 public interface IRequirement
 {
-    /// Its step is on the panel.
+    /// <summary>Its step is on the panel.</summary>
     void OnEnable();
 
-    /// Reached already, although the step still has something to wait for.
+    /// <summary>Reached already, although the step still has something to wait for.</summary>
     void SetPreComplete();
 
     string Save();

@@ -8,7 +8,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// A tool that must reach a level first.
+/// <summary>A tool that must reach a level first.</summary>
 public sealed class QuestEquipRequirement : IRequirement
 {
     public sealed class ExportData
@@ -22,7 +22,7 @@ public sealed class QuestEquipRequirement : IRequirement
 
     public event Action? OnRequirementPassed;
 
-    /// For <see cref="Load"/>.
+    /// <summary>For <see cref="Load"/>.</summary>
     public QuestEquipRequirement() { }
 
     public QuestEquipRequirement(CharacterInventory? inventory, EquipmentItem item, int level) =>
@@ -30,7 +30,7 @@ public sealed class QuestEquipRequirement : IRequirement
 
     public EquipmentItem? Item { get; private set; }
 
-    /// The first is 1.
+    /// <summary>The first is 1.</summary>
     public int NeededLevel { get; private set; }
     public bool IsComplete { get; private set; }
 
@@ -54,7 +54,7 @@ public sealed class QuestEquipRequirement : IRequirement
         (Item, NeededLevel) = (item, saved.equipLevel);
     }
 
-    /// Waits for the tool while he has none, then for its next level.
+    /// <summary>Waits for the tool while he has none, then for its next level.</summary>
     void Check()
     {
         StopWatching();

@@ -5,7 +5,7 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// The pictures by which steps are known in saves.
+/// <summary>The pictures by which steps are known in saves.</summary>
 public sealed class QuestIconsCollection : ConfigurationAsset
 {
     public List<Sprite> Icons = [];

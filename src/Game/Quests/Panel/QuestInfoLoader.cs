@@ -13,10 +13,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// Lets the step that <see cref="QuestInfoSaver"/> noted go on in a scene that has no quest line of its own.
+/// <summary>Lets the step that <see cref="QuestInfoSaver"/> noted go on in a scene that has no quest line of its own.</summary>
 public sealed class QuestInfoLoader : Component
 {
-    /// Which class a save may name. Anything else in it is left out.
+    /// <summary>Which class a save may name. Anything else in it is left out.</summary>
     static readonly Dictionary<string, Func<IRequirement>> requirements = new()
     {
         [typeof(QuestResourcesRequirment).FullName!] = static () => new QuestResourcesRequirment(),
@@ -30,7 +30,7 @@ public sealed class QuestInfoLoader : Component
 
     static QuestInfoLoader() => ProcessState.OnReset(() => (loaded, playerInventory, questInfo, showData) = (null, null, new(), new()));
 
-    /// As long as its scene is there.
+    /// <summary>As long as its scene is there.</summary>
     public static ConditionValidator? LoadedValidator => loaded != null ? loaded : null;
 
     static UIQuestInfo Panel => UIManager.GetModule<UIQuestInfo>()!;
@@ -66,7 +66,7 @@ public sealed class QuestInfoLoader : Component
         Panel.ContentUpdate(questInfo);
     }
 
-    /// What is still missing, now that he has found something.
+    /// <summary>What is still missing, now that he has found something.</summary>
     public static void OnChangeInventory()
     {
         foreach (var one in showData.requirements)
@@ -80,7 +80,7 @@ public sealed class QuestInfoLoader : Component
         }
     }
 
-    /// The step begins when it knows what it waits for.
+    /// <summary>The step begins when it knows what it waits for.</summary>
     static void LoadConditions(string json, Transform? parent, Template? quest, bool dontDisableSMH)
     {
         if (json == "")

@@ -7,7 +7,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// Notes the present step, as the panel shows it, so that it can go on in another scene. It sits beside the quest line.
+/// <summary>Notes the present step, as the panel shows it, so that it can go on in another scene. It sits beside the quest line.</summary>
 public sealed class QuestInfoSaver : Component
 {
     public sealed class QuestSaveData
@@ -20,7 +20,7 @@ public sealed class QuestInfoSaver : Component
     ValidatorsSequence sequence = null!;
     UIQuestInfo? questInfo;
 
-    /// Steps that stay where they are.
+    /// <summary>Steps that stay where they are.</summary>
     public ConditionValidator[] exludeQuests = [];
 
     protected override void OnCreate()

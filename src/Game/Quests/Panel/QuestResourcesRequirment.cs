@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// The resources that a step needs, and which of them are missing.
+/// <summary>The resources that a step needs, and which of them are missing.</summary>
 public sealed class QuestResourcesRequirment : IRequirement
 {
     public sealed class SaveData

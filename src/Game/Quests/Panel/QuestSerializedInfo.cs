@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// The content of the quest panel as it is stored.
+/// <summary>The content of the quest panel as it is stored.</summary>
 public sealed class QuestSerializedInfo
 {
     public sealed class Requirement

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// What a step needs, what it counts and what it may have to wait for, shown together with its text.
+/// <summary>What a step needs, what it counts and what it may have to wait for, shown together with its text.</summary>
 public sealed class ShowData
 {
     public List<IRequirement> requirements = [];

@@ -9,15 +9,15 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// Puts its step on the quest panel, keeps the bar up to date, and lets the panel cheer at the end.
+/// <summary>Puts its step on the quest panel, keeps the bar up to date, and lets the panel cheer at the end.</summary>
 public sealed class ShowQuestPanel : GameAction
 {
-    /// Stands in a text for what the step is about.
+    /// <summary>Stands in a text for what the step is about.</summary>
     public const string Resource = "[res]";
 
     const float SecondsBeforeText = 1;
 
-    /// Of the step that came last: at most one is on its way to the panel.
+    /// <summary>Of the step that came last: at most one is on its way to the panel.</summary>
     static Routine? setting;
 
     readonly QuestInfo info = new();
@@ -28,12 +28,12 @@ public sealed class ShowQuestPanel : GameAction
     public Sprite? sprite, spriteBackground;
     public int fontSize = 20, fontSizeMin = 6;
 
-    /// Takes the name, or the picture, from the step's first condition that has one.
+    /// <summary>Takes the name, or the picture, from the step's first condition that has one.</summary>
     public bool tryFindText, tryFindSprite;
     public bool showProgressBar = true;
     public bool useTutorial;
 
-    /// Leaves out which resources are missing, or how many pieces are counted.
+    /// <summary>Leaves out which resources are missing, or how many pieces are counted.</summary>
     public bool ignoreCounter, ignoreProgressCounters;
     public List<IRequirement> additionalRequirements = [];
 
@@ -88,7 +88,7 @@ public sealed class ShowQuestPanel : GameAction
         panel?.ContentUpdate(info);
     }
 
-    /// What is still to be paid takes the bar's place.
+    /// <summary>What is still to be paid takes the bar's place.</summary>
     bool HasPrice => Conditions.GetConditions<IConditionQuestPanelRequirement>().Exists(static one => one is Condition { IsDone: false });
 
     List<IRequirement> GetRequirements()

@@ -9,19 +9,19 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// The tool that the step on the quest panel needs, and its level: red until the hero has it.
+/// <summary>The tool that the step on the quest panel needs, and its level: red until the hero has it.</summary>
 public sealed class UIEquipRequirementSlot : Component
 {
     const string LevelKey = "lvl";
 
-    /// Red that can be read on plum.
+    /// <summary>Red that can be read on plum.</summary>
     static readonly Colour lacking = Colour.Hex("#FF9B85");
 
     QuestEquipRequirement? currentRequire;
 
     public required UIQuestInfo questInfo;
 
-    /// Holds the slot; off without such a need.
+    /// <summary>Holds the slot; off without such a need.</summary>
     public required CanvasGroup canvasGroup;
     public required Image icon;
     public required Label lvlRequiredText;
@@ -39,7 +39,7 @@ public sealed class UIEquipRequirementSlot : Component
         questInfo.onScreenClose -= Close;
     }
 
-    /// Leads the player to where the tool is to be had; false when nobody knows.
+    /// <summary>Leads the player to where the tool is to be had; false when nobody knows.</summary>
     public bool Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(currentRequire?.Item) == true;
 
     void Open()

@@ -18,7 +18,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// The card with the present step of the story: what to do, how far it is and what is still missing.
+/// <summary>The card with the present step of the story: what to do, how far it is and what is still missing.</summary>
 public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 {
     const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
@@ -31,29 +31,29 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     bool isLeaving, isCameraTweenActive, hasStep, isWaiting;
     int shownSecond;
 
-    /// The goal's picture, and one behind it.
+    /// <summary>The goal's picture, and one behind it.</summary>
     public required Image image;
     public Image? background;
 
-    /// Asks for the way; the mark beside it tells that there is one.
+    /// <summary>Asks for the way; the mark beside it tells that there is one.</summary>
     public required Button smhButton;
     public SceneObject? questInfoImage;
 
-    /// Holds the hand that points at the panel.
+    /// <summary>Holds the hand that points at the panel.</summary>
     public CanvasGroup? tutorialCanvas;
     public AudioSource? AppearSound, GreenMarkSound;
     public required Label infoText, progressText;
 
-    /// The whole bar, what is filled, and what it is filling up to.
+    /// <summary>The whole bar, what is filled, and what it is filling up to.</summary>
     public required SceneObject bar;
     public required Image slider, smoothSlider;
     public required CompleteQuestAnimation completeQuestAnimation;
 
-    /// It has appeared with a new step.
+    /// <summary>It has appeared with a new step.</summary>
     public event Action? OnShow;
     public event Action? OnQuestInfoUpdate;
 
-    /// The player has asked for the way.
+    /// <summary>The player has asked for the way.</summary>
     public event Action? OnShowTutorial;
 
     public List<IRequirement> Requirements { get; private set; } = [];
@@ -68,7 +68,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
 
     protected override void Update() => ShowWait();
 
-    /// While the camera is on a flight, the step appears after it.
+    /// <summary>While the camera is on a flight, the step appears after it.</summary>
     public void Show(ShowData data)
     {
         (Requirements, Counts, waits) = (data.requirements, data.progressCounts, data.waits);
@@ -124,7 +124,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         OnQuestInfoUpdate?.Invoke();
     }
 
-    /// The step is done.
+    /// <summary>The step is done.</summary>
     public void Complete()
     {
         hasStep = false;
@@ -136,7 +136,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         pulseBehaviour.RunPulse();
     }
 
-    /// The panel keeps still during a flight of the camera, and comes with its step when that is over.
+    /// <summary>The panel keeps still during a flight of the camera, and comes with its step when that is over.</summary>
     public void HideOnCameraTween(bool active)
     {
         isCameraTweenActive = active;
@@ -144,7 +144,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             Show();
     }
 
-    /// There is no way to show.
+    /// <summary>There is no way to show.</summary>
     public void DisableSMH()
     {
         smhButton.interactable = false;
@@ -158,7 +158,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         Point(false);
     }
 
-    /// The panel's content as it goes along on a journey.
+    /// <summary>The panel's content as it goes along on a journey.</summary>
     public QuestSerializedInfo GetQuestSerializedInfo() => new()
     {
         text = currentInfo.text,
@@ -201,7 +201,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         return $"{current}/{max}";
     }
 
-    /// The time that is left takes the place of price and count while something is being made.
+    /// <summary>The time that is left takes the place of price and count while something is being made.</summary>
     void ShowWait()
     {
         ProcessTimer? running = null;

@@ -7,7 +7,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// The row of resources that the step on the quest panel still needs.
+/// <summary>The row of resources that the step on the quest panel still needs.</summary>
 public sealed class UiQuestPanel_CounterPanel : Component
 {
     const float SecondsToFade = 0.15f;
@@ -17,10 +17,10 @@ public sealed class UiQuestPanel_CounterPanel : Component
 
     public required UIQuestInfo questInfo;
 
-    /// The row; off while there is nothing to show.
+    /// <summary>The row; off while there is nothing to show.</summary>
     public required CanvasGroup canvasGroup;
 
-    /// Needs beyond their number aren't shown.
+    /// <summary>Needs beyond their number aren't shown.</summary>
     public required UiQuestPanel_CounterPanel_Slot[] slots;
 
     protected override void OnCreate()
@@ -37,7 +37,7 @@ public sealed class UiQuestPanel_CounterPanel : Component
         questInfo.onScreenClose -= Hide;
     }
 
-    /// The first of the step's requirements that is about resources.
+    /// <summary>The first of the step's requirements that is about resources.</summary>
     void Open()
     {
         Leave();

@@ -11,7 +11,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Quests.Panel;
 
-/// One resource of the row: its picture and how much is missing.
+/// <summary>One resource of the row: its picture and how much is missing.</summary>
 public sealed class UiQuestPanel_CounterPanel_Slot : Component
 {
     const float Size = 1.2f, SecondsToBounce = 0.15f, SecondsToColour = 0.35f, SecondsToMark = 0.3f;
@@ -27,17 +27,17 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     public required Label label;
     public required Image resourceIcon;
 
-    /// Takes the place of the colours.
+    /// <summary>Takes the place of the colours.</summary>
     public Image? counterCompleteMarker;
     public bool bounceOnComplete;
 
-    /// The whole price, whatever is missing.
+    /// <summary>The whole price, whatever is missing.</summary>
     public bool showOnlyRequiredCount;
 
-    /// Leads the player to where it is to be had; false when nobody knows.
+    /// <summary>Leads the player to where it is to be had; false when nobody knows.</summary>
     public bool Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
 
-    /// Nothing was shown yet.
+    /// <summary>Nothing was shown yet.</summary>
     public void ResetSlot()
     {
         tween?.Kill();

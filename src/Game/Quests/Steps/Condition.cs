@@ -5,28 +5,28 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// One goal of a quest step: it listens to the game or looks at it, and is reached once.
+/// <summary>One goal of a quest step: it listens to the game or looks at it, and is reached once.</summary>
 public abstract class Condition
 {
     float progress;
 
     public event Action? OnComplete, OnProgress;
 
-    /// Something worth an answer has happened, but the goal stays.
+    /// <summary>Something worth an answer has happened, but the goal stays.</summary>
     public event Action? OnTrigger;
 
     public bool IsDone { get; private set; }
 
-    /// It must be reached like the others, but doesn't move the step's progress.
+    /// <summary>It must be reached like the others, but doesn't move the step's progress.</summary>
     public bool IgnoreProgressInArray { get; private set; }
 
-    /// What it counts, kept by its step. It is there again before <see cref="InitCondition"/>.
+    /// <summary>What it counts, kept by its step. It is there again before <see cref="InitCondition"/>.</summary>
     public string SaveData { get; private set; } = "";
 
-    /// Through which it finds the services of the scene.
+    /// <summary>Through which it finds the services of the scene.</summary>
     public DiContainer Node { get; } = new();
 
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public float Progress
     {
         get => progress;
@@ -37,19 +37,19 @@ public abstract class Condition
         }
     }
 
-    /// For whoever skips a step: brings the game to where the goal is reached.
+    /// <summary>For whoever skips a step: brings the game to where the goal is reached.</summary>
     public virtual void ForceCompleteCondition() => CompleteCondition();
 
-    /// Once, when the step begins. It may be reached here already.
+    /// <summary>Once, when the step begins. It may be reached here already.</summary>
     public virtual void InitCondition(SceneObject owner) { }
 
-    /// Every frame while the step runs.
+    /// <summary>Every frame while the step runs.</summary>
     public virtual void Update() { }
 
-    /// The step is done or gone.
+    /// <summary>The step is done or gone.</summary>
     public virtual void OnDisable() { }
 
-    /// Has the things it is about save themselves as done, when a newer version of the game skips the step.
+    /// <summary>Has the things it is about save themselves as done, when a newer version of the game skips the step.</summary>
     public virtual void OverrideTargetsSavesAsComplete() { }
 
     public void CompleteCondition()
@@ -62,7 +62,7 @@ public abstract class Condition
 
     public void ForceDone() => CompleteCondition();
 
-    /// Reached in an earlier game: nobody is told that it was completed.
+    /// <summary>Reached in an earlier game: nobody is told that it was completed.</summary>
     public void DoneFromSave()
     {
         if (IsDone)

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// Conditions that must all be reached.
+/// <summary>Conditions that must all be reached.</summary>
 public sealed class ConditionArray
 {
     IValidator? validator;
@@ -13,11 +13,12 @@ public sealed class ConditionArray
 
     public event Action? onProgress, onComplete, onTrigger;
 
-    /// The mean of those that count.
+    /// <summary>The mean of those that count.</summary>
     public float Progress { get; private set; }
     public int PassedCount { get; private set; }
 
-    /// All are reached. What is so from the beginning is done only when <see cref="UpdateConditions"/> finds it: everybody has heard of it by then.
+    /// <summary>All are reached.
+    /// What is so from the beginning is done only when <see cref="UpdateConditions"/> finds it: everybody has heard of it by then.</summary>
     public bool IsReached => PassedCount == Conditions.Length && PassedCount > 0;
     public bool IsDone { get; private set; }
 
@@ -73,7 +74,7 @@ public sealed class ConditionArray
         return found;
     }
 
-    /// False when none of them can be taken along.
+    /// <summary>False when none of them can be taken along.</summary>
     public bool ExportConditions(out string? json) => SerializedConditionsData.Write(Conditions, out json);
 
     public void ImportConditions(string? json)

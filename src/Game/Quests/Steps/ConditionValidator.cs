@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they
-/// have counted by then survives the end of the game.
+/// <summary>A quest step. It begins when the quest line switches its object on and is done when all its conditions are; what they
+/// have counted by then survives the end of the game.</summary>
 [ExecutionOrder(Turn.Steps)]
 public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 {
@@ -26,37 +26,37 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     public ConditionArray conditionArray = new();
 
-    /// Its effects come again at every start of the game.
+    /// <summary>Its effects come again at every start of the game.</summary>
     public bool validateOnLoadIfDone;
 
-    /// Off: it begins anew at every start of the game.
+    /// <summary>Off: it begins anew at every start of the game.</summary>
     public bool needLoadSaves = true;
 
-    /// In seconds, before the next step; otherwise it is the quest line's.
+    /// <summary>In seconds, before the next step; otherwise it is the quest line's.</summary>
     public float overrideSequenceDelay = -1;
 
-    /// So long it stays when all is reached already as it begins: whoever was early sees what he has done.
+    /// <summary>So long it stays when all is reached already as it begins: whoever was early sees what he has done.</summary>
     public float secondsToRead;
 
-    /// After an update nobody who has begun what follows is called back for it.
+    /// <summary>After an update nobody who has begun what follows is called back for it.</summary>
     public bool isAside;
 
     public event Action? onValidated, onTrigger;
 
-    /// Only when it rises above what it was at the last save.
+    /// <summary>Only when it rises above what it was at the last save.</summary>
     public event Action<float>? onValidationProgressChanged;
 
     public bool IsLoaded { get; private set; }
     public bool IsInit { get; private set; }
     public long InitFrameId { get; private set; }
 
-    /// It hasn't begun in an earlier game.
+    /// <summary>It hasn't begun in an earlier game.</summary>
     public bool isFirstRun { get; private set; } = true;
     public bool IsDone => conditionArray.IsDone || saveData.isDone;
     public float Progress => conditionArray.Progress;
     public SceneObject validatorObject => sceneObject;
 
-    /// The step that others on its object, above it or below it belong to.
+    /// <summary>The step that others on its object, above it or below it belong to.</summary>
     public static ConditionValidator? For(Component part)
     {
         var step = part.GetInParents<ConditionValidator>() ?? part.GetInChildren<ConditionValidator>();
@@ -138,7 +138,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
 
     public void ImportConditions(string? json) => conditionArray.ImportConditions(json);
 
-    /// Skipped for good, together with what it is about, by a newer version of the game.
+    /// <summary>Skipped for good, together with what it is about, by a newer version of the game.</summary>
     public void OverrideConditionsSavesAsDone()
     {
         LoadData();

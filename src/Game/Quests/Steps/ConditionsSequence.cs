@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// Waits for several sets of conditions, one after another, apart from the quest line.
+/// <summary>Waits for several sets of conditions, one after another, apart from the quest line.</summary>
 public sealed class ConditionsSequence : Component, IValidator, ISaveable
 {
     public sealed class SaveData
@@ -17,7 +17,7 @@ public sealed class ConditionsSequence : Component, IValidator, ISaveable
 
     public required ConditionArray[] conditionSets;
 
-    /// After the last set.
+    /// <summary>After the last set.</summary>
     public event Action? onValidated;
 
     public bool isDone => data.isDone;

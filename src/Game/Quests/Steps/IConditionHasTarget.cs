@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// A condition about a place in the world, which the camera can show.
+/// <summary>A condition about a place in the world, which the camera can show.</summary>
 public interface IConditionHasTarget
 {
     Transform? target { get; }

@@ -1,10 +1,10 @@
 namespace Dunefall.Game.Quests.Steps;
 
-/// A condition that can be taken along to another scene.
+/// <summary>A condition that can be taken along to another scene.</summary>
 public interface IExportCondition
 {
     string Export();
 
-    /// Into a new one.
+    /// <summary>Into a new one.</summary>
     void Import(string json);
 }

@@ -2,10 +2,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// Waits for conditions and is told how they get on.
+/// <summary>Waits for conditions and is told how they get on.</summary>
 public interface IValidator
 {
-    /// What the conditions are given as their owner.
+    /// <summary>What the conditions are given as their owner.</summary>
     SceneObject validatorObject { get; }
 
     void OnValidationProgressChanged(float progress);

@@ -9,7 +9,7 @@ using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// Reports the steps of the story as levels 1, 2, 3 …, in all scenes together. It shares its object with the quest line.
+/// <summary>Reports the steps of the story as levels 1, 2, 3 …, in all scenes together. It shares its object with the quest line.</summary>
 public sealed class MainQuestsLevelEvents : Component, ISaveable
 {
     public sealed class SaveData
@@ -26,13 +26,13 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
     ValidatorsSequence? sequence;
     int currentID;
 
-    /// Steps that aren't reported.
+    /// <summary>Steps that aren't reported.</summary>
     public List<ConditionValidator> exludeValidators = [];
 
-    /// With the number of the step, just before its end is reported.
+    /// <summary>With the number of the step, just before its end is reported.</summary>
     public event Action<int>? OnFinishTask;
 
-    /// Of the next report.
+    /// <summary>Of the next report.</summary>
     public static int GlobalEventID => SaveServicePrefs.ReadInt(CounterKey, 1);
 
     public SaveableKeySource Source => SaveableKeySource.ExternalSave;
@@ -111,7 +111,7 @@ public sealed class MainQuestsLevelEvents : Component, ISaveable
         Track();
     }
 
-    /// The step that an earlier game left open, if it is one of this scene.
+    /// <summary>The step that an earlier game left open, if it is one of this scene.</summary>
     ConditionValidator? FindOpen() => last.lastStartedID < validators.Count && validators[last.lastStartedID] is var step
         && last.lastStartedTag.EndsWith("_" + step.sceneObject.name, StringComparison.Ordinal) ? step : null;
 

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// Lets developers skip steps of the quest line whose object it shares.
+/// <summary>Lets developers skip steps of the quest line whose object it shares.</summary>
 public sealed class QuestStepDebug : Component
 {
     public enum BreakQuestInclusion
@@ -15,7 +15,7 @@ public sealed class QuestStepDebug : Component
         Include = 2,
     }
 
-    /// Some goals are reached a while after they were forced, others can't be.
+    /// <summary>Some goals are reached a while after they were forced, others can't be.</summary>
     const float SecondsToEnd = 3;
 
     IReadOnlyList<ConditionValidator> validators = [];
@@ -24,7 +24,7 @@ public sealed class QuestStepDebug : Component
     protected override void OnCreate() => validators = GetAllInChildren<ConditionValidator>(includeInactive: true);
     protected override void OnDestroy() => ValidatorsSequence.DisableDelay = false;
 
-    /// The step that runs.
+    /// <summary>The step that runs.</summary>
     public void CompleteNextQuest()
     {
         for (int i = validators.Count - 1; i >= 0; i--)
@@ -35,7 +35,7 @@ public sealed class QuestStepDebug : Component
             }
     }
 
-    /// One after another, with a pause after each, up to a step or to the end. Called again meanwhile, it stops.
+    /// <summary>One after another, with a pause after each, up to a step or to the end. Called again meanwhile, it stops.</summary>
     public void CompleteAllQuests(float completeDelay, ConditionValidator? breakQuest, BreakQuestInclusion inclusion) =>
         Toggle(validators, completeDelay, breakQuest, inclusion, null);
 
@@ -53,7 +53,12 @@ public sealed class QuestStepDebug : Component
             running = StartRoutine(Complete(steps, pause, last, inclusion, onComplete));
     }
 
-    IEnumerator<Wait> Complete(IReadOnlyList<ConditionValidator> steps, float pause, ConditionValidator? last, BreakQuestInclusion inclusion, Action? onComplete)
+    IEnumerator<Wait> Complete(
+        IReadOnlyList<ConditionValidator> steps,
+        float pause,
+        ConditionValidator? last,
+        BreakQuestInclusion inclusion,
+        Action? onComplete)
     {
         var line = Get<ValidatorsSequence>()!;
         line.delay = 0;

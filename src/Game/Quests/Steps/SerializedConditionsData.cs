@@ -6,7 +6,7 @@ using Dunefall.Game.Quests.GameConditions;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// The conditions of a step as text, for the scenes to which the player takes it along.
+/// <summary>The conditions of a step as text, for the scenes to which the player takes it along.</summary>
 sealed class SerializedConditionsData
 {
     public sealed class Entry
@@ -15,7 +15,7 @@ sealed class SerializedConditionsData
         public string Type = "";
     }
 
-    /// Whose name may stand in a save. Every condition that is an <see cref="IExportCondition"/> has its line here.
+    /// <summary>Whose name may stand in a save. Every condition that is an <see cref="IExportCondition"/> has its line here.</summary>
     public static readonly Dictionary<string, Func<Condition>> Exportable = new()
     {
         [typeof(OnPlayerHasItem).FullName!] = static () => new OnPlayerHasItem(),
@@ -33,7 +33,7 @@ sealed class SerializedConditionsData
         return json is not null;
     }
 
-    /// What follows an unreadable entry is left out.
+    /// <summary>What follows an unreadable entry is left out.</summary>
     public static Condition[] Read(string json)
     {
         var read = new List<Condition>();

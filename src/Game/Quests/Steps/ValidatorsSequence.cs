@@ -8,24 +8,24 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Quests.Steps;
 
-/// The quest line: the steps below it run one after another, in their order, and go on where the last game ended. Their
-/// objects are switched off in the scene; it switches them on.
+/// <summary>The quest line: the steps below it run one after another, in their order, and go on where the last game ended. Their
+/// objects are switched off in the scene; it switches them on.</summary>
 [ExecutionOrder(Turn.Story)]
 public sealed class ValidatorsSequence : Component
 {
     int lastActivatedQuestId;
     float nextDelay;
 
-    /// In seconds, between the end of a step and the next one.
+    /// <summary>In seconds, between the end of a step and the next one.</summary>
     public float delay = 0.1f;
 
-    /// Goes on at the first open step, even when a later one is done.
+    /// <summary>Goes on at the first open step, even when a later one is done.</summary>
     public bool stopLoadSequenceAtNotDoneQuest = true;
 
-    /// The first open step has begun.
+    /// <summary>The first open step has begun.</summary>
     public event Action? OnSequenceReady;
 
-    /// A step was done in play. <see cref="CurrentID"/> is the next one's by then.
+    /// <summary>A step was done in play. <see cref="CurrentID"/> is the next one's by then.</summary>
     public event Action? OnQuestComplete;
 
     static ValidatorsSequence() => ProcessState.OnReset(() => DisableDelay = false);
@@ -38,7 +38,7 @@ public sealed class ValidatorsSequence : Component
     public bool isAllQuestCompleted => CurrentID >= validators.Count;
     public ConditionValidator lastActivatedQuest => validators[lastActivatedQuestId];
 
-    /// From the second step on.
+    /// <summary>From the second step on.</summary>
     public ConditionValidator LastCompletedQuest => validators[CurrentID - 1];
 
     protected override void OnCreate()
@@ -51,7 +51,7 @@ public sealed class ValidatorsSequence : Component
         });
     }
 
-    /// Resumes at the last step that is done, which is passed at once.
+    /// <summary>Resumes at the last step that is done, which is passed at once.</summary>
     public void LoadData(Action? onComplete)
     {
         int last = 0;

@@ -2,15 +2,15 @@ using Dunefall.Engine.Assets;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// The switches of the advertisements.
+/// <summary>The switches of the advertisements.</summary>
 public sealed class ADSettings : ConfigurationAsset
 {
     public bool mediationDebug;
 
-    /// Back on at every start of the game.
+    /// <summary>Back on at every start of the game.</summary>
     public bool enableAds = true;
 
-    /// Log each request.
+    /// <summary>Log each request.</summary>
     public bool enabledLogs;
 
     public string iosInterstitialAdUnitId = "", iosRewardedAdUnitId = "", iosBannerADUnitId = "";

@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// The one door to advertisements. Where nobody provides any, interstitials are over at once and rewards are granted.
-/// The first one outlives scenes; a later one takes its whole object away.
+/// <summary>The one door to advertisements. Where nobody provides any, interstitials are over at once and rewards are granted.
+/// The first one outlives scenes; a later one takes its whole object away.</summary>
 public sealed class AdvertisingAdapter : Component
 {
     public required ADSettings settings;
@@ -19,13 +19,13 @@ public sealed class AdvertisingAdapter : Component
     public static event Action? OnShowInterstitial;
     public static event Action? OnShowRewarded;
 
-    /// The player wants to see a film, and there is none.
+    /// <summary>The player wants to see a film, and there is none.</summary>
     public static event Action? OnNoRewarded;
 
     public static AdvertisingAdapter? instance { get; private set; }
     public static IAdvertising? advertising { get; private set; }
 
-    /// Since the game was started, those included that were over at once.
+    /// <summary>Since the game was started, those included that were over at once.</summary>
     public static int ShowedInterstitialsSessionCount { get; set; }
     public static int ShowedRewardsSessionCount { get; set; }
 
@@ -50,7 +50,7 @@ public sealed class AdvertisingAdapter : Component
     public static void ShowRateUs() => Provider?.ShowRateUs();
     public static void SetNoAds(bool state) => Provider?.SetNoAds(state);
 
-    /// The callback learns whether the reward was earned.
+    /// <summary>The callback learns whether the reward was earned.</summary>
     public static void ShowRewardedAd(Action<bool> callback, string place)
     {
         if (Provider is { } provider)
@@ -91,7 +91,7 @@ public sealed class AdvertisingAdapter : Component
             provider.TrackRewardedOffer(place);
     }
 
-    /// Null while requests are answered without an advertisement.
+    /// <summary>Null while requests are answered without an advertisement.</summary>
     static IAdvertising? Provider => instance != null && instance!.settings.enableAds ? advertising : null;
 
     static void Note(string text)

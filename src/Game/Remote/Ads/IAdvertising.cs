@@ -2,13 +2,13 @@ using System;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// Whoever can show advertisements. Places name the moment in the game.
+/// <summary>Whoever can show advertisements. Places name the moment in the game.</summary>
 public interface IAdvertising
 {
-    /// False when nothing is shown; then the callback has already run.
+    /// <summary>False when nothing is shown; then the callback has already run.</summary>
     bool ShowInterstitial(string place, Action? onHide);
 
-    /// False when nothing is shown; then the callback has already got false. It gets true only for a film seen to its end.
+    /// <summary>False when nothing is shown; then the callback has already got false. It gets true only for a film seen to its end.</summary>
     bool ShowRewarded(string place, Action<bool>? onReward);
     void ShowBanner();
     void HideBanner();
@@ -18,9 +18,9 @@ public interface IAdvertising
     bool IsInterstitialAvailable(string place);
     bool IsRewardedAvailable(string place);
 
-    /// The player was offered a film.
+    /// <summary>The player was offered a film.</summary>
     void TrackRewardedOffer(string place);
 
-    /// The player has paid for a game without interstitials.
+    /// <summary>The player has paid for a game without interstitials.</summary>
     bool NoAdsEnabled { get; }
 }

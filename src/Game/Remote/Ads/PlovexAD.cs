@@ -4,8 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// Shows the advertisements of the game's services, one at a time. Who asks is always answered, so that nobody waits
-/// for a film that won't come.
+/// <summary>Shows the advertisements of the game's services, one at a time. Who asks is always answered, so that nobody waits
+/// for a film that won't come.</summary>
 public sealed class PlovexAD : Component, IAdvertising
 {
     bool adPlaying;
@@ -60,7 +60,7 @@ public sealed class PlovexAD : Component, IAdvertising
             Plovex.disablePremium();
     }
 
-    /// The caller still counts as watching: a film that he asks for at once is refused.
+    /// <summary>The caller still counts as watching: a film that he asks for at once is refused.</summary>
     void End(Action? callback)
     {
         try

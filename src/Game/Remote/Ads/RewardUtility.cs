@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Remote.Ads;
 
-/// Rewards for which the player pays with a gem while he has one, and else with his time.
+/// <summary>Rewards for which the player pays with a gem while he has one, and else with his time.</summary>
 public static class RewardUtility
 {
     public enum SuccessType

@@ -1,18 +1,18 @@
 namespace Dunefall.Game.Remote.Purchases;
 
-/// What the store sells for money. assets/store.json lists all of them.
+/// <summary>What the store sells for money. assets/store.json lists all of them.</summary>
 public sealed class Product
 {
     public string id = "";
 
-    /// As the player reads it.
+    /// <summary>As the player reads it.</summary>
     public string price = "";
 
-    /// Bought once and kept; it can be restored. Everything else is used up and can be bought again.
+    /// <summary>Bought once and kept; it can be restored. Everything else is used up and can be bought again.</summary>
     public bool isForever;
 }
 
-/// A paid product on its way to the player. The store hands it over until somebody confirms it.
+/// <summary>A paid product on its way to the player. The store hands it over until somebody confirms it.</summary>
 public sealed record Purchase(string Product, string Transaction, bool IsRestored);
 
 public enum PurchaseFailure
@@ -21,6 +21,6 @@ public enum PurchaseFailure
     PaymentDeclined,
     NoConnection,
 
-    /// One purchase at a time.
+    /// <summary>One purchase at a time.</summary>
     StoreIsBusy,
 }

@@ -5,8 +5,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Purchases;
 
-/// Asks the player whether he wants to pay. The game stands still meanwhile. Nobody pays anything: the buttons play what
-/// a real store can answer.
+/// <summary>Asks the player whether he wants to pay. The game stands still meanwhile. Nobody pays anything: the buttons play what
+/// a real store can answer.</summary>
 public sealed class PurchaseDialogue : Component
 {
     const float SecondsToRead = 2.5f;
@@ -18,10 +18,10 @@ public sealed class PurchaseDialogue : Component
 
     public Label? price;
 
-    /// What he chooses from, and what tells him to wait.
+    /// <summary>What he chooses from, and what tells him to wait.</summary>
     public CanvasGroup? choices, waiting;
 
-    /// Whoever dresses the dialogue learns what is sold, and what went wrong; there is time to read that.
+    /// <summary>Whoever dresses the dialogue learns what is sold, and what went wrong; there is time to read that.</summary>
     public event Action<Product>? onAsk;
     public event Action<PurchaseFailure>? onFail;
 
@@ -63,7 +63,7 @@ public sealed class PurchaseDialogue : Component
     public void Decline() => Answer(PurchaseFailure.PaymentDeclined);
     public void LoseConnection() => Answer(PurchaseFailure.NoConnection);
 
-    /// The first one counts.
+    /// <summary>The first one counts.</summary>
     void Answer(PurchaseFailure? given)
     {
         if (!float.IsPositiveInfinity(untilAnswer))

@@ -8,8 +8,8 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Purchases;
 
-/// The store of the device. It remembers each payment apart from the player's save and delivers it until the game
-/// confirms it, so that nothing paid is lost. A stand-in plays it: no money changes hands.
+/// <summary>The store of the device. It remembers each payment apart from the player's save and delivers it until the game
+/// confirms it, so that nothing paid is lost. A stand-in plays it: no money changes hands.</summary>
 public sealed class PurchaseService : Component
 {
     sealed class Payment
@@ -51,7 +51,7 @@ public sealed class PurchaseService : Component
         }
     }
 
-    /// Ready as soon as the services on the net are.
+    /// <summary>Ready as soon as the services on the net are.</summary>
     protected override void Update()
     {
         if (isReady || listener == null || !Plovex.isInitialized)
@@ -71,10 +71,10 @@ public sealed class PurchaseService : Component
             wanted.OnInitializeFailed("The store has nothing to sell");
     }
 
-    /// Null for what the store doesn't sell.
+    /// <summary>Null for what the store doesn't sell.</summary>
     public Product? Find(string id) => Array.Find(catalogue.products, product => product.id == id);
 
-    /// Asks the player. What he owns already he gets again without paying.
+    /// <summary>Asks the player. What he owns already he gets again without paying.</summary>
     public void InitiatePurchase(Product product)
     {
         if (dialogue != null)
@@ -102,7 +102,7 @@ public sealed class PurchaseService : Component
         Note();
     }
 
-    /// Everything that lasts is delivered once more.
+    /// <summary>Everything that lasts is delivered once more.</summary>
     public void RestoreTransactions(Action<bool> onEnd)
     {
         onEnd(Application.IsOnline);
@@ -127,7 +127,7 @@ public sealed class PurchaseService : Component
 
     bool IsForever(Payment payment) => Find(payment.product)?.isForever == true;
 
-    /// On the disk at once: from here on the player has paid.
+    /// <summary>On the disk at once: from here on the player has paid.</summary>
     void Note()
     {
         Preferences.Set(LedgerKey, RecordJson.Write(ledger));

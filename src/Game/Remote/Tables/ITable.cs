@@ -2,32 +2,32 @@ namespace Dunefall.Game.Remote.Tables;
 
 public interface IRow
 {
-    /// The name of what the row tunes.
+    /// <summary>The name of what the row tunes.</summary>
     string RowKey { get; }
 }
 
-/// A table as a text that people edit.
+/// <summary>A table as a text that people edit.</summary>
 public interface ITable
 {
     bool SupportCSV { get; }
 
-    /// Throws when the text is no table of that form.
+    /// <summary>Throws when the text is no table of that form.</summary>
     void ImportJSON(string text);
     void ImportCSV(string rawText);
     string ExportJSON();
 
-    /// Null when the table is empty or has no such form.
+    /// <summary>Null when the table is empty or has no such form.</summary>
     string[]? ExportCSV();
     void ClearData();
 }
 
-/// A table as its rows.
+/// <summary>A table as its rows.</summary>
 public interface ITableData<T> where T : class, IRow
 {
     void InsertRow(T row, InsertType insertType);
     T[] GetRows();
 
-    /// Null when there is none of that key.
+    /// <summary>Null when there is none of that key.</summary>
     T? GetRow(string key);
     bool HasRow(string key);
 }

@@ -1,13 +1,13 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// Is tuned by the one row that bears its name. What the row doesn't tell stays as it is.
+/// <summary>Is tuned by the one row that bears its name. What the row doesn't tell stays as it is.</summary>
 public interface ITableRowSource<T> where T : class, IRow
 {
     void Import(T row);
     T Export();
 }
 
-/// Is tuned by several rows, whose keys it knows.
+/// <summary>Is tuned by several rows, whose keys it knows.</summary>
 public interface ITableDataSource<T> where T : class, IRow
 {
     void Import(ITableData<T> table);

@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// Whom a table tunes.
+/// <summary>Whom a table tunes.</summary>
 public enum ImportTarget
 {
-    /// Everything in the running scene that such a table can tune.
+    /// <summary>Everything in the running scene that such a table can tune.</summary>
     ToScene = 0,
     ToTemplates = 1,
     ToConfigAssets = 2,

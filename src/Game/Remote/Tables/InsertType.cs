@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// How a row enters a table that may already have one of its key.
+/// <summary>How a row enters a table that may already have one of its key.</summary>
 public enum InsertType
 {
     AddOnly = 0,

@@ -6,11 +6,11 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// A table of things that grow: each row has levels, each level columns, as in
-/// <c>{"Pickaxe": {"level_1": {"Damage": 2}}}</c>. Levels count in the order in which they stand there.
+/// <summary>A table of things that grow: each row has levels, each level columns, as in
+/// <c>{"Pickaxe": {"level_1": {"Damage": 2}}}</c>. Levels count in the order in which they stand there.</summary>
 public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
 {
-    /// Adds its rows to those that are there already.
+    /// <summary>Adds its rows to those that are there already.</summary>
     public override void ImportJSON(string text)
     {
         if (DocumentJson.Read(text) is not JsonObject document)
@@ -22,7 +22,7 @@ public abstract class LeveledTable<T> : TableCustomData<T> where T : class, IRow
                 TableLog.Refuse(name, "", "the row must be an object of levels, and each level one of columns");
     }
 
-    /// A level without columns is left out, and so is a row without levels.
+    /// <summary>A level without columns is left out, and so is a row without levels.</summary>
     public override string ExportJSON()
     {
         var document = new JsonObject();

@@ -7,13 +7,13 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// Lets the tables tune a scene before anything in it begins.
+/// <summary>Lets the tables tune a scene before anything in it begins.</summary>
 [ExecutionOrder(Turn.Tables)]
 public sealed class RemoteConfigs : Component
 {
     public IReadOnlyList<RuntimeConfigImporter> configs = [];
 
-    /// Everything that the tables can tune, as it is now: files to begin with, of which only what shall differ is kept.
+    /// <summary>Everything that the tables can tune, as it is now: files to begin with, of which only what shall differ is kept.</summary>
     public void Write(string folder)
     {
         Directory.CreateDirectory(folder);

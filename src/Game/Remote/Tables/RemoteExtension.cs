@@ -10,10 +10,10 @@ using Dunefall.Game.Core.Assets;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// Helps with settings that a table may replace.
+/// <summary>Helps with settings that a table may replace.</summary>
 public static class RemoteExtension
 {
-    /// The shipped text counts where there is no other or it can't be read.
+    /// <summary>The shipped text counts where there is no other or it can't be read.</summary>
     public static JsonNode? LoadNode(string localConfigs, string? remoteConfigs, bool forceUseLocal)
     {
         try
@@ -27,17 +27,17 @@ public static class RemoteExtension
         }
     }
 
-    /// A shared asset of one's own. It keeps its name, by which tables find it.
+    /// <summary>A shared asset of one's own. It keeps its name, by which tables find it.</summary>
     public static T CreateInstance<T>(T origin) where T : EngineObject => origin.CopyAsset();
 
-    /// The first one stays.
+    /// <summary>The first one stays.</summary>
     public static void AddOrIgnore<T>(Dictionary<string, T> dictionary, string key, T value)
     {
         if (!dictionary.TryAdd(key, value))
             Log.Error("There is a second " + key + ", which is ignored");
     }
 
-    /// Logs each component that shares its key with another one.
+    /// <summary>Logs each component that shares its key with another one.</summary>
     public static bool HasDuplicates<T>(T[] components, Func<T, string> keyOf) where T : Component
     {
         var shared = components.GroupBy(keyOf).Where(static group => group.Count() > 1).ToList();

@@ -8,18 +8,18 @@ using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// Reads one table and hands each row to whom it names.
+/// <summary>Reads one table and hands each row to whom it names.</summary>
 public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigImporter
     where TTable : ITable, ITableData<TRow>, new() where TRow : class, IRow
 {
-    /// The table's name in the <see cref="PlovexGameConfig"/>.
+    /// <summary>The table's name in the <see cref="PlovexGameConfig"/>.</summary>
     public required string plovexFieldName;
     public ImportTarget importTarget = ImportTarget.ToConfigAssets;
 
-    /// In the scene only what stands on an object with one of these components; empty for everything.
+    /// <summary>In the scene only what stands on an object with one of these components; empty for everything.</summary>
     public Type[] importTargetTypeFilters = [];
 
-    /// Configuration assets and components. Of two with one name only the first gets the row.
+    /// <summary>Configuration assets and components. Of two with one name only the first gets the row.</summary>
     public List<object> targetsList = [];
     public bool debugLogJson;
 
@@ -62,7 +62,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         return written.ExportJSON();
     }
 
-    /// What stands in the scene is looked up anew each time.
+    /// <summary>What stands in the scene is looked up anew each time.</summary>
     public List<object> GetTargets()
     {
         if (importTarget == ImportTarget.ToScene)
@@ -73,7 +73,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
         return targetsList;
     }
 
-    /// Names what a row holds beyond what whoever it tunes reads.
+    /// <summary>Names what a row holds beyond what whoever it tunes reads.</summary>
     protected virtual void FindStrangers(TRow row, TRow known) { }
 
     void ImportRows(TTable table, List<ITableRowSource<TRow>> sources)
@@ -108,7 +108,7 @@ public abstract class RuntimePlovexTableImporter<TTable, TRow> : RuntimeConfigIm
             Log.Message($"{TableLog.File} has no row \"{name}\": the game's own numbers stay");
     }
 
-    /// One that fails doesn't keep the others from theirs.
+    /// <summary>One that fails doesn't keep the others from theirs.</summary>
     static void Guard(string rowKey, Action import)
     {
         try

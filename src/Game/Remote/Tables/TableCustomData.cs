@@ -4,10 +4,10 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// A table whose rows hold more than single values. As JSON: <c>{"_list": [row, …]}</c>.
+/// <summary>A table whose rows hold more than single values. As JSON: <c>{"_list": [row, …]}</c>.</summary>
 public class TableCustomData<T> : ITable, ITableData<T> where T : class, IRow
 {
-    /// How the rows are stored.
+    /// <summary>How the rows are stored.</summary>
     public sealed class RowsData
     {
         public List<T> _list = [];
@@ -60,14 +60,14 @@ public class TableCustomData<T> : ITable, ITableData<T> where T : class, IRow
     public virtual string ExportJSON() => RecordJson.Write(rows);
     public virtual void ImportCSV(string rawText) { }
 
-    /// The text's rows replace all there were.
+    /// <summary>The text's rows replace all there were.</summary>
     public virtual void ImportJSON(string text)
     {
         rows = RecordJson.Read<RowsData>(text);
         UpdateKeys();
     }
 
-    /// Of two rows with one key the last is found by it.
+    /// <summary>Of two rows with one key the last is found by it.</summary>
     public void UpdateKeys()
     {
         rowsKeys.Clear();

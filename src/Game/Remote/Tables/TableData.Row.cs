@@ -9,7 +9,7 @@ public sealed partial class TableData
 {
     public sealed record ColumnKeyValue(string columnKey, string value);
 
-    /// What the table tells of one thing: texts by column.
+    /// <summary>What the table tells of one thing: texts by column.</summary>
     public sealed class Row : IRow
     {
         public Row(string key, params ReadOnlySpan<(string column, object value)> cells)
@@ -21,7 +21,7 @@ public sealed partial class TableData
 
         public string RowKey { get; private set; }
 
-        /// In order; of a column that occurs twice the first counts.
+        /// <summary>In order; of a column that occurs twice the first counts.</summary>
         public List<ColumnKeyValue> Columns { get; private set; } = [];
 
         public void SetRowKey(string key) => RowKey = key;
@@ -42,7 +42,7 @@ public sealed partial class TableData
             return false;
         }
 
-        /// The default also serves in place of a text that is no such value; the log then tells where it stands.
+        /// <summary>The default also serves in place of a text that is no such value; the log then tells where it stands.</summary>
         public T TryGetValue<T>(string columnKey, T defaultValue) where T : struct, IParsable<T>
         {
             if (!TryGetValue(columnKey, out string? text))
@@ -58,7 +58,7 @@ public sealed partial class TableData
             }
         }
 
-        /// So does it in place of a number that the game couldn't go on with.
+        /// <summary>So does it in place of a number that the game couldn't go on with.</summary>
         public T TryGetValue<T>(string columnKey, T defaultValue, T least, T most) where T : struct, INumber<T>
         {
             var value = TryGetValue(columnKey, defaultValue);

@@ -8,11 +8,11 @@ using Dunefall.Game.Core.Collections;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// A table of texts: rows by name, each with columns by name. As JSON: <c>{"Player": {"Speed": "5.5"}}</c>. It can also
-/// be edited as a spreadsheet.
+/// <summary>A table of texts: rows by name, each with columns by name. As JSON: <c>{"Player": {"Speed": "5.5"}}</c>. It can also
+/// be edited as a spreadsheet.</summary>
 public sealed partial class TableData : ITable, ITableData<TableData.Row>
 {
-    /// The columns of one row.
+    /// <summary>The columns of one row.</summary>
     public sealed class ColumnsDictionary
     {
         readonly ListBackedDictionary<string, string> columnsValues = [];
@@ -70,7 +70,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
             AddOrUpdateRow(rowKey, pairs);
     }
 
-    /// A new column is only known after the next <see cref="AutoUpdateColumns"/>.
+    /// <summary>A new column is only known after the next <see cref="AutoUpdateColumns"/>.</summary>
     public void UpdateRow(string rowKey, params ReadOnlySpan<ColumnKeyValue> pairs)
     {
         if (rows.TryGetValue(rowKey, out var row))
@@ -101,7 +101,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
             columns.Add(columnName);
     }
 
-    /// The columns are those that some row has, in the order in which they come.
+    /// <summary>The columns are those that some row has, in the order in which they come.</summary>
     public void AutoUpdateColumns()
     {
         columns.Clear();
@@ -114,7 +114,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
 
     // Forms
 
-    /// Merges the text's rows into the table.
+    /// <summary>Merges the text's rows into the table.</summary>
     public void ImportJSON(string text)
     {
         if (DocumentJson.Read(text) is not JsonObject document)
@@ -147,7 +147,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         return DocumentJson.Write(document);
     }
 
-    /// Merges too. What has no column of its own in the first line is left out.
+    /// <summary>Merges too. What has no column of its own in the first line is left out.</summary>
     public void ImportCSV(string rawText)
     {
         string[] lines = rawText.Replace("\r", "").Split('\n');
@@ -176,7 +176,7 @@ public sealed partial class TableData : ITable, ITableData<TableData.Row>
         return lines;
     }
 
-    /// The cells by column and row; null when there are none.
+    /// <summary>The cells by column and row; null when there are none.</summary>
     public string?[,]? GetRawTableData(bool includeHeaders)
     {
         if (rows.Count == 0 || columns.Count == 0)

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Remote.Tables;
 
-/// Imports the tables whose columns are single values.
+/// <summary>Imports the tables whose columns are single values.</summary>
 public sealed class TableDataPlovexImporter : RuntimePlovexTableImporter<TableData, TableData.Row>
 {
     protected override void FindStrangers(TableData.Row row, TableData.Row known)

@@ -6,14 +6,14 @@ using Dunefall.Game.Core.Search;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// Takes what the game says from its assets and components.
+/// <summary>Takes what the game says from its assets and components.</summary>
 public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TTable : ITable, ITableData<TRow> where TRow : class, IRow
 {
     TTable data = default!;
 
     public ExportSource source = ExportSource.FromList;
 
-    /// In the scene only what stands on an object with one of these components; empty for everything.
+    /// <summary>In the scene only what stands on an object with one of these components; empty for everything.</summary>
     public Type[] typeFilters = [];
     public List<object> list = [];
 
@@ -32,7 +32,7 @@ public class TableDataSourceExporter<TTable, TRow> : EditorTableUpdater where TT
             one.Import(data);
     }
 
-    /// The table's rows share nothing with the game.
+    /// <summary>The table's rows share nothing with the game.</summary>
     void Export(InsertType mode)
     {
         foreach (var one in SearchObjects<ITableRowSource<TRow>>())

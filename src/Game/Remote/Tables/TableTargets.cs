@@ -3,10 +3,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// What tables can tune: assets and components.
+/// <summary>What tables can tune: assets and components.</summary>
 static class TableTargets
 {
-    /// The key of its row.
+    /// <summary>The key of its row.</summary>
     public static string NameOf(object target) => target switch
     {
         ConfigurationAsset asset => asset.name,

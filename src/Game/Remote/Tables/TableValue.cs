@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Dunefall.Game.Remote.Tables;
 
-/// The numbers and switches of a table, written the same way in every language.
+/// <summary>The numbers and switches of a table, written the same way in every language.</summary>
 public static class TableValue
 {
-    /// Throws a <see cref="FormatException"/> that says what was expected. Commas in numbers only group digits.
+    /// <summary>Throws a <see cref="FormatException"/> that says what was expected. Commas in numbers only group digits.</summary>
     public static T Read<T>(string text) where T : struct, IParsable<T>
     {
         string digits = typeof(T) == typeof(float) ? text.Replace(",", "") : text;

@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// Keeps the label beside it in the player's language. Only for labels that no code writes: any other text is replaced.
+/// <summary>Keeps the label beside it in the player's language. Only for labels that no code writes: any other text is replaced.</summary>
 public sealed class LocalizationComponent : Component
 {
     Label label = null!;
@@ -13,7 +13,7 @@ public sealed class LocalizationComponent : Component
     public bool disableLocalization;
     public required string key;
 
-    /// Stands before the text in every language.
+    /// <summary>Stands before the text in every language.</summary>
     public string addStartText = "";
 
     public bool DisableLocalization => disableLocalization;
@@ -40,7 +40,7 @@ public sealed class LocalizationComponent : Component
             Localize();
     }
 
-    /// Somebody else may have written into the label.
+    /// <summary>Somebody else may have written into the label.</summary>
     protected override void LateUpdate()
     {
         if (shown is not null && !ReferenceEquals(label.text, shown))

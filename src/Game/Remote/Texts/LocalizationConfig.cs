@@ -10,17 +10,17 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// Gives every text in the player's language. Code and scenes speak English; a text's key finds its translation, which
-/// takes over the one number that the English text may carry.
+/// <summary>Gives every text in the player's language. Code and scenes speak English; a text's key finds its translation, which
+/// takes over the one number that the English text may carry.</summary>
 public sealed partial class LocalizationConfig : ConfigurationAsset
 {
-    /// What a text looks like in English: an expression whose group is the number.
+    /// <summary>What a text looks like in English: an expression whose group is the number.</summary>
     public sealed class LocalizationData
     {
         public string key = "", en = "";
     }
 
-    /// In the order in which the developer's panel goes through them.
+    /// <summary>In the order in which the developer's panel goes through them.</summary>
     public static readonly PlovexLanguage[] plovexLanguages =
     [
         PlovexLanguage.English, PlovexLanguage.Russian, PlovexLanguage.German, PlovexLanguage.French, PlovexLanguage.Estonian,
@@ -33,16 +33,16 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
 
     public bool localizationEnable = true;
 
-    /// Whether a key must be among the known ones before a translation is asked for.
+    /// <summary>Whether a key must be among the known ones before a translation is asked for.</summary>
     public bool deepDebug = true;
 
-    /// All known keys as one text.
+    /// <summary>All known keys as one text.</summary>
     public string keys = "";
 
-    /// Keys and their English expressions, one a line, in the same order.
+    /// <summary>Keys and their English expressions, one a line, in the same order.</summary>
     public string keysData = "", enData = "";
 
-    /// Where the language chosen by a developer is stored.
+    /// <summary>Where the language chosen by a developer is stored.</summary>
     public string saveKey = "localization_language_debug";
 
     public string hourFullLocalization = "hour", hourReducedLocalization = "h";
@@ -51,10 +51,10 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
 
     static LocalizationConfig() => ProcessState.OnReset(() => (Instance, onLanguageChange) = (null, null));
 
-    /// The player reads another language from now on.
+    /// <summary>The player reads another language from now on.</summary>
     public static event Action<PlovexLanguage>? onLanguageChange;
 
-    /// Null until it is loaded; every text stays English so long.
+    /// <summary>Null until it is loaded; every text stays English so long.</summary>
     public static LocalizationConfig? Instance { get; private set; }
 
     public bool LocalizationEnable => localizationEnable;
@@ -68,7 +68,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         UpdateTimeLocalization();
     }
 
-    /// The text as the player reads it. <paramref name="label"/> is only named in the log.
+    /// <summary>The text as the player reads it. <paramref name="label"/> is only named in the log.</summary>
     public static string GetLocalizationFromKey(string key, string baseText, Label? label = null)
     {
         if (Instance is not { } config)
@@ -96,7 +96,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         }
     }
 
-    /// Whether a text with that key is to be replaced by its translation.
+    /// <summary>Whether a text with that key is to be replaced by its translation.</summary>
     public static bool CheckKey(string key, EngineObject? context = null)
     {
         if (Instance is not { localizationEnable: true } config)
@@ -123,7 +123,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         return "";
     }
 
-    /// Puts the number of the English text into the translation. A leading plus sign is dropped everywhere.
+    /// <summary>Puts the number of the English text into the translation. A leading plus sign is dropped everywhere.</summary>
     public string FormatString(string displayed, string pattern, string translation)
     {
         (displayed, pattern, translation) = (RemovePlus(displayed), RemovePlus(pattern), RemovePlus(translation));
@@ -137,7 +137,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
 
     public static string RemovePlus(string text) => text.StartsWith('+') ? text[1..] : text;
 
-    /// Fits the keys together with their expressions.
+    /// <summary>Fits the keys together with their expressions.</summary>
     public void ApplyData()
     {
         string[] names = Lines(keysData), patterns = Lines(enData);
@@ -164,7 +164,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         config.Change(language);
     }
 
-    /// After the last language comes the first again.
+    /// <summary>After the last language comes the first again.</summary>
     public static void ChangeNextLanguage()
     {
         if (Instance is not { } config)
@@ -173,7 +173,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
         config.Change(plovexLanguages[config.indexChangeLanguage]);
     }
 
-    /// Goes back to the language that a developer chose in an earlier game.
+    /// <summary>Goes back to the language that a developer chose in an earlier game.</summary>
     public void LoadDebugLanguage()
     {
         if (!localizationEnable || SaveServicePrefs.GetString(saveKey) is not { Length: > 0 } stored)
@@ -184,7 +184,7 @@ public sealed partial class LocalizationConfig : ConfigurationAsset
             Log.Error($"The save names a language that the game doesn't speak: {stored}", this);
     }
 
-    /// −1 for one that the panel leaves out.
+    /// <summary>−1 for one that the panel leaves out.</summary>
     public int GetIndexLanguage(PlovexLanguage language) => Array.IndexOf(plovexLanguages, language);
 
     void Change(PlovexLanguage language)

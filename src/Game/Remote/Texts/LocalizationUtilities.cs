@@ -1,17 +1,17 @@
 namespace Dunefall.Game.Remote.Texts;
 
-/// Writes the units of a duration in the player's language.
+/// <summary>Writes the units of a duration in the player's language.</summary>
 public static class LocalizationUtilities
 {
     public enum TimeType
     {
-        /// "hour", "min", "sec".
+        /// <summary>"hour", "min", "sec".</summary>
         Full = 0,
-        /// "h", "m", "s".
+        /// <summary>"h", "m", "s".</summary>
         Reduced = 1,
     }
 
-    /// One unit after the other, over the whole text: a language's hour mustn't hold the English letter of a minute.
+    /// <summary>One unit after the other, over the whole text: a language's hour mustn't hold the English letter of a minute.</summary>
     public static string GetLocalizationTime(string text, TimeType timeType, bool removeColon = false)
     {
         if (LocalizationConfig.Instance is not { } units)

@@ -8,16 +8,16 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// Every text of the game in every language, as the files in assets/texts have it. Each text stands there under its
-/// key, English first; <c>{n}</c> is the place of the one number that a text may carry.
+/// <summary>Every text of the game in every language, as the files in assets/texts have it. Each text stands there under its
+/// key, English first; <c>{n}</c> is the place of the one number that a text may carry.</summary>
 public sealed class Translations
 {
-    /// What the rules call that place: the pattern that finds the number in the English text.
+    /// <summary>What the rules call that place: the pattern that finds the number in the English text.</summary>
     public const string Number = @"(\d+)";
 
     const string Folder = "texts", Place = "{n}";
 
-    /// How the files call them. A text stands at its language's place; English is the first.
+    /// <summary>How the files call them. A text stands at its language's place; English is the first.</summary>
     static readonly string[] codes = ["en", "ru", "de", "fr", "es", "et", "it", "pt", "ja", "zh", "ko", "uk"];
     static readonly PlovexLanguage[] languages =
     [
@@ -30,10 +30,10 @@ public sealed class Translations
 
     public IReadOnlyList<string> Keys => keys;
 
-    /// The keys, one a line.
+    /// <summary>The keys, one a line.</summary>
     public string KeyLines => string.Join('\n', keys);
 
-    /// For each key the pattern of its English text, line by line.
+    /// <summary>For each key the pattern of its English text, line by line.</summary>
     public string PatternLines => string.Join('\n', keys.ConvertAll(key => Pattern(texts[key][0]!)));
 
     public static Translations Read()
@@ -49,11 +49,11 @@ public sealed class Translations
         return all;
     }
 
-    /// Of a player's language as systems name it, such as "de_AT.UTF-8"; English when the game doesn't speak it.
+    /// <summary>Of a player's language as systems name it, such as "de_AT.UTF-8"; English when the game doesn't speak it.</summary>
     public static PlovexLanguage LanguageOf(string name) =>
         languages[Math.Max(0, Array.IndexOf(codes, name.Split('_', '-', '.')[0].ToLowerInvariant()))];
 
-    /// What one file says. What can't be used is logged and left out: English then serves in its place.
+    /// <summary>What one file says. What can't be used is logged and left out: English then serves in its place.</summary>
     public void Add(string file, string json)
     {
         try
@@ -68,7 +68,7 @@ public sealed class Translations
         }
     }
 
-    /// In English where the language lacks it. Throws for an unknown key.
+    /// <summary>In English where the language lacks it. Throws for an unknown key.</summary>
     public string Find(string key, PlovexLanguage language)
     {
         string?[] text = texts[key];
@@ -77,7 +77,7 @@ public sealed class Translations
 
     public bool Has(string key, PlovexLanguage language) => texts.TryGetValue(key, out var text) && text[Array.IndexOf(languages, language)] is not null;
 
-    /// Every letter that its texts and numbers are written with.
+    /// <summary>Every letter that its texts and numbers are written with.</summary>
     public string LettersOf(PlovexLanguage language)
     {
         var letters = new HashSet<char>("0123456789+-/%:.,");

@@ -11,7 +11,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Benches;
 
-/// What a bench has made flies from there into the hero's hand.
+/// <summary>What a bench has made flies from there into the hero's hand.</summary>
 public sealed class NewToolFlight : Component
 {
     const float Seconds = 0.9f, Rise = 2.2f, SizeOnTheWay = 1.9f, Turns = 540;
@@ -21,7 +21,7 @@ public sealed class NewToolFlight : Component
     public required CharacterEquipmentView hands;
     public required PlayerCheer cheer;
 
-    /// The effect where it comes from.
+    /// <summary>The effect where it comes from.</summary>
     public required string glitter;
 
     protected override void OnStart()

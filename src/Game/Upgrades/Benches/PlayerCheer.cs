@@ -9,7 +9,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Benches;
 
-/// The hero turns to the player and throws his arms up. Walking on ends it at once.
+/// <summary>The hero turns to the player and throws his arms up. Walking on ends it at once.</summary>
 public sealed class PlayerCheer : Component
 {
     const float SecondsToBegin = 0.1f, SecondsOfJoy = 2.4f, Walking = 0.1f;
@@ -20,7 +20,7 @@ public sealed class PlayerCheer : Component
     CharacterMovements? voice;
     float left;
 
-    /// On meanwhile: a closer look of the camera.
+    /// <summary>On meanwhile: a closer look of the camera.</summary>
     public required SceneObject whileCheering;
 
     protected override void OnCreate()

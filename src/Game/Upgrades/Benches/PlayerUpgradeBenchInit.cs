@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Benches;
 
-/// Lets every bench of the scene give the hero his tools.
+/// <summary>Lets every bench of the scene give the hero his tools.</summary>
 public sealed class PlayerUpgradeBenchInit : Component
 {
     public required CharacterEquipment equipment;

@@ -7,8 +7,8 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Four corners on the ground round a place where something can be done. They pop up when the hero comes near and
-/// pulse until he leaves.
+/// <summary>Four corners on the ground round a place where something can be done. They pop up when the hero comes near and
+/// pulse until he leaves.</summary>
 public sealed class AnimatedEdges : Component
 {
     const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 0.8f;
@@ -18,23 +18,23 @@ public sealed class AnimatedEdges : Component
 
     public bool allTimeShow;
 
-    /// Metres along x and z, and the size of a corner.
+    /// <summary>Metres along x and z, and the size of a corner.</summary>
     public Vector2 size = new(2, 2);
     public float scale = 0.25f;
 
-    /// How far the pulse widens it, and between which colours it goes.
+    /// <summary>How far the pulse widens it, and between which colours it goes.</summary>
     public float bounceScale = 1.05f;
     public Colour colorStart = Colour.White, colorEnd = Colour.White;
     public bool isFade;
 
-    /// What pulses, with its corners.
+    /// <summary>What pulses, with its corners.</summary>
     public required Transform graphic;
     public required Decal rightUp, rightDown, leftDown, leftUp;
 
-    /// Whether there is anything to do; null is yes.
+    /// <summary>Whether there is anything to do; null is yes.</summary>
     public Func<bool>? isUseful;
 
-    /// It no longer shows.
+    /// <summary>It no longer shows.</summary>
     public bool IsDisable { get; private set; }
 
     protected override void OnCreate()
@@ -57,7 +57,7 @@ public sealed class AnimatedEdges : Component
         showTween = transform.TweenScale(1, SecondsToShow).SetEase(Ease.OutBack).OnComplete(PlayBounceLoopAnimation);
     }
 
-    /// For good when told to. A running show ends first.
+    /// <summary>For good when told to. A running show ends first.</summary>
     public void Hide(bool setDisable)
     {
         if (allTimeShow)

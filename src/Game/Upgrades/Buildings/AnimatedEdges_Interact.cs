@@ -6,17 +6,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Shows the corners on the ground near the hero and hides the others.
+/// <summary>Shows the corners on the ground near the hero and hides the others.</summary>
 public sealed class AnimatedEdges_Interact : Component
 {
-    /// What it found once is looked at until others take its place, so whoever is left far behind is hidden too.
+    /// <summary>What it found once is looked at until others take its place, so whoever is left far behind is hidden too.</summary>
     readonly Collider[] colliders = new Collider[32];
     float timer;
 
     public float distanceInteract = 10, delay = 0.2f;
     public required LayerMask layerMask;
 
-    /// The hero.
+    /// <summary>The hero.</summary>
     public required Transform target;
 
     protected override void Update()

@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// What is made better at a bench.
+/// <summary>What is made better at a bench.</summary>
 public enum BenchType
 {
     Pickaxe = 0,
-    /// The vacuum gun.
+    /// <summary>The vacuum gun.</summary>
     VG = 1,
 }

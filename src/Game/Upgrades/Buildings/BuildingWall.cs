@@ -7,7 +7,7 @@ using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// One piece of the planks round a building site. It is hammered into the ground, and something may hang on it.
+/// <summary>One piece of the planks round a building site. It is hammered into the ground, and something may hang on it.</summary>
 public sealed class BuildingWall : Component
 {
     const float SecondsToDecorate = 0.5f, SecondsToSink = 0.5f, SinkingDepth = 10;
@@ -16,14 +16,14 @@ public sealed class BuildingWall : Component
 
     public bool hitFx = true;
 
-    /// The planks, and dust where they go in.
+    /// <summary>The planks, and dust where they go in.</summary>
     public required Arrival animation;
     public FxServiceSpawn? fxServiceSpawn;
 
-    /// Shown only while a scene is composed.
+    /// <summary>Shown only while a scene is composed.</summary>
     public SceneObject? disablePreview;
 
-    /// What can hang on it.
+    /// <summary>What can hang on it.</summary>
     public Arrival? tape, hammer, roadSign, signYellow, wood, saw;
 
     public TypeDecoration GetTypeDecoration { get; private set; }
@@ -69,7 +69,7 @@ public sealed class BuildingWall : Component
         PlayDecoration();
     }
 
-    /// A moment later, and only if there is one.
+    /// <summary>A moment later, and only if there is one.</summary>
     public bool PlayDecoration()
     {
         if (targetAnimation is not { } decoration)
@@ -85,11 +85,14 @@ public sealed class BuildingWall : Component
         return true;
     }
 
-    /// Into the ground, for good.
+    /// <summary>Into the ground, for good.</summary>
     public void Stop()
     {
         animation.Stop();
         Tweening.KillOf(transform);
-        transform.TweenLocalMove(new Vector3(0, -SinkingDepth, 0), SecondsToSink, isRelative: true).SetEase(Ease.Linear).OnComplete(() => sceneObject.Destroy());
+        transform.TweenLocalMove(
+            new Vector3(0, -SinkingDepth, 0),
+            SecondsToSink,
+            isRelative: true).SetEase(Ease.Linear).OnComplete(() => sceneObject.Destroy());
     }
 }

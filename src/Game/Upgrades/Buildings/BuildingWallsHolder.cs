@@ -14,7 +14,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Hides a building behind planks for as long as something is made at one of its panels.
+/// <summary>Hides a building behind planks for as long as something is made at one of its panels.</summary>
 public sealed class BuildingWallsHolder : Component
 {
     const float Height = 5, Margin = 0.4f;
@@ -25,14 +25,14 @@ public sealed class BuildingWallsHolder : Component
     public bool enable = true;
     public required ObjectPlacement objectPlacement;
 
-    /// Lets the hero out when the planks rise round him.
+    /// <summary>Lets the hero out when the planks rise round him.</summary>
     public DisableCollidersIfPlayerInside? checkPlayerInside;
     public required List<UpgradePanel> panels;
 
-    /// Played when the planks come down.
+    /// <summary>Played when the planks come down.</summary>
     public ParticleEffect? endFx;
 
-    /// Seconds between two pieces.
+    /// <summary>Seconds between two pieces.</summary>
     public float stepDelay = 0.1f;
     public WallAnimation? wallAnimation;
 
@@ -98,7 +98,7 @@ public sealed class BuildingWallsHolder : Component
         endFx?.Play();
     }
 
-    /// Who has paid where the building is to stand steps in front of it.
+    /// <summary>Who has paid where the building is to stand steps in front of it.</summary>
     void LeadOut()
     {
         if (DiNodeExternal.Get<PlayerRoot>() is not { } hero)

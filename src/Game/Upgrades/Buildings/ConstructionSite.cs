@@ -5,21 +5,21 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Pegs and ropes round a place where something will be built, with tools lying ready. They fit its size.
+/// <summary>Pegs and ropes round a place where something will be built, with tools lying ready. They fit its size.</summary>
 public sealed class ConstructionSite : Component, IKeepsGround
 {
     const float Smallest = 2;
 
-    /// The pegs stand a metre less than this from the middle.
+    /// <summary>The pegs stand a metre less than this from the middle.</summary>
     public Vector2 size = new(2, 2);
 
-    /// What makes a rope's model reach a metre to each side; its length is its y.
+    /// <summary>What makes a rope's model reach a metre to each side; its length is its y.</summary>
     public float ropeScale = 55;
 
     public required Transform pegRightUp, pegRightDown, pegLeftUp, pegLeftDown, ropeLeft, ropeRight, ropeUp, ropeDown;
     public Transform? upLeftTool, upRightTool, downLeftTool;
 
-    /// Shares of the way to the pegs.
+    /// <summary>Shares of the way to the pegs.</summary>
     Vector3 upLeftToolPos, upRightToolPos, downLeftToolPos;
 
     Bounds IKeepsGround.Ground => new Bounds(default, new Vector3(size.X - 1, 0, size.Y - 1)).Transform(transform.LocalToWorld);
@@ -48,7 +48,7 @@ public sealed class ConstructionSite : Component, IKeepsGround
         downLeftTool?.LocalPosition = downLeftToolPos * reach;
     }
 
-    /// Remembers the tools as the scene has laid them.
+    /// <summary>Remembers the tools as the scene has laid them.</summary>
     public void UpdateToolPosition() =>
         (upLeftToolPos, upRightToolPos, downLeftToolPos) = (PlaceOf(upLeftTool), PlaceOf(upRightTool), PlaceOf(downLeftTool));
 

@@ -7,12 +7,12 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Nobody is walled in: what rises round the hero lets him through until he is out.
+/// <summary>Nobody is walled in: what rises round the hero lets him through until he is out.</summary>
 public sealed class DisableCollidersIfPlayerInside : Component
 {
     const float SecondsToFirstTest = 0.5f, SecondsBetweenTests = 0.3f;
 
-    /// What lets him through now.
+    /// <summary>What lets him through now.</summary>
     List<Collider> open = [];
 
     public void StartCheck()
@@ -47,7 +47,7 @@ public sealed class DisableCollidersIfPlayerInside : Component
         return player != null && open.Exists(collider => PhysicsWorld.Overlaps(collider, player!));
     }
 
-    /// Only a hull can be walked through.
+    /// <summary>Only a hull can be walked through.</summary>
     static void SetSolid(Collider collider, bool isSolid)
     {
         if (collider is MeshCollider mesh)

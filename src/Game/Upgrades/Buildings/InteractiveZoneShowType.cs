@@ -1,12 +1,12 @@
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// When a building can be used.
+/// <summary>When a building can be used.</summary>
 public enum InteractiveZoneShowType
 {
-    /// From its first level on.
+    /// <summary>From its first level on.</summary>
     NotZeroLevel = 0,
-    /// From the beginning.
+    /// <summary>From the beginning.</summary>
     All = 1,
-    /// The building leaves that to others.
+    /// <summary>The building leaves that to others.</summary>
     None = 2,
 }

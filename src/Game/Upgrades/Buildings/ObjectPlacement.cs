@@ -6,24 +6,24 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Lays copies of one thing along the border of a rectangle, such as the planks round a building site. While a scene
-/// is composed it works out their places; in the running game it puts them up where they were.
+/// <summary>Lays copies of one thing along the border of a rectangle, such as the planks round a building site. While a scene
+/// is composed it works out their places; in the running game it puts them up where they were.</summary>
 public sealed class ObjectPlacement : Component
 {
-    /// Cells along x and along z.
+    /// <summary>Cells along x and along z.</summary>
     public (int X, int Y) gridDimensions = (1, 1);
 
-    /// The side of a cell, and the gaps between cells.
+    /// <summary>The side of a cell, and the gaps between cells.</summary>
     public float objectWidth = 1, offsetX, offsetZ;
 
-    /// Push a whole side out or in.
+    /// <summary>Push a whole side out or in.</summary>
     public float topOffset, bottomOffset, rightOffset, leftOffset;
     public required Template objectTemplate;
 
-    /// The copies turn as they were turned.
+    /// <summary>The copies turn as they were turned.</summary>
     public bool updateEuler = true;
 
-    /// The remembered places, in the order in which the copies are put up.
+    /// <summary>The remembered places, in the order in which the copies are put up.</summary>
     public List<ObjectPointData> points = [];
 
     public (int X, int Y) GridDimensions => gridDimensions;
@@ -49,7 +49,7 @@ public sealed class ObjectPlacement : Component
         }
     }
 
-    /// Remembers the copies as they stand now.
+    /// <summary>Remembers the copies as they stand now.</summary>
     public void UpdatePoints()
     {
         points = [];
@@ -61,7 +61,7 @@ public sealed class ObjectPlacement : Component
             });
     }
 
-    /// So that they go up one beside the other. The last one of the round comes first.
+    /// <summary>So that they go up one beside the other. The last one of the round comes first.</summary>
     public void SortChildrenClockwise()
     {
         Transform[] round = [.. transform.Children];

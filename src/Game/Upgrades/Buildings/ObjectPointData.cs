@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// Where one copy of an <see cref="ObjectPlacement"/> stands, seen from its object, and what hangs on it.
+/// <summary>Where one copy of an <see cref="ObjectPlacement"/> stands, seen from its object, and what hangs on it.</summary>
 public sealed class ObjectPointData
 {
     public Vector3 localPos, localEuler;

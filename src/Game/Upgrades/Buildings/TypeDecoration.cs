@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// What hangs on a wall of planks.
+/// <summary>What hangs on a wall of planks.</summary>
 public enum TypeDecoration
 {
     None = 0,

@@ -2,32 +2,32 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Buildings;
 
-/// One look of an <see cref="UpgradableItem"/>.
+/// <summary>One look of an <see cref="UpgradableItem"/>.</summary>
 public sealed class UpgradeLevel
 {
     public enum TypeShow
     {
-        /// Grows as a whole.
+        /// <summary>Grows as a whole.</summary>
         Parent = 0,
-        /// Its parts pop up one after the other.
+        /// <summary>Its parts pop up one after the other.</summary>
         Childs = 1,
     }
 
     public TypeShow typeShow;
 
-    /// The look before it goes.
+    /// <summary>The look before it goes.</summary>
     public bool isReplaceGraphic;
 
-    /// Seconds to grow, between two parts, and for the former look to shrink; only then the new one begins.
+    /// <summary>Seconds to grow, between two parts, and for the former look to shrink; only then the new one begins.</summary>
     public float showTime = 0.25f, delayStep, hideTime = 0.15f;
 
-    /// What is made for this level, or what the scene holds ready for it.
+    /// <summary>What is made for this level, or what the scene holds ready for it.</summary>
     public Template? levelTemplate;
     public SceneObject? levelObject;
 
-    /// Something else below the item that belongs to this look.
+    /// <summary>Something else below the item that belongs to this look.</summary>
     public string graphicsFindByName = "";
 
-    /// What is shown.
+    /// <summary>What is shown.</summary>
     public SceneObject? lastLevelObject;
 }

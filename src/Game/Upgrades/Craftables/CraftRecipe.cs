@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Things that must be brought, and how many of each have been.
+/// <summary>Things that must be brought, and how many of each have been.</summary>
 public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 {
     public sealed class RequiredResource(CommonItem craftResource, int count)
@@ -22,7 +22,7 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 
     bool isDone;
 
-    /// Once, when all is there; and with whatever arrives.
+    /// <summary>Once, when all is there; and with whatever arrives.</summary>
     public event Action? onRecipeComplete;
     public event Action<RequiredResourceInfo>? onResourcesAdded;
 
@@ -31,7 +31,7 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 
     public bool IsRecipeComplete() => Array.TrueForAll(resources, static one => one.isComplete);
 
-    /// Too much of one thing counts as well.
+    /// <summary>Too much of one thing counts as well.</summary>
     public float GetRecipeProgress()
     {
         float needed = resources.Sum(static one => one.count);
@@ -40,7 +40,7 @@ public sealed class CraftRecipe(params CraftRecipe.RequiredResource[] resources)
 
     public bool HasRemainedResource(CommonItem item) => Array.Exists(resources, one => one.craftResource == item && !one.isComplete);
 
-    /// What isn't asked for is ignored.
+    /// <summary>What isn't asked for is ignored.</summary>
     public void AddResource(CommonItem? resource, int count)
     {
         if (Array.Find(resources, one => one.craftResource == resource) is not { } one)

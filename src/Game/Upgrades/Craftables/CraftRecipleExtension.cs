@@ -4,7 +4,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// What a save keeps of a recipe: how many of each thing have been brought.
+/// <summary>What a save keeps of a recipe: how many of each thing have been brought.</summary>
 public static class CraftRecipleExtension
 {
     public sealed class SaveRange
@@ -20,7 +20,7 @@ public static class CraftRecipleExtension
         return [.. all.ConvertAll(static one => new SaveRange { uniqueKey = one.resource.name, count = one.addedCount })];
     }
 
-    /// An item that doesn't exist any more costs only itself.
+    /// <summary>An item that doesn't exist any more costs only itself.</summary>
     public static void SetSaveData(this CraftRecipe recipe, SaveRange[] slots)
     {
         foreach (var slot in slots)

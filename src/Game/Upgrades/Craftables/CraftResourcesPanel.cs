@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Bag;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Hangs at a place that the hero completes and lists what it still needs.
+/// <summary>Hangs at a place that the hero completes and lists what it still needs.</summary>
 public sealed class CraftResourcesPanel : Component
 {
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];
@@ -33,10 +33,12 @@ public sealed class CraftResourcesPanel : Component
         requiredResourcePanel.ContentUpdate(needed);
     }
 
-    /// Pulses when the bag holds something of it.
+    /// <summary>Pulses when the bag holds something of it.</summary>
     public void SetNotEnoughResources(InventoryCollection currentResources)
     {
         craftable.GetRequiredResourcesNonAlloc(needed);
-        requiredResourcePanel.SetState(needed.Exists(one => currentResources.Has(one.resource)) ? UiResourcePanel.State.NotEnoughResources : UiResourcePanel.State.Default);
+        requiredResourcePanel.SetState(needed.Exists(one => currentResources.Has(one.resource))
+            ? UiResourcePanel.State.NotEnoughResources
+            : UiResourcePanel.State.Default);
     }
 }

@@ -7,8 +7,8 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// A place to which the hero carries what is missing. When all is there it goes, and what was made of it comes: keep that
-/// outside its object.
+/// <summary>A place to which the hero carries what is missing. When all is there it goes, and what was made of it comes: keep that
+/// outside its object.</summary>
 public sealed class CraftableObject : Component, ICraftable, ISaveable
 {
     public sealed class SaveStruct
@@ -20,14 +20,14 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     public required CraftRecipe recipe;
     public bool needLoadSaves = true, disableAtComplete = true;
 
-    /// Where things fly to, above its own place.
+    /// <summary>Where things fly to, above its own place.</summary>
     public Vector3 enterOffset;
 
     public event Action? onCraftCompleted, onRemainedChanged;
     public event Action<float>? onProgressChanged;
     public event Action<CraftRecipe.RequiredResourceInfo>? onResourcesChanged;
 
-    /// It was complete before this game.
+    /// <summary>It was complete before this game.</summary>
     public bool IsCompleteWithSaves { get; private set; }
     public bool IsCraftComplete { get; private set; }
     public bool Interactable { get; private set; } = true;
@@ -54,7 +54,7 @@ public sealed class CraftableObject : Component, ICraftable, ISaveable
     public Transform GetResourceEnterPoint() => transform;
     public Vector3 GetOffsetEnterPoint() => enterOffset;
 
-    /// Silently.
+    /// <summary>Silently.</summary>
     public void SetComplete() => Complete(isTold: false);
 
     public object Save() => new SaveStruct { range = recipe.GetSaveData(), done = IsCraftComplete };

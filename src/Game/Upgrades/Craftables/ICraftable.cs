@@ -6,17 +6,17 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Something that the hero completes by carrying things to it.
+/// <summary>Something that the hero completes by carrying things to it.</summary>
 public interface ICraftable
 {
-    /// What it still needs; 0 when that is nothing, −1 when it never needed anything.
+    /// <summary>What it still needs; 0 when that is nothing, −1 when it never needed anything.</summary>
     int GetRequiredResourcesNonAlloc(List<CraftRecipe.RequiredResourceInfo> resourcesInfo);
 
     void AddResource(CommonItem resource, int count);
 
     event Action<CraftRecipe.RequiredResourceInfo>? onResourcesChanged;
 
-    /// Where things fly to.
+    /// <summary>Where things fly to.</summary>
     Transform GetResourceEnterPoint();
     Vector3 GetOffsetEnterPoint();
 

@@ -4,10 +4,10 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Shows a thing as a pale shape of what it will be, until that is switched off.
+/// <summary>Shows a thing as a pale shape of what it will be, until that is switched off.</summary>
 public sealed class OutlinePreview : Component
 {
-    /// From 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     const float Paleness = 0.85f;
 
     public bool enableOnCreate;

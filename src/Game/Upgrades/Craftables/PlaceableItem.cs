@@ -7,14 +7,14 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Something that stands in its place once everything for it has been carried there.
+/// <summary>Something that stands in its place once everything for it has been carried there.</summary>
 [ExecutionOrder(Turn.Factories)]
 public sealed class PlaceableItem : Component
 {
     public enum PlaceableItemType
     {
         Craft = 0,
-        /// It stands from the beginning.
+        /// <summary>It stands from the beginning.</summary>
         Static = 1,
     }
 
@@ -24,7 +24,7 @@ public sealed class PlaceableItem : Component
     public CraftableObject? craftableObject;
     public required Transform graphicRoot;
 
-    /// Its placing takes something away instead.
+    /// <summary>Its placing takes something away instead.</summary>
     public bool disableGraphicOnPlace;
 
     public event Action? onItemPlaced;

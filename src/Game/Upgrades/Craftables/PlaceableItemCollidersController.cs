@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Switches all colliders of a thing together.
+/// <summary>Switches all colliders of a thing together.</summary>
 public sealed class PlaceableItemCollidersController : Component
 {
     IReadOnlyList<Collider> colliders = [];

@@ -15,7 +15,7 @@ using Dunefall.Game.Player.Giving;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// Lets what a place needs fly out of the hero's bag to it while he stands near, in growing batches.
+/// <summary>Lets what a place needs fly out of the hero's bag to it while he stands near, in growing batches.</summary>
 public sealed class Player_CraftableInteract : Component
 {
     const float SecondsToGrow = 0.3f, SecondsToFly = 0.5f, FlyingSize = 0.5f, ArcHeight = 3;
@@ -30,7 +30,7 @@ public sealed class Player_CraftableInteract : Component
     public required LayerMask layerMask;
     public float radius = 3.5f;
 
-    /// In seconds, after each batch.
+    /// <summary>In seconds, after each batch.</summary>
     public float cooldown = 0.12f;
 
     protected override void OnCreate()
@@ -54,7 +54,7 @@ public sealed class Player_CraftableInteract : Component
             currentCraftable = null;
     }
 
-    /// The one that was fed last stays as long as it is in reach.
+    /// <summary>The one that was fed last stays as long as it is in reach.</summary>
     void FindCraftable()
     {
         ICraftable? nearest = null;
@@ -91,7 +91,13 @@ public sealed class Player_CraftableInteract : Component
         view.transform.LocalScale = Vector3.Zero;
         view.transform.TweenScale(FlyingSize, SecondsToGrow);
         var to = place.GetResourceEnterPoint();
-        view.Get<IResourceView>()?.MoveToCurved(to.Position + place.GetOffsetEnterPoint(), to.Rotation, lookAtRotation: false, SecondsToFly, ArcHeight, () => PoolService.Destroy(view));
+        view.Get<IResourceView>()?.MoveToCurved(
+            to.Position + place.GetOffsetEnterPoint(),
+            to.Rotation,
+            lookAtRotation: false,
+            SecondsToFly,
+            ArcHeight,
+            () => PoolService.Destroy(view));
     }
 
     float Away(ICraftable one) => Vector3.DistanceSquared(one.GetResourceEnterPoint().Position, transform.Position);

@@ -7,7 +7,7 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// A list of things and their numbers, with empty places up to its least length.
+/// <summary>A list of things and their numbers, with empty places up to its least length.</summary>
 public sealed class UiResourcePanel : Component
 {
     public enum State
@@ -17,7 +17,7 @@ public sealed class UiResourcePanel : Component
         NotEnoughResources = 2,
     }
 
-    /// Pulses.
+    /// <summary>Pulses.</summary>
     sealed class NotEnoughResources_State(UiResourcePanel panel)
     {
         const float SecondsToPulse = 0.7f, SecondsToRest = 0.3f, Smallest = 0.85f;
@@ -41,7 +41,7 @@ public sealed class UiResourcePanel : Component
 
     public int minSlotCount;
 
-    /// Where the lines stand, and what each looks like.
+    /// <summary>Where the lines stand, and what each looks like.</summary>
     public required Transform content;
     public required Template slotTemplate;
 

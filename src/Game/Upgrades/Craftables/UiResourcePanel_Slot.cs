@@ -5,13 +5,13 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
-/// A thing and how much of it is missing.
+/// <summary>A thing and how much of it is missing.</summary>
 public sealed class UiResourcePanel_Slot : Component
 {
     public required Image icon;
     public required Label label;
 
-    /// Of a place where nothing is needed.
+    /// <summary>Of a place where nothing is needed.</summary>
     public Sprite? emptySprite;
 
     public void SetEmptyState()

@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// The hero must have so many of an item with him. They aren't taken.
+/// <summary>The hero must have so many of an item with him. They aren't taken.</summary>
 public sealed class CheckPlayerHasCommonItem(CommonItem element, int count) : Lock
 {
     CharacterInventory? inventory;

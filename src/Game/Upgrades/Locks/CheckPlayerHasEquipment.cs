@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Equipment;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// The hero must own a tool of that level, the first being 1.
+/// <summary>The hero must own a tool of that level, the first being 1.</summary>
 public sealed class CheckPlayerHasEquipment(EquipmentItem element, int level) : Lock
 {
     CharacterInventory? inventory;

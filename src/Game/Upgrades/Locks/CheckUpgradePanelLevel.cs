@@ -3,12 +3,12 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// Something else in the village must have grown that far: "Tree of Life, level 3".
+/// <summary>Something else in the village must have grown that far: "Tree of Life, level 3".</summary>
 public sealed class CheckUpgradePanelLevel(UPEnumType type, int lvl = 1) : Lock
 {
     public UPEnumType Type => type;
 
-    /// −1 while there is nothing of that kind.
+    /// <summary>−1 while there is nothing of that kind.</summary>
     public int GetLevel => UpgradePanelFinder.GetPanelLevel(type);
     public UpgradePanel? UpgradePanel => UpgradePanelFinder.Find(type);
 

@@ -5,19 +5,19 @@ using Dunefall.Engine.Storage;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// A lock as tables write it: its kind, what it asks about, and how much of it.
+/// <summary>A lock as tables write it: its kind, what it asks about, and how much of it.</summary>
 public sealed class ConditionJson
 {
-    /// The kind that the quest line opens by itself. Tables never change it.
+    /// <summary>The kind that the quest line opens by itself. Tables never change it.</summary>
     internal const string Custom = "CUSTOM";
 
     public string conditionType = "", type = "";
     public int value;
 
-    /// How the lock of each kind is made from what it asks about and how much of it, both as texts.
+    /// <summary>How the lock of each kind is made from what it asks about and how much of it, both as texts.</summary>
     public static Dictionary<string, Func<string, string, IUP_Condition>> Kinds { get; } = [];
 
-    /// Null for a kind that the game doesn't know.
+    /// <summary>Null for a kind that the game doesn't know.</summary>
     public static IUP_Condition? Create(string kind, string cell)
     {
         if (!Kinds.TryGetValue(kind, out var create))
@@ -26,7 +26,7 @@ public sealed class ConditionJson
         return parts.Length > 1 ? create(parts[0], parts[1]) : create("", "");
     }
 
-    /// Null for one that can't be written down.
+    /// <summary>Null for one that can't be written down.</summary>
     public static ConditionJson? Of(IUP_Condition condition)
     {
         try

@@ -6,20 +6,20 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// A lock that the story opens by its key. What was opened stays so until the scene ends, also for panels that are only
-/// bound later; nothing saves it, so the step that opens it does so again after each load.
+/// <summary>A lock that the story opens by its key. What was opened stays so until the scene ends, also for panels that are only
+/// bound later; nothing saves it, so the step that opens it does so again after each load.</summary>
 public sealed class CustomCondition(string uniqueKey) : Lock
 {
     static readonly HashSet<string> done = [];
 
-    /// What it is shown as: a picture, a text and its key, and a line below it.
+    /// <summary>What it is shown as: a picture, a text and its key, and a line below it.</summary>
     public string description = "", key = "", tooltip = "";
     public Sprite? picture;
 
-    /// A secret until nothing else is lacking.
+    /// <summary>A secret until nothing else is lacking.</summary>
     public bool showLast;
 
-    /// Whose panel the player is shown when he asks.
+    /// <summary>Whose panel the player is shown when he asks.</summary>
     public UPEnumType linkObjSMH;
 
     static CustomCondition() => ProcessState.OnReset(done.Clear);

@@ -5,7 +5,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// What all locks have in common. Most show a picture and a number, and lead nowhere.
+/// <summary>What all locks have in common. Most show a picture and a number, and lead nowhere.</summary>
 public abstract class Lock : IUP_Condition
 {
     public abstract string nameCondition { get; }

@@ -9,7 +9,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// The card of a lock in the world: what is needed, and a button that works when all of it is there.
+/// <summary>The card of a lock in the world: what is needed, and a button that works when all of it is there.</summary>
 public sealed class UIConditionModule : Component
 {
     const float SecondsToGrow = 0.25f, SecondsToShrink = 0.15f;
@@ -19,15 +19,15 @@ public sealed class UIConditionModule : Component
 
     public required ConditionModule conditionModule;
 
-    /// Where the lines stand, and what each looks like.
+    /// <summary>Where the lines stand, and what each looks like.</summary>
     public required Transform content;
     public required Template slotTemplate;
     public required ButtonAccessController button;
 
-    /// In metres from the hero.
+    /// <summary>In metres from the hero.</summary>
     public float distanceActivate = 2;
 
-    /// Of the open card.
+    /// <summary>Of the open card.</summary>
     public float scale = 1;
     public bool disableCountPanels;
 
@@ -54,7 +54,7 @@ public sealed class UIConditionModule : Component
             slots.Add(slotTemplate.Spawn(content).Get<UP_ResourceSlot>()!);
     }
 
-    /// Also when what the lock asks about may have changed.
+    /// <summary>Also when what the lock asks about may have changed.</summary>
     public void UpdateSlots()
     {
         Init();
@@ -89,7 +89,7 @@ public sealed class UIConditionModule : Component
         transform.TweenScale(Vector3.Zero, SecondsToShrink).SetEase(Ease.Linear);
     }
 
-    /// What the button does. The card never opens again.
+    /// <summary>What the button does. The card never opens again.</summary>
     public void Upgrade()
     {
         IsDone = true;

@@ -7,7 +7,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// Opens the nearest card of a lock when the hero comes close, and closes the others. It sits on him.
+/// <summary>Opens the nearest card of a lock when the hero comes close, and closes the others. It sits on him.</summary>
 public sealed class UIConditionModule_Finder : Component
 {
     static readonly Collider?[] colliders = new Collider?[128];
@@ -15,7 +15,7 @@ public sealed class UIConditionModule_Finder : Component
     readonly List<UIConditionModule> modules = [];
     float timer;
 
-    /// In seconds, between two looks round, and how far they reach.
+    /// <summary>In seconds, between two looks round, and how far they reach.</summary>
     public float delayUpdate = 0.2f, findRadius = 5;
     public required LayerMask layerMask;
 

@@ -8,7 +8,7 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Locks;
 
-/// Leads the player to what a line of a price or a lock asks for. Its search buttons call it.
+/// <summary>Leads the player to what a line of a price or a lock asks for. Its search buttons call it.</summary>
 public sealed class UP_FindRequired : Component
 {
     const float SecondsToLook = 2;

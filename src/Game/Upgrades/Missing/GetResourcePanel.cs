@@ -12,7 +12,7 @@ using Dunefall.Game.Monetisation.Prices;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing.
+/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing.</summary>
 public sealed class GetResourcePanel : Component
 {
     const float SecondsToCount = 0.35f;
@@ -20,14 +20,14 @@ public sealed class GetResourcePanel : Component
     CharacterInventoryCollection bag = null!;
     int amount, shown;
 
-    /// Its picture, and "9/15".
+    /// <summary>Its picture, and "9/15".</summary>
     public required UIResourceSlot resource;
     public required GetResourceSlot videoSlot, gemsSlot;
 
-    /// In their place when it is enough.
+    /// <summary>In their place when it is enough.</summary>
     public required SceneObject tick;
 
-    /// More of it is in the bag.
+    /// <summary>More of it is in the bag.</summary>
     public event Action? OnBuy;
 
     public bool IsComplete => bag.GetAmount(Item) >= amount;
@@ -52,7 +52,7 @@ public sealed class GetResourcePanel : Component
         UpdateData();
     }
 
-    /// What is complete stays, and nobody sells more of it.
+    /// <summary>What is complete stays, and nobody sells more of it.</summary>
     public void UpdateData()
     {
         bool isComplete = IsComplete;

@@ -14,8 +14,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// A way to something that is missing: so much of it for a film or for gems. Where too many things are missing to show all
-/// ways at once, each has one that leads to its own.
+/// <summary>A way to something that is missing: so much of it for a film or for gems. Where too many things are missing to show all
+/// ways at once, each has one that leads to its own.</summary>
 public sealed class GetResourceSlot : UIElement
 {
     public enum Slot_State
@@ -34,25 +34,25 @@ public sealed class GetResourceSlot : UIElement
     public required Image resIcon;
     public required Label resAmountText;
 
-    /// By which it is paid, if it is.
+    /// <summary>By which it is paid, if it is.</summary>
     public RewardVipButtonStateController? film;
     public GemsButtonController? gems;
 
-    /// More of it is in the bag.
+    /// <summary>More of it is in the bag.</summary>
     public event Action? OnBuy;
 
     public event Action<GetResourceSlot>? OnSelect;
 
     public InventoryElement Item { get; private set; } = null!;
 
-    /// That this way gives, or that is needed in all.
+    /// <summary>That this way gives, or that is needed in all.</summary>
     public int Amount { get; private set; }
 
-    /// "9/15", the first number red until it is enough.
+    /// <summary>"9/15", the first number red until it is enough.</summary>
     public static string Tell(int owned, int needed) =>
         string.Create(CultureInfo.InvariantCulture, $"<color={(owned < needed ? TooLittle : Enough)}>{owned}</color>/{needed}");
 
-    /// "ad_rewarded_resource_get_super_glue"
+    /// <summary>"ad_rewarded_resource_get_super_glue"</summary>
     public static string GetAdPlacement(InventoryElement item) =>
         "ad_rewarded_resource_get_" + StringUtilities.ToLowerAndUnderscore(StringUtilities.AddSpacesToSentence(item.name, preserveAcronyms: false));
 
@@ -63,7 +63,7 @@ public sealed class GetResourceSlot : UIElement
         gems?.OnConsume += _ => GetResources();
     }
 
-    /// What is offered next is new to the player.
+    /// <summary>What is offered next is new to the player.</summary>
     public void SetNeedTrackRewardOffer()
     {
         needTrackRewardOffer = true;
@@ -83,7 +83,7 @@ public sealed class GetResourceSlot : UIElement
 
     public void SelectResource() => OnSelect?.Invoke(this);
 
-    /// The film was seen, or VIP spared it.
+    /// <summary>The film was seen, or VIP spared it.</summary>
     void GetResourcesRV()
     {
         Report(RewardType.Use);

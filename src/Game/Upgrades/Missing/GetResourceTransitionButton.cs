@@ -9,28 +9,28 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// Covers a button that can't be pressed because something is missing, shows what, and opens the help for it.
+/// <summary>Covers a button that can't be pressed because something is missing, shows what, and opens the help for it.</summary>
 public sealed class GetResourceTransitionButton : Component
 {
     InventoryCollection price = [];
     IInventory? owned;
     Action? onSMH;
 
-    /// The first thing that is missing.
+    /// <summary>The first thing that is missing.</summary>
     public required Image resourceIcon;
 
     static GetResourceTransitionButton() => ProcessState.OnReset(() => (IsActivated, ForceEnabled) = (true, false));
 
-    /// The story may note here that it has come so far. Nobody is refused help before.
+    /// <summary>The story may note here that it has come so far. Nobody is refused help before.</summary>
     public static bool IsActivated { get; set; } = true;
 
-    /// Developers are helped everywhere.
+    /// <summary>Developers are helped everywhere.</summary>
     public static bool ForceEnabled { get; set; }
 
     protected override void OnCreate() => Get<Button>()!.onClick += OnClick;
 
-    /// Without a level there is nothing to help with. What is handed over goes as well when the player wants to see where
-    /// something is to be found.
+    /// <summary>Without a level there is nothing to help with. What is handed over goes as well when the player wants to see where
+    /// something is to be found.</summary>
     public void UpdateContent(RecipeSlot.Info? level, InventoryCollection price, IInventory owned, Action? onSMH = null)
     {
         (this.price, this.owned, this.onSMH) = (price, owned, onSMH);

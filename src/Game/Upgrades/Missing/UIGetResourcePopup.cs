@@ -5,7 +5,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// Helps with one thing that was chosen among many, and leads back to them.
+/// <summary>Helps with one thing that was chosen among many, and leads back to them.</summary>
 public sealed class UIGetResourcePopup : HelpPopup
 {
     const float SecondsBetween = 0.3f;
@@ -21,7 +21,7 @@ public sealed class UIGetResourcePopup : HelpPopup
             Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
     };
 
-    /// With what goes as well when the player wants to see where it is to be found.
+    /// <summary>With what goes as well when the player wants to see where it is to be found.</summary>
     public void Show(InventoryElement item, int amount, Action? onSMH)
     {
         if (IsShowed)
@@ -31,7 +31,7 @@ public sealed class UIGetResourcePopup : HelpPopup
         thing.Init(item, amount);
     }
 
-    /// The player has seen enough of it.
+    /// <summary>The player has seen enough of it.</summary>
     public void GoBack()
     {
         Hide();

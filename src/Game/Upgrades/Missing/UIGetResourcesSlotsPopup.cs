@@ -12,11 +12,11 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// Helps with what a price still lacks, thing by thing. When there are too many to show every way to each, the player
-/// chooses one first.
+/// <summary>Helps with what a price still lacks, thing by thing. When there are too many to show every way to each, the player
+/// chooses one first.</summary>
 public sealed class UIGetResourcesSlotsPopup : HelpPopup
 {
-    /// As many as the screen holds.
+    /// <summary>As many as the screen holds.</summary>
     const int MostAtOnce = 3;
     const float SecondsBetween = 0.3f;
 
@@ -26,16 +26,16 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     IInventory owned = null!;
     Action? onSMH;
 
-    /// What the things hang in, and those to choose from.
+    /// <summary>What the things hang in, and those to choose from.</summary>
     public required RectTransform slotsParent, choicesParent;
 
-    /// Of one thing, with a <see cref="GetResourcePanel"/> and a <see cref="UIResourceSlotSMH"/>.
+    /// <summary>Of one thing, with a <see cref="GetResourcePanel"/> and a <see cref="UIResourceSlotSMH"/>.</summary>
     public required Template GetResourcePanelTemplate;
 
-    /// With a <see cref="GetResourceSlot"/>.
+    /// <summary>With a <see cref="GetResourceSlot"/>.</summary>
     public required Template choiceTemplate;
 
-    /// Of what can be had here.
+    /// <summary>Of what can be had here.</summary>
     public static InventoryElement? FirstMissing(InventoryCollection price, IInventory owned)
     {
         foreach (var slot in price)
@@ -44,7 +44,7 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         return null;
     }
 
-    /// With what goes as well when the player wants to see where something is to be found.
+    /// <summary>With what goes as well when the player wants to see where something is to be found.</summary>
     public void Show(InventoryCollection needed, IInventory owned, Action? onSMH)
     {
         if (IsShowed)
@@ -61,7 +61,7 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         Fill(choices, isChoice ? missing : [], NewChoice, static (choice, slot) => choice.InitOrUpdate(slot.element, slot.amount));
     }
 
-    /// After the player was helped with one of many.
+    /// <summary>After the player was helped with one of many.</summary>
     public void ShowIfNeeded()
     {
         if (FirstMissing(needed, owned) is not null)
@@ -74,7 +74,7 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         Hide();
     }
 
-    /// When all is there the player is let go on.
+    /// <summary>When all is there the player is let go on.</summary>
     public void UpdateSlots()
     {
         foreach (var one in panels)

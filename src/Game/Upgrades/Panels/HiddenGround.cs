@@ -7,26 +7,26 @@ using Dunefall.Engine.Models;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// What can't be seen of the ground because something stands before it: every face is drawn from the eye on to the ground, on
-/// a coarse picture of the surroundings.
+/// <summary>What can't be seen of the ground because something stands before it: every face is drawn from the eye on to the ground, on
+/// a coarse picture of the surroundings.</summary>
 public sealed class HiddenGround
 {
     const int Side = 84;
     const float Cell = 0.25f;
 
-    /// The share of each cell, or more where several things stand before it.
+    /// <summary>The share of each cell, or more where several things stand before it.</summary>
     readonly float[] shares = new float[Side * Side];
 
-    /// How much is hidden left and south of each corner, in cells.
+    /// <summary>How much is hidden left and south of each corner, in cells.</summary>
     readonly float[] sums = new float[(Side + 1) * (Side + 1)];
 
-    /// Where the face that is being drawn begins and ends in each row.
+    /// <summary>Where the face that is being drawn begins and ends in each row.</summary>
     readonly (int from, int to)[] spans = new (int, int)[Side];
 
     Vector2[] points = [];
     Vector2 corner;
 
-    /// Round that point, for what lies so high. What <paramref name="counts"/> doesn't name hides nothing.
+    /// <summary>Round that point, for what lies so high. What <paramref name="counts"/> doesn't name hides nothing.</summary>
     public void Look(Vector3 eye, Vector2 middle, float height, Predicate<MeshView> counts)
     {
         corner = middle - new Vector2(Side * Cell / 2);
@@ -43,7 +43,7 @@ public sealed class HiddenGround
         }
     }
 
-    /// In square metres.
+    /// <summary>In square metres.</summary>
     public float Within(Rect place)
     {
         var (fromX, fromZ) = CellOf(place.Min);
@@ -64,13 +64,16 @@ public sealed class HiddenGround
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         for (int i = 0; i < 8; i++)
         {
-            var point = OnGround(new Vector3(i % 2 > 0 ? box.Min.X : box.Max.X, i / 4 > 0 ? box.Min.Y : box.Max.Y, i / 2 % 2 > 0 ? box.Min.Z : box.Max.Z), eye, height);
+            var point = OnGround(
+                new Vector3(i % 2 > 0 ? box.Min.X : box.Max.X, i / 4 > 0 ? box.Min.Y : box.Max.Y, i / 2 % 2 > 0 ? box.Min.Z : box.Max.Z),
+                eye,
+                height);
             (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         }
         return max is { X: > 0, Y: > 0 } && min is { X: < Side, Y: < Side };
     }
 
-    /// In cells.
+    /// <summary>In cells.</summary>
     Vector2 OnGround(Vector3 point, Vector3 eye, float height)
     {
         float share = point.Y > height ? (eye.Y - height) / MathF.Max(eye.Y - point.Y, 0.01f) : 1;
@@ -88,7 +91,7 @@ public sealed class HiddenGround
             Draw(points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]]);
     }
 
-    /// Row by row. The cells that it touches share its size, however thin it is.
+    /// <summary>Row by row. The cells that it touches share its size, however thin it is.</summary>
     void Draw(Vector2 a, Vector2 b, Vector2 c)
     {
         float size = ((b.Y - a.Y) * (c.X - a.X) - (b.X - a.X) * (c.Y - a.Y)) / 2;
@@ -114,7 +117,7 @@ public sealed class HiddenGround
                 shares[z * Side + x] += share;
     }
 
-    /// From where to where a side goes within a row.
+    /// <summary>From where to where a side goes within a row.</summary>
     static void Cross(Vector2 from, Vector2 to, int row, ref float west, ref float east)
     {
         if (from.Y > to.Y)

@@ -2,9 +2,9 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Needs some ground for itself, also while nothing lies there: no price is laid on it.
+/// <summary>Needs some ground for itself, also while nothing lies there: no price is laid on it.</summary>
 public interface IKeepsGround
 {
-    /// In the world; its height doesn't matter.
+    /// <summary>In the world; its height doesn't matter.</summary>
     Bounds Ground { get; }
 }

@@ -4,20 +4,24 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Tells what the next level changes.
+/// <summary>Tells what the next level changes.</summary>
 public interface IUP_AdditionalInfo
 {
     public sealed class AdditionalInfo
     {
-        /// By which a row finds its info again.
+        /// <summary>By which a row finds its info again.</summary>
         public string uniqueKey = "unique key";
         public Sprite? icon;
         public string label = "", labelLocalizationKey = "";
         public Func<int>? onGetCurrentValue, onGetNextValue;
 
-        /// How much there can be at most.
+        /// <summary>How much there can be at most.</summary>
         public static AdditionalInfo Max(string key, Sprite? icon, Func<int> now, Func<int> next) =>
-            new() { uniqueKey = key, icon = icon, label = "max:", labelLocalizationKey = "upgrade_panel_info_max", onGetCurrentValue = now, onGetNextValue = next };
+            new()
+            {
+                uniqueKey = key, icon = icon, label = "max:", labelLocalizationKey = "upgrade_panel_info_max",
+                onGetCurrentValue = now, onGetNextValue = next,
+            };
     }
 
     List<AdditionalInfo> InitAdditionalInfos();

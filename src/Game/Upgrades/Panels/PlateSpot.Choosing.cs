@@ -13,24 +13,24 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Where it finds room.
+/// <summary>Where it finds room.</summary>
 public sealed partial class PlateSpot
 {
-    /// How exactly it looks, and how far away somebody can be in the way.
+    /// <summary>How exactly it looks, and how far away somebody can be in the way.</summary>
     const float Step = 0.5f, Reach = 8;
 
-    /// What the hero covers on the screen: beside and before him, and of the ground behind him.
+    /// <summary>What the hero covers on the screen: beside and before him, and of the ground behind him.</summary>
     const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
 
-    /// Canvas units that stay free at the edges of the screen. What is larger there than a card is a veil over all, and what is
-    /// hardly seen doesn't count.
+    /// <summary>Canvas units that stay free at the edges of the screen. What is larger there than a card is a veil over all, and what is
+    /// hardly seen doesn't count.</summary>
     const float Edge = 16, Largest = 800, Faint = 0.2f;
 
-    /// So many metres it rather lies away than on something, a square metre of it behind something, under the hero, or with one
-    /// of its points off the screen. It moves only when that makes it so much better.
+    /// <summary>So many metres it rather lies away than on something, a square metre of it behind something, under the hero, or with one
+    /// of its points off the screen. It moves only when that makes it so much better.</summary>
     const float Covered = 8, Hidden = 12, Unread = 20, OffScreen = 10, Worth = 2.5f;
 
-    /// Points that are looked at, from left to right and from front to back.
+    /// <summary>Points that are looked at, from left to right and from front to back.</summary>
     const int Columns = 3, Rows = 4;
 
     static readonly LayerMask walls = LayerMask.Of(Layers.Wall);
@@ -38,7 +38,7 @@ public sealed partial class PlateSpot
     static readonly List<Rect> taken = [], shown = [];
     static Canvas? screen;
 
-    /// For somebody who stands there, perhaps in a moment. Who goes to the plate to read it can still pay.
+    /// <summary>For somebody who stands there, perhaps in a moment. Who goes to the plate to read it can still pay.</summary>
     Vector2 Choose(Vector2 feet)
     {
         var place = GetInParents<BoxCollider>()!;
@@ -57,7 +57,7 @@ public sealed partial class PlateSpot
         return best;
     }
 
-    /// In metres that it is too far away. What is no better than <paramref name="least"/> isn't looked at any closer.
+    /// <summary>In metres that it is too far away. What is no better than <paramref name="least"/> isn't looked at any closer.</summary>
     float Trouble(Vector2 at, Vector2 feet, float least)
     {
         var plate = PlateAt(at);
@@ -90,13 +90,14 @@ public sealed partial class PlateSpot
                 taken.Add(Behind(Flat(one.transform.Position)));
     }
 
-    /// The player's counters, cards and buttons, in canvas units.
+    /// <summary>The player's counters, cards and buttons, in canvas units.</summary>
     static void NoteWhatIsShown()
     {
         shown.Clear();
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
-            if (one.Canvas.isInWorld || one.Graphic is null || one.Alpha * one.Graphic.colour.A < Faint || one.Area.Size is { X: > Largest } or { Y: > Largest })
+            if (one.Canvas.isInWorld || one.Graphic is null || one.Alpha * one.Graphic.colour.A < Faint
+                || one.Area.Size is { X: > Largest } or { Y: > Largest })
                 continue;
             screen = one.Canvas;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
@@ -113,10 +114,10 @@ public sealed partial class PlateSpot
         return false;
     }
 
-    /// All but what ducks under the plate, and what people carry about.
+    /// <summary>All but what ducks under the plate, and what people carry about.</summary>
     static bool CanHide(MeshView thing) => !Undergrowth.Ducks(thing) && thing.GetInParents<BoneFollower>() is null;
 
-    /// How much of it lies behind the hero, at the edge of the screen or under what is shown there.
+    /// <summary>How much of it lies behind the hero, at the edge of the screen or under what is shown there.</summary>
     float TroubleToRead(Vector2 at, Vector2 feet)
     {
         float trouble = Shared(PlateAt(at), Behind(feet)) > 0 ? Unread : 0, edge = Edge * Canvas.PixelsPerUnit;
@@ -137,10 +138,10 @@ public sealed partial class PlateSpot
         return from != to && PhysicsWorld.Raycast(from, Vector3.Normalize(to - from), out _, Vector3.Distance(from, to), walls);
     }
 
-    /// What somebody hides who stands there.
+    /// <summary>What somebody hides who stands there.</summary>
     static Rect Behind(Vector2 feet) => new(feet.X - Shoulder, feet.Y - Feet, 2 * Shoulder, Feet + Shadow);
 
-    /// In square metres.
+    /// <summary>In square metres.</summary>
     static float Shared(Rect a, Rect b)
     {
         var size = Vector2.Min(a.Max, b.Max) - Vector2.Max(a.Min, b.Min);

@@ -15,17 +15,17 @@ using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Lays a plate on the ground as near to its place as nothing stands on it or hides it, and elsewhere as soon as the hero
-/// does. However the place is turned, the plate is read from the south. No sand buries it.
+/// <summary>Lays a plate on the ground as near to its place as nothing stands on it or hides it, and elsewhere as soon as the hero
+/// does. However the place is turned, the plate is read from the south. No sand buries it.</summary>
 public sealed partial class PlateSpot : Listed<PlateSpot>
 {
     const float SecondsBetweenLooks = 0.2f, SecondsToMove = 0.2f, Height = 0.14f, AtRest = 0.05f;
 
-    /// The room that a price needs, with its button, how much of it lies north of the plate's origin, and what belongs to its
-    /// place.
+    /// <summary>The room that a price needs, with its button, how much of it lies north of the plate's origin, and what belongs to its
+    /// place.</summary>
     const float Width = 2.6f, PriceLength = 3.4f, Button = 0.75f, North = 1.4f, Gap = 0.55f;
 
-    /// Metres a canvas unit.
+    /// <summary>Metres a canvas unit.</summary>
     const float Unit = 0.0125f;
 
     readonly Undergrowth undergrowth = new();
@@ -37,11 +37,11 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     float length = PriceLength;
     float pause;
 
-    /// From left to right and from front to back, with its middle so far behind the parent.
+    /// <summary>From left to right and from front to back, with its middle so far behind the parent.</summary>
     public required Vector2 place;
     public required float distance;
 
-    /// It stays where it is.
+    /// <summary>It stays where it is.</summary>
     public Func<bool>? isHeld;
 
     static CameraHandler Cameras => CameraHandler.GetInstance();
@@ -81,10 +81,10 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         move = transform.TweenMove(lying, SecondsToMove).SetEase(Ease.OutQuad);
     }
 
-    /// Whether its place reaches as far as that.
+    /// <summary>Whether its place reaches as far as that.</summary>
     public bool IsPlace(Vector3 point) => Vector2.Abs(Flat(point) - PlaceMiddle) - PlaceReach is { X: < 0, Y: < 0 };
 
-    /// The hero has just come to rest: nothing jumps about while he walks.
+    /// <summary>The hero has just come to rest: nothing jumps about while he walks.</summary>
     bool HasSettled()
     {
         var now = Flat((DiNodeExternal.Get<PlayerRoot>()?.transform ?? Entry).Position);
@@ -93,7 +93,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         return isStill && !wasStill;
     }
 
-    /// As long as what is shown on it, once that is laid out.
+    /// <summary>As long as what is shown on it, once that is laid out.</summary>
     void Measure()
     {
         float longest = 0;
@@ -108,7 +108,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         undergrowth.Duck(PlateAt(at));
     }
 
-    /// As high as the sand is anywhere below it.
+    /// <summary>As high as the sand is anywhere below it.</summary>
     Vector3 OnSand()
     {
         var plate = PlateAt(spot);

@@ -1,6 +1,6 @@
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// The kinds of upgrade panels, by which quests, locks and offers name them.
+/// <summary>The kinds of upgrade panels, by which quests, locks and offers name them.</summary>
 public enum UPEnumType
 {
     None = 0,

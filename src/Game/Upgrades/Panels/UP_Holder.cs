@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// The owner of one panel of an <see cref="UpgradePanelModule"/>.
+/// <summary>The owner of one panel of an <see cref="UpgradePanelModule"/>.</summary>
 public sealed class UP_Holder(UP_Module module) : IUpgradePanelHolder
 {
     public UpgradePanel UpgradePanel => module.panel;

@@ -13,7 +13,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Celebrates a new level: its picture pops in, then line by line what has become better.
+/// <summary>Celebrates a new level: its picture pops in, then line by line what has become better.</summary>
 public sealed class UP_Popup : UIElement
 {
     const float OneRow = 68, RowsBegin = 0.6f;
@@ -21,31 +21,31 @@ public sealed class UP_Popup : UIElement
     readonly List<UP_PopupSlot> slots = [];
     float? startSpacing, startPaddingTop;
 
-    /// For each line after the first the plate grows by this.
+    /// <summary>For each line after the first the plate grows by this.</summary>
     public float sizeSlotExpand = 55;
 
-    /// Otherwise it stays until somebody hides it, and no other one opens meanwhile.
+    /// <summary>Otherwise it stays until somebody hides it, and no other one opens meanwhile.</summary>
     public bool hideAfterDelay = true;
     public float hideDelay = 2;
 
-    /// Between two parts that pop in.
+    /// <summary>Between two parts that pop in.</summary>
     public float stepDelayAdd = 0.15f;
     public required Label levelText;
     public required Image icon;
 
-    /// What bounces in and out.
+    /// <summary>What bounces in and out.</summary>
     public required RectTransform mainPanel;
 
-    /// The plate behind the lines, and what arranges them.
+    /// <summary>The plate behind the lines, and what arranges them.</summary>
     public required RectTransform downImage;
     public required LineLayout parentSlots;
 
-    /// From low to high, one for each line.
+    /// <summary>From low to high, one for each line.</summary>
     public AudioClip[] lineSounds = [];
 
     public bool IsActive { get; private set; }
 
-    /// The lines are copies of the template.
+    /// <summary>The lines are copies of the template.</summary>
     public void Show(IUpgradePanelHolder.PopupInfo popupInfo, float delayShow, float delayHide, Template popupSlot)
     {
         IsActive = true;

@@ -10,21 +10,21 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// A line of the popup after an upgrade: "Power 2 → 3". Its parts pop in one after the other.
+/// <summary>A line of the popup after an upgrade: "Power 2 → 3". Its parts pop in one after the other.</summary>
 public sealed class UP_PopupSlot : Component
 {
     const float Step = 0.15f;
 
     bool nameAnimationEnable = true;
 
-    /// The next line waits for this one.
+    /// <summary>The next line waits for this one.</summary>
     public bool IsStepDelay;
     public required Label nameText, newValue, oldValue;
     public required Image arrow;
     public AudioClip? stepSound;
     public AudioSource? audioSource;
 
-    /// How many parts pop in.
+    /// <summary>How many parts pop in.</summary>
     public int TweenCount { get; private set; }
 
     public void UpdateSlot(IUpgradePanelHolder.PopupSlot info)

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// While the panel beside it is open, what it asks for stands on top of the player's resource list.
+/// <summary>While the panel beside it is open, what it asks for stands on top of the player's resource list.</summary>
 public sealed class UP_ResourceListShow : Component
 {
     readonly List<CommonItem> wanted = [];
@@ -30,7 +30,7 @@ public sealed class UP_ResourceListShow : Component
             list.UpdateSorting(wanted, UIResourceListSorting.UntilReset);
     }
 
-    /// The panel may ask for other things by now.
+    /// <summary>The panel may ask for other things by now.</summary>
     void Hide()
     {
         if (wanted.Count > 0 && DiNodeExternal.TryGet(out UIResourceListSorting? list))

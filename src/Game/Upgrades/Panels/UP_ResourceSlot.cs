@@ -11,7 +11,7 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// One line of a price, as "12/20", or one lock.
+/// <summary>One line of a price, as "12/20", or one lock.</summary>
 public sealed class UP_ResourceSlot : Component
 {
     Vector3? fullScale;
@@ -21,18 +21,18 @@ public sealed class UP_ResourceSlot : Component
     public Label? tooltipText, labelText;
     public SceneObject? countPanel;
 
-    /// Seen while something is missing that the player can be led to.
+    /// <summary>Seen while something is missing that the player can be led to.</summary>
     public SceneObject? searchButton;
     public bool disableCountPanel;
     public Colour enableColor = Colour.White, disableColor = Colour.White;
 
     public SMHType CustomSMH { get; private set; }
 
-    /// What the camera can show the player: an item or a panel.
+    /// <summary>What the camera can show the player: an item or a panel.</summary>
     public object? LinkObject { get; private set; }
     public bool IsDone { get; private set; }
 
-    /// Without <paramref name="hasCount"/> the need isn't met; a need of −1 shows no number.
+    /// <summary>Without <paramref name="hasCount"/> the need isn't met; a need of −1 shows no number.</summary>
     public void UpdateSlot(Sprite? icon, string nameValue, int recipeCount, object? linkObject, bool showHasItems = false, int? hasCount = null,
         string addString = "", SMHType customSMH = SMHType.None, string tooltipText = "", IUP_Condition? condition = null)
     {
@@ -73,7 +73,7 @@ public sealed class UP_ResourceSlot : Component
     public void DisableCountPanel() => SetCountPanel(false);
     public void EnableCountPanel() => SetCountPanel(true);
 
-    /// When something was paid.
+    /// <summary>When something was paid.</summary>
     public void BounceAnimation()
     {
         var full = fullScale ?? Vector3.One;

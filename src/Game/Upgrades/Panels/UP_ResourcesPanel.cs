@@ -6,21 +6,21 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// The part of a panel that comes and goes. It keeps one line for each item of a price.
+/// <summary>The part of a panel that comes and goes. It keeps one line for each item of a price.</summary>
 public sealed class UP_ResourcesPanel : Component
 {
     readonly List<UP_ResourceSlot> slots = [];
 
-    /// Where the lines hang.
+    /// <summary>Where the lines hang.</summary>
     public required Transform Content;
 
-    /// Of objects with a <see cref="UP_ResourceSlot"/>.
+    /// <summary>Of objects with a <see cref="UP_ResourceSlot"/>.</summary>
     public required Template Slot;
 
-    /// "12/20" in place of "20".
+    /// <summary>"12/20" in place of "20".</summary>
     public bool showHasItems;
 
-    /// Places that stay when there is less to pay; they keep showing what they showed.
+    /// <summary>Places that stay when there is less to pay; they keep showing what they showed.</summary>
     public bool useMinSlotsCount = true;
     public int minSlotCount;
 

@@ -3,38 +3,38 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// How one panel differs from the others.
+/// <summary>How one panel differs from the others.</summary>
 public sealed class UP_Settings
 {
-    /// For a panel that goes on where another one ended.
+    /// <summary>For a panel that goes on where another one ended.</summary>
     public int addLevelInfo;
 
-    /// A longer pause before the next level's price is shown.
+    /// <summary>A longer pause before the next level's price is shown.</summary>
     public float delayShowAfterUpgrade;
 
-    /// The time runs on while the game is closed. Off only postpones it until the player looks at the game again.
+    /// <summary>The time runs on while the game is closed. Off only postpones it until the player looks at the game again.</summary>
     public bool updateOutOfScene = true;
 
-    /// Levels above 0 are shown as "lvl 2 → 3" beside the name.
+    /// <summary>Levels above 0 are shown as "lvl 2 → 3" beside the name.</summary>
     public bool showLevelText = true;
 
-    /// What a level costs fades while it is being made.
+    /// <summary>What a level costs fades while it is being made.</summary>
     public bool fadeSlots = true;
 
-    /// Off for owners that have nothing to tell.
+    /// <summary>Off for owners that have nothing to tell.</summary>
     public bool showPopup;
     public Template? popupSlot;
     public float popupDelayHide;
 
-    /// What shows the running time stays when the player walks off.
+    /// <summary>What shows the running time stays when the player walks off.</summary>
     public bool instantCollapse = true;
 
     public bool disableLabelImage, disableCountPanelLockSlots;
 
-    /// Things that change from level to level, as a kitchen's speed.
+    /// <summary>Things that change from level to level, as a kitchen's speed.</summary>
     public List<IUP_AdditionalInfo> additionalInfos = [];
 
-    /// On the button, for each level.
+    /// <summary>On the button, for each level.</summary>
     public List<string> buttonLevelNames = [], buttonLocalizationKeys = [];
     public string labelLocalizationKey = "";
 }

@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// "Speed 7 → 6": a value of this level and of the next.
+/// <summary>"Speed 7 → 6": a value of this level and of the next.</summary>
 public sealed class UP_UIAdditionalInfo : Component
 {
     public required Image icon, arrow;

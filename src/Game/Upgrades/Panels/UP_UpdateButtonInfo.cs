@@ -6,7 +6,7 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Writes on a panel's button what its <see cref="UP_Settings"/> have for the next level.
+/// <summary>Writes on a panel's button what its <see cref="UP_Settings"/> have for the next level.</summary>
 public sealed class UP_UpdateButtonInfo : Component
 {
     public required UpgradePanel upgradePanel;
@@ -22,6 +22,6 @@ public sealed class UP_UpdateButtonInfo : Component
             buttonText.text = LocalizationConfig.GetLocalizationFromKey(key, buttonText.text, buttonText);
     }
 
-    /// The last one serves all further levels.
+    /// <summary>The last one serves all further levels.</summary>
     string? AtLevel(List<string> texts) => texts.Count == 0 ? null : texts[Math.Clamp(upgradePanel.CurrentLevel, 0, texts.Count - 1)];
 }

@@ -4,12 +4,12 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Grass, flowers and shards that duck under what lies on them.
+/// <summary>Grass, flowers and shards that duck under what lies on them.</summary>
 public sealed class Undergrowth
 {
     const float Highest = 0.7f, Widest = 1;
 
-    /// What stands so far before a plate still leans over it.
+    /// <summary>What stands so far before a plate still leans over it.</summary>
     const float Leaning = 0.7f;
 
     readonly List<Renderer> ducked = [];

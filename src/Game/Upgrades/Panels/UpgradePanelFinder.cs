@@ -2,13 +2,13 @@ using Dunefall.Game.Core.Levels;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Tells how far something in the village has grown.
+/// <summary>Tells how far something in the village has grown.</summary>
 public static class UpgradePanelFinder
 {
-    /// The highest level that a panel of that kind has reached; −1 without one.
+    /// <summary>The highest level that a panel of that kind has reached; −1 without one.</summary>
     public static int GetPanelLevel(UPEnumType type) => Find(type) is { } panel ? LevelOf(panel) : -1;
 
-    /// The panel that has reached it.
+    /// <summary>The panel that has reached it.</summary>
     public static UpgradePanel? Find(UPEnumType type)
     {
         UpgradePanel? highest = null;

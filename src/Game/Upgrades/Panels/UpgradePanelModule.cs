@@ -7,17 +7,17 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// Owns panels of things that need no code of their own, and keeps their levels. Each level does what the scene hangs
-/// on its module's events; after loading all of it is done again.
+/// <summary>Owns panels of things that need no code of their own, and keeps their levels. Each level does what the scene hangs
+/// on its module's events; after loading all of it is done again.</summary>
 public sealed class UpgradePanelModule : Component, ISaveable
 {
-    /// In the order of the modules.
+    /// <summary>In the order of the modules.</summary>
     public sealed class SaveData
     {
         public List<int> levels = [];
     }
 
-    /// Never reorder them: their place is their key in the save.
+    /// <summary>Never reorder them: their place is their key in the save.</summary>
     public required List<UP_Module> modules;
 
     protected override void OnCreate() => Init();
@@ -38,7 +38,7 @@ public sealed class UpgradePanelModule : Component, ISaveable
 
     public IUpgradePanelHolder? GetHolder(UPEnumType type) => Find(type)?.Holder;
 
-    /// At once when the panel is ready already.
+    /// <summary>At once when the panel is ready already.</summary>
     public void AddOnInitAction(UPEnumType type, Action action)
     {
         if (Find(type)?.panel is not { } panel)

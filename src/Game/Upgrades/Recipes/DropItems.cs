@@ -9,13 +9,13 @@ using Dunefall.Game.Player.Pickups;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// Throws a reward out of what has just been finished.
+/// <summary>Throws a reward out of what has just been finished.</summary>
 public sealed class DropItems : RecipeAction
 {
-    /// So many pieces of an item, in that many pickups, after some real seconds.
+    /// <summary>So many pieces of an item, in that many pickups, after some real seconds.</summary>
     public sealed record DropData(CommonItem item, int count = 3, int pickable = 3, float delay = 2);
 
-    /// Real seconds before a pickup can be taken: it is seen to land first.
+    /// <summary>Real seconds before a pickup can be taken: it is seen to land first.</summary>
     const float Untouchable = 2.6f;
     const float SmallestTurn = 8, LargestTurn = 70;
 
@@ -23,7 +23,7 @@ public sealed class DropItems : RecipeAction
 
     public List<DropData> drops = [];
 
-    /// Metres above the ground from which it falls.
+    /// <summary>Metres above the ground from which it falls.</summary>
     public float height;
     public ResourceJumpSettings jumpSettings = new()
     {
@@ -31,7 +31,7 @@ public sealed class DropItems : RecipeAction
         DropCurve = new Curve(new CurveKey(0, 0), new CurveKey(1, 1)),
     };
 
-    /// The pickups are there at once, though nobody sees them: whoever closes the game before they fall has them.
+    /// <summary>The pickups are there at once, though nobody sees them: whoever closes the game before they fall has them.</summary>
     public void Init(SceneObject target)
     {
         foreach (var drop in drops)

@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// What happens at a thing when one of its levels is complete.
+/// <summary>What happens at a thing when one of its levels is complete.</summary>
 public interface RecipeAction
 {
     void Init(SceneObject target);

@@ -5,17 +5,17 @@ using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// One level of a recipe.
+/// <summary>One level of a recipe.</summary>
 public sealed class RecipeSlot(RecipeSlot.Info level)
 {
     public sealed record Recipe(InventoryElement item, int count = 1);
 
-    /// What it costs, how long it takes, what must be reached before, and what happens when it is done.
+    /// <summary>What it costs, how long it takes, what must be reached before, and what happens when it is done.</summary>
     public sealed class Info
     {
         public bool showSkipTimers = true, showIAPSkipTimers = true, showGetResources;
 
-        /// The product, when this is a craft.
+        /// <summary>The product, when this is a craft.</summary>
         public bool addCraftItem;
         public Recipe? craftItem;
 
@@ -24,10 +24,10 @@ public sealed class RecipeSlot(RecipeSlot.Info level)
         public List<IUP_Condition> conditions = [];
         public List<RecipeAction> actions = [];
 
-        /// In seconds.
+        /// <summary>In seconds.</summary>
         public float CalculateTimer() => MathF.Max(hour, 0) * 3600 + MathF.Max(min, 0) * 60 + sec;
 
-        /// Whole days are dropped.
+        /// <summary>Whole days are dropped.</summary>
         public void SetTimer(float seconds)
         {
             var span = TimeSpan.FromSeconds(seconds);

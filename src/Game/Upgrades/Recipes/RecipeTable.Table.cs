@@ -98,6 +98,7 @@ public sealed partial class RecipeTable
         static InventoryElement Item(string name) =>
             RootDatabase.Get<InventoryRoot>()?.GetItem(name) ?? throw new FormatException("There is no item " + name);
 
-        static int Amount(string text) => TableValue.Read<int>(text) is >= 0 and var amount ? amount : throw new FormatException($"{text} is less than nothing");
+        static int Amount(string text) =>
+            TableValue.Read<int>(text) is >= 0 and var amount ? amount : throw new FormatException($"{text} is less than nothing");
     }
 }

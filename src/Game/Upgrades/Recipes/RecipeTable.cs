@@ -3,8 +3,8 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// What things cost, level by level: <c>"0|Wood": 5</c> is a part of the price, <c>"timer"</c> the wait in seconds,
-/// <c>"condition_0|CheckVillagersCount": "|5"</c> what must be reached before.
+/// <summary>What things cost, level by level: <c>"0|Wood": 5</c> is a part of the price, <c>"timer"</c> the wait in seconds,
+/// <c>"condition_0|CheckVillagersCount": "|5"</c> what must be reached before.</summary>
 public sealed partial class RecipeTable : TableConfigBase<RecipeTable.Table>
 {
     internal const string Timer = "timer", CraftCount = "craft count", Condition = "condition_";
@@ -15,7 +15,7 @@ public sealed partial class RecipeTable : TableConfigBase<RecipeTable.Table>
         public required string name;
         public RecipeSlot[] slots = [];
 
-        /// The columns that held nonsense, up to their bar. There the recipe keeps its own value.
+        /// <summary>The columns that held nonsense, up to their bar. There the recipe keeps its own value.</summary>
         public HashSet<(int level, string column)> refused = [];
 
         public string RowKey => name;

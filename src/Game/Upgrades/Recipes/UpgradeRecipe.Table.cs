@@ -8,7 +8,7 @@ namespace Dunefall.Game.Upgrades.Recipes;
 
 public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow>
 {
-    /// The table's levels replace prices, waiting times, offers and locks.
+    /// <summary>The table's levels replace prices, waiting times, offers and locks.</summary>
     public void Import(RecipeTable.TableRow row)
     {
         for (int i = 0; i < row.slots.Length && i < levels.Count; i++)
@@ -20,7 +20,7 @@ public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow
             throw new ArgumentException($"The table has {row.slots.Length} levels, the recipe {levels.Count}");
     }
 
-    /// Levels that ask for an item that is gone are left out.
+    /// <summary>Levels that ask for an item that is gone are left out.</summary>
     public RecipeTable.TableRow Export() => new()
     {
         name = name,
@@ -50,6 +50,6 @@ public sealed partial class UpgradeRecipe : ITableRowSource<RecipeTable.TableRow
 
     static bool IsTuned(IUP_Condition condition) => !ConditionJson.IsCustom(condition);
 
-    /// Parts of a price and locks have their columns by number.
+    /// <summary>Parts of a price and locks have their columns by number.</summary>
     static IEnumerable<T> Kept<T>(IEnumerable<T> own, string column, Predicate<string> keeps) => own.Where((_, number) => keeps(column + number));
 }

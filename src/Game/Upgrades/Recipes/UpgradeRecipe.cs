@@ -8,34 +8,34 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Upgrades.Recipes;
 
-/// What the levels of one thing cost. Where the player stands with it, its panel and its owner know.
+/// <summary>What the levels of one thing cost. Where the player stands with it, its panel and its owner know.</summary>
 public sealed partial class UpgradeRecipe : ConfigurationAsset
 {
     public List<RecipeSlot> levels = [];
 
     public List<RecipeSlot> Slots => levels;
 
-    /// A save may know of more levels than there are.
+    /// <summary>A save may know of more levels than there are.</summary>
     public int Existing(int savedLevel) => Math.Clamp(savedLevel, 0, levels.Count);
 
-    /// The price of a level.
+    /// <summary>The price of a level.</summary>
     public InventoryCollection GetCollection(int level) => Price(level, 1);
 
-    /// The price of that many pieces of the level's product.
+    /// <summary>The price of that many pieces of the level's product.</summary>
     public InventoryCollection GetCollection(int level, int count)
     {
         int batch = levels[level].info.craftItem?.count ?? 0;
         return Price(level, batch == 0 ? 0 : count / batch);
     }
 
-    /// What of the price isn't there yet.
+    /// <summary>What of the price isn't there yet.</summary>
     public InventoryCollection GetRemainingCollection(IInventory inventory, int level) => Missing(GetCollection(level), inventory);
     public InventoryCollection GetRemainingCollection(IInventory inventory, int level, int count) => Missing(GetCollection(level, count), inventory);
 
-    /// What a panel shows of each level.
+    /// <summary>What a panel shows of each level.</summary>
     public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, Sprite? icon, int? addLevel = null) => GetLevelsInfo(name, [icon], addLevel);
 
-    /// The last icon serves all further levels.
+    /// <summary>The last icon serves all further levels.</summary>
     public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, IReadOnlyList<Sprite?> icons, int? addLevel = null)
     {
         var infos = new List<UpgradePanel.LevelInfo>(levels.Count);
@@ -58,11 +58,11 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
         return infos;
     }
 
-    /// For the level that is being completed: the popup tells the next one's number.
+    /// <summary>For the level that is being completed: the popup tells the next one's number.</summary>
     public IUpgradePanelHolder.PopupInfo GetPopupInfo(int level, string title, string levelTitle, Sprite? icon) =>
         new() { title = title, icon = icon, popupSlots = [new() { name = levelTitle, newValue = level + 2 }] };
 
-    /// What happens when that level is complete.
+    /// <summary>What happens when that level is complete.</summary>
     public void OnRecipeActions(SceneObject target, int level)
     {
         foreach (var action in levels[Math.Clamp(level, 0, levels.Count - 1)].info.actions)

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// A gate that opens once its price is paid, and stays open.
+/// <summary>A gate that opens once its price is paid, and stays open.</summary>
 public sealed class Door : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveData
@@ -26,19 +26,19 @@ public sealed class Door : Component, IUpgradePanelHolder, ISaveable
     public required UpgradePanel upgradePanel;
     public required UpgradeRecipe recipe;
 
-    /// What players call it, and its picture.
+    /// <summary>What players call it, and its picture.</summary>
     public string itemName = "Door";
     public Engine.Interface.Sprite? icon;
 
-    /// Its leaves, and how far each turns round its own post, in degrees.
+    /// <summary>Its leaves, and how far each turns round its own post, in degrees.</summary>
     public required (Transform leaf, float yaw)[] leaves;
 
-    /// What blocks the way until then, and what marks it as closed.
+    /// <summary>What blocks the way until then, and what marks it as closed.</summary>
     public required Collider blocks;
     public AnimatedEdges? edges;
     public AudioSource? openSound;
 
-    /// True when it stands open since an earlier game.
+    /// <summary>True when it stands open since an earlier game.</summary>
     public event Action<bool>? onOpened;
 
     public bool IsOpen { get; private set; }

@@ -4,7 +4,7 @@ using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// One more green patch round a building with each of its levels after the first. The patches stand below it.
+/// <summary>One more green patch round a building with each of its levels after the first. The patches stand below it.</summary>
 public sealed class GrassBuildUpgradeLevels : Component
 {
     IReadOnlyList<ShowGrassMesh> grass = [];

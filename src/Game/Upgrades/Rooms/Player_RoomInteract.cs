@@ -3,7 +3,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// Tells rooms that the hero is inside. It sits on a trigger on him.
+/// <summary>Tells rooms that the hero is inside. It sits on a trigger on him.</summary>
 public sealed class Player_RoomInteract : Component
 {
     protected override void OnTriggerStay(Collider other)

@@ -7,21 +7,21 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// What covers a room fades while the hero is inside. Its object carries the tag "Room" and a trigger.
+/// <summary>What covers a room fades while the hero is inside. Its object carries the tag "Room" and a trigger.</summary>
 public sealed class Room : Component
 {
     const float SecondsToStay = 0.5f;
 
-    /// What fades, and how it looks otherwise.
+    /// <summary>What fades, and how it looks otherwise.</summary>
     readonly record struct MeshRendererData(Renderer renderer, float alpha);
 
     readonly List<MeshRendererData> datas = [];
     float stayTime;
 
-    /// Roof and front wall, and what else hides him.
+    /// <summary>Roof and front wall, and what else hides him.</summary>
     public List<Renderer> renderers = [];
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float fadeTime = 0.15f;
 
     public bool IsHidden { get; private set; }
@@ -36,7 +36,7 @@ public sealed class Room : Component
         SetState(stayTime > 0, instant: false);
     }
 
-    /// Somebody is inside: called in every step.
+    /// <summary>Somebody is inside: called in every step.</summary>
     public void UpdateStay()
     {
         stayTime = SecondsToStay;
@@ -49,7 +49,7 @@ public sealed class Room : Component
         SetState(true, instant: true);
     }
 
-    /// With <paramref name="instant"/> even when it looks so already.
+    /// <summary>With <paramref name="instant"/> even when it looks so already.</summary>
     public void SetState(bool hide, bool instant)
     {
         if (!instant && hide == IsHidden)
@@ -73,7 +73,7 @@ public sealed class Room : Component
 
     public void AddData(Transform parent) => parent.sceneObject.GetAllInChildren<Renderer>(includeInactive: true).ForEach(AddData);
 
-    /// The room grows to the east.
+    /// <summary>The room grows to the east.</summary>
     public void AddColliderSizeX(float value)
     {
         if (Get<BoxCollider>() is not { } collider)

@@ -5,13 +5,13 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// Green spots on the ground that come and go softly, all together.
+/// <summary>Green spots on the ground that come and go softly, all together.</summary>
 public sealed class ShowGrass : Component
 {
     List<Decal> renderers = [];
     float shown;
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public float duration = 1, maxAlpha = 1;
 
     protected override void OnCreate()

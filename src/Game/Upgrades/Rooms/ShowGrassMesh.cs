@@ -7,14 +7,14 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Rooms;
 
-/// A patch of plants that shoots up, each in its own time.
+/// <summary>A patch of plants that shoots up, each in its own time.</summary>
 public sealed class ShowGrassMesh : Component
 {
     IReadOnlyList<Renderer> renderers = [];
 
     public bool isShown = true;
 
-    /// In seconds, from and to.
+    /// <summary>In seconds, from and to.</summary>
     public Vector2 startDelayRange = new(0, 0.4f), durationRange = new(0.4f, 0.9f);
 
     protected override void OnCreate()
@@ -38,7 +38,8 @@ public sealed class ShowGrassMesh : Component
         {
             Tweening.KillOf(one.transform);
             one.transform.LocalScale = Vector3.Zero;
-            one.transform.TweenScale(1, GameRandom.Range(durationRange.X, durationRange.Y)).SetDelay(GameRandom.Range(startDelayRange.X, startDelayRange.Y)).SetEase(Ease.OutBack);
+            one.transform.TweenScale(1, GameRandom.Range(durationRange.X, durationRange.Y)).SetDelay(
+                GameRandom.Range(startDelayRange.X, startDelayRange.Y)).SetEase(Ease.OutBack);
         }
     }
 

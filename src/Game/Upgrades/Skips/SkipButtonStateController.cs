@@ -4,12 +4,12 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// Shortens a wait for a film.
+/// <summary>Shortens a wait for a film.</summary>
 public sealed class SkipButtonStateController : FilmOffer
 {
     ProcessTimer? timer;
 
-    /// The timer is to be skipped, for a film or for nothing.
+    /// <summary>The timer is to be skipped, for a film or for nothing.</summary>
     public event Action? OnWatch, OnWatchVIP;
 
     public void InitOrUpdate(ProcessTimer timer)

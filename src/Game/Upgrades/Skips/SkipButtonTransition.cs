@@ -11,11 +11,11 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// Stands beside a running timer, tells what it costs to wait no longer, and opens the ways to do so. The timer shows
-/// and hides it.
+/// <summary>Stands beside a running timer, tells what it costs to wait no longer, and opens the ways to do so. The timer shows
+/// and hides it.</summary>
 public sealed class SkipButtonTransition : Component
 {
-    /// What the timer makes: its picture, how many of it, and the level that says how it can be skipped.
+    /// <summary>What the timer makes: its picture, how many of it, and the level that says how it can be skipped.</summary>
     public readonly record struct Product(Sprite? Icon, int? Count, RecipeSlot.Info Level);
 
     int shownSecond;
@@ -23,7 +23,7 @@ public sealed class SkipButtonTransition : Component
     public required ProcessTimer timer;
     public required Func<Product?> product;
 
-    /// The button itself, and its price.
+    /// <summary>The button itself, and its price.</summary>
     public required Button transitionButton;
     public required GemsButtonController gemsButtonController;
 

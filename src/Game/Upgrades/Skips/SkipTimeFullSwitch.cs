@@ -2,7 +2,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// Once a skip covers all the time that is left, nobody needs to know how much it takes away: it says that all is ready.
+/// <summary>Once a skip covers all the time that is left, nobody needs to know how much it takes away: it says that all is ready.</summary>
 public sealed class SkipTimeFullSwitch : Component
 {
     public required SceneObject less, ready;

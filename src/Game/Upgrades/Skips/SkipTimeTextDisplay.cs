@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Timers;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// Says how much of the time one skip takes away: "1 min less".
+/// <summary>Says how much of the time one skip takes away: "1 min less".</summary>
 public sealed class SkipTimeTextDisplay : Component
 {
     int shown = -1;

@@ -11,14 +11,14 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Skips;
 
-/// The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is over.
+/// <summary>The ways to wait less: a film takes a part of the time, gems take all of it. It goes when the time is over.</summary>
 public sealed class UISkipTimePopup : HelpPopup
 {
     public enum ProgressBarColor
     {
-        /// Something grows.
+        /// <summary>Something grows.</summary>
         Green = 0,
-        /// Things are made.
+        /// <summary>Things are made.</summary>
         Blue = 1,
     }
 
@@ -26,12 +26,12 @@ public sealed class UISkipTimePopup : HelpPopup
     Image slider = null!;
     int shownSecond;
 
-    /// What is being made, and how many of it.
+    /// <summary>What is being made, and how many of it.</summary>
     public required Image icon;
     public required Label resCountText;
     public required SceneObject resCountPanel;
 
-    /// One for each colour.
+    /// <summary>One for each colour.</summary>
     public required Image[] sliders;
     public required Label timeText;
     public required SkipButtonStateController skipTimeButton;
@@ -39,10 +39,10 @@ public sealed class UISkipTimePopup : HelpPopup
     public required SkipTimeFullSwitch fullSwitch;
     public required GemsButtonController gemsButton;
 
-    /// Hidden where gems can't skip.
+    /// <summary>Hidden where gems can't skip.</summary>
     public required SceneObject gemsWay;
 
-    /// A building has no count.
+    /// <summary>A building has no count.</summary>
     public void Init(ProcessTimer timer, Sprite? icon, int? count, bool isForGems)
     {
         this.timer = timer;
@@ -88,7 +88,7 @@ public sealed class UISkipTimePopup : HelpPopup
 
     public void FullSkip() => timer!.FullSkip();
 
-    /// While some of the time is left.
+    /// <summary>While some of the time is left.</summary>
     void OfferSkip()
     {
         if (timer!.RemainingTime > 0 && skipTimeButton.IsButtonInteractable)
@@ -101,7 +101,10 @@ public sealed class UISkipTimePopup : HelpPopup
         if ((int)time == shownSecond)
             return;
         shownSecond = (int)time;
-        timeText.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(System.MathF.Max(1, shownSecond)), LocalizationUtilities.TimeType.Reduced, removeColon: true);
+        timeText.text = LocalizationUtilities.GetLocalizationTime(
+            TimeStaticService.FormatTime(System.MathF.Max(1, shownSecond)),
+            LocalizationUtilities.TimeType.Reduced,
+            removeColon: true);
         gemsButton.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(shownSecond), timer!.AdPlacementKey);
         skipText.Show(timer);
         fullSwitch.SetFullTimeSkip(timer.IsEnoughToSkipFullTime());

@@ -18,8 +18,8 @@ using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
-/// Counts down while something is being made, and catches up with the clock after an absence. What shows it may be
-/// hidden meanwhile; its own object stays on.
+/// <summary>Counts down while something is being made, and catches up with the clock after an absence. What shows it may be
+/// hidden meanwhile; its own object stays on.</summary>
 public sealed class ProcessTimer : Component
 {
     public enum TypeEndTimer
@@ -30,7 +30,7 @@ public sealed class ProcessTimer : Component
 
     const float SecondsToReturn = 0.25f;
 
-    /// A skip takes all that is left.
+    /// <summary>A skip takes all that is left.</summary>
     const int WholeTime = -1;
 
     float remaining, all;
@@ -39,69 +39,69 @@ public sealed class ProcessTimer : Component
     Tween? countdown;
     Routine? catchUp;
 
-    /// How much one skip saves; without it all of the time, or <see cref="rewardTimerSkip"/> seconds.
+    /// <summary>How much one skip saves; without it all of the time, or <see cref="rewardTimerSkip"/> seconds.</summary>
     public UpgradeRecipeTimerConfig? upgradeRecipeTimerConfig;
     public int rewardTimerSkip = WholeTime;
 
-    /// Skips are free of videos, or none of them ever succeeds.
+    /// <summary>Skips are free of videos, or none of them ever succeeds.</summary>
     public bool disableAD, cancelAd;
 
-    /// Fills while the time passes.
+    /// <summary>Fills while the time passes.</summary>
     public required Image slider;
     public required Label text;
 
-    /// What goes at the end.
+    /// <summary>What goes at the end.</summary>
     public TypeEndTimer typeEndTimer;
 
-    /// The ways to skip, unseen while paused.
+    /// <summary>The ways to skip, unseen while paused.</summary>
     public CanvasGroup? buttonsGroup;
     public SceneObject? skipButtonGroup;
 
-    /// Appears at the end, to fetch what is ready.
+    /// <summary>Appears at the end, to fetch what is ready.</summary>
     public Button? getButton;
     public AudioSource? completeSound;
 
-    /// The end is only heard while this one has its full size.
+    /// <summary>The end is only heard while this one has its full size.</summary>
     public Transform? mainPanel;
 
-    /// With a picture for the end the text stays, and says so.
+    /// <summary>With a picture for the end the text stays, and says so.</summary>
     public Sprite? sliderDefault, sliderComplete;
     public Colour sliderCompleteColor = Colour.White;
     public string completeText = "COMPLETE", completeLocalizationKey = "";
 
-    /// Where the video for a skip is shown, and whether a start counts as an offer of it.
+    /// <summary>Where the video for a skip is shown, and whether a start counts as an offer of it.</summary>
     public string AdPlacementKey = "";
     public bool trackOfferOnStartCraft;
 
-    /// Tells the price of a skip, which is then an offer as well.
+    /// <summary>Tells the price of a skip, which is then an offer as well.</summary>
     public GemsButtonController? gemsButtonController;
 
-    /// When the countdown began; empty when there is none. The owner keeps it in its save.
+    /// <summary>When the countdown began; empty when there is none. The owner keeps it in its save.</summary>
     public string cooldownTimestamp = "";
 
-    /// For what the scene does at every end of the countdown, such as <see cref="SetDone"/>.
+    /// <summary>For what the scene does at every end of the countdown, such as <see cref="SetDone"/>.</summary>
     public event Action? onCompleteEvent;
 
-    /// With the time that is left, and whether one skip covers it.
+    /// <summary>With the time that is left, and whether one skip covers it.</summary>
     public event Action<float, bool>? onStartTimer;
 
-    /// With the time that is left, and how full the bar is.
+    /// <summary>With the time that is left, and how full the bar is.</summary>
     public event Action<float, float>? OnUpdateTimer;
     public event Action? onEndTimer, onComplete, onSkipTimer;
 
-    /// After a video, with whether it was watched.
+    /// <summary>After a video, with whether it was watched.</summary>
     public event Action<bool>? onSkipTimerRV;
 
-    /// In whole seconds.
+    /// <summary>In whole seconds.</summary>
     public int RemainingTime => (int)remaining;
     public int AllTime => (int)all;
     public float SliderValue => slider.fillAmount;
 
-    /// From the start until <see cref="SetDone"/>.
+    /// <summary>From the start until <see cref="SetDone"/>.</summary>
     public bool IsProcess { get; private set; }
     public bool IsPause { get; private set; }
 
-    /// What is left by the clock.
+    /// <summary>What is left by the clock.</summary>
     public float Cooldown => all - StringUtilities.SecondsPassedFromTimestamp(cooldownTimestamp);
 
     public bool IsDone() => remaining <= 0 && isDone;
@@ -110,7 +110,7 @@ public sealed class ProcessTimer : Component
 
     protected override void OnDisable() => Application.FocusChanged -= CatchUp;
 
-    /// Does nothing while it runs. A paused one waits.
+    /// <summary>Does nothing while it runs. A paused one waits.</summary>
     public void StartTimer(float remainingTime, float allTime, bool isLoad)
     {
         if (IsProcess)
@@ -142,7 +142,7 @@ public sealed class ProcessTimer : Component
             countdown = slider.TweenFill(1, wait).SetEase(Ease.Linear).OnUpdate(Count).OnComplete(() => OnComplete(true));
     }
 
-    /// Goes on from another remaining time; only while it runs.
+    /// <summary>Goes on from another remaining time; only while it runs.</summary>
     public void ReplayTimer(int remainingTime, float allTime, bool invoke, bool resetProcess, bool isLoad)
     {
         if (!IsProcess)
@@ -163,7 +163,9 @@ public sealed class ProcessTimer : Component
         countdown?.Kill();
         (remaining, cooldownTimestamp, wasOffered) = (0, "", false);
         slider.fillAmount = 1;
-        Show(slider: typeEndTimer != TypeEndTimer.DisableSlider, text: typeEndTimer != TypeEndTimer.DisableText || sliderComplete is not null, get: true, skip: false);
+        Show(
+            slider: typeEndTimer != TypeEndTimer.DisableSlider,
+            text: typeEndTimer != TypeEndTimer.DisableText || sliderComplete is not null, get: true, skip: false);
         if (sliderComplete is not null)
         {
             text.text = LocalizationConfig.GetLocalizationFromKey(completeLocalizationKey, completeText, text);
@@ -176,7 +178,7 @@ public sealed class ProcessTimer : Component
             onEndTimer?.Invoke();
     }
 
-    /// The end was noticed: the timer is free for the next one.
+    /// <summary>The end was noticed: the timer is free for the next one.</summary>
     public void SetDone()
     {
         countdown?.Kill();
@@ -186,7 +188,7 @@ public sealed class ProcessTimer : Component
         onComplete?.Invoke();
     }
 
-    /// What runs already goes on; what is started now waits until it is taken back.
+    /// <summary>What runs already goes on; what is started now waits until it is taken back.</summary>
     public void SetPause(bool isPause)
     {
         IsPause = isPause;
@@ -202,10 +204,10 @@ public sealed class ProcessTimer : Component
 
     // Ways to wait less
 
-    /// The next skip costs nothing.
+    /// <summary>The next skip costs nothing.</summary>
     public void SetFreeSkip(bool enable) => isFreeSkip = enable;
 
-    /// For a video.
+    /// <summary>For a video.</summary>
     public void Skip()
     {
         if (!disableAD && AdPlacementKey != "")
@@ -221,7 +223,7 @@ public sealed class ProcessTimer : Component
 
     public void SkipVIP() => SkipTimer(rewarded: false);
 
-    /// For gems.
+    /// <summary>For gems.</summary>
     public void FullSkip()
     {
         OnComplete(true);
@@ -244,10 +246,10 @@ public sealed class ProcessTimer : Component
         RewardTrackOffer(RewardType.Use);
     }
 
-    /// How much one skip saves the player, for a video or with VIP.
+    /// <summary>How much one skip saves the player, for a video or with VIP.</summary>
     public int SecondsToSkip => SecondsOf(rewarded: !IAPHandler.HasVIP);
 
-    /// Whether one skip covers that much time.
+    /// <summary>Whether one skip covers that much time.</summary>
     public bool IsSkipLargerTimer(float time) => SecondsToSkip is var skip && (skip == WholeTime || time <= skip);
 
     public bool IsEnoughToSkipFullTime() => IsSkipLargerTimer(remaining);
@@ -266,7 +268,7 @@ public sealed class ProcessTimer : Component
         onSkipTimerRV?.Invoke(isWatched);
     }
 
-    /// A video may outlast the countdown.
+    /// <summary>A video may outlast the countdown.</summary>
     void Shorten(int seconds)
     {
         if (remaining <= 0)
@@ -283,7 +285,7 @@ public sealed class ProcessTimer : Component
 
     // The time
 
-    /// Of a start that promises more time than is left the clock was set back since; it counts anew from here.
+    /// <summary>Of a start that promises more time than is left the clock was set back since; it counts anew from here.</summary>
     void NoteStart()
     {
         if (cooldownTimestamp == "" || Cooldown > remaining + 1)
@@ -298,7 +300,7 @@ public sealed class ProcessTimer : Component
         OnUpdateTimer?.Invoke(remaining, slider.fillAmount);
     }
 
-    /// Never "0s" while it runs.
+    /// <summary>Never "0s" while it runs.</summary>
     void ShowTime()
     {
         shownSecond = RemainingTime;

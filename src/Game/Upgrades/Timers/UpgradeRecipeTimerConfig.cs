@@ -4,19 +4,19 @@ using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Upgrades.Timers;
 
-/// How much waiting one skip saves.
+/// <summary>How much waiting one skip saves.</summary>
 public sealed class UpgradeRecipeTimerConfig : ConfigurationAsset, ITableRowSource<TableData.Row>
 {
     public bool useOrderCraft;
 
-    /// Off: every skip takes all that is left.
+    /// <summary>Off: every skip takes all that is left.</summary>
     public bool overrideSkipValue;
     public float hour, min, sec;
     public float vipHour, vipMin, vipSec;
 
     public bool UseOrderCraft => useOrderCraft;
 
-    /// In seconds; −1 for all that is left.
+    /// <summary>In seconds; −1 for all that is left.</summary>
     public float CalculateTimer() => Seconds(hour, min, sec);
     public float CalculateTimerVIP() => Seconds(vipHour, vipMin, vipSec);
 

@@ -13,7 +13,7 @@ using Dunefall.Game.Upgrades.Benches;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// The hero waters every tree that grows by a level, and the player sees it from afar.
+/// <summary>The hero waters every tree that grows by a level, and the player sees it from afar.</summary>
 public sealed class PlayerWateringTree : Component
 {
     WateringTreeBehaviour wateringTreeBehaviour = null!;
@@ -44,7 +44,7 @@ public sealed class PlayerWateringTree : Component
 
     protected override void OnDisable() => wateringTreeBehaviour.enabled = false;
 
-    /// Not while he is busy.
+    /// <summary>Not while he is busy.</summary>
     public void StartWatering(TreeOfLife tree)
     {
         if (wateringTreeBehaviour.enabled || attrs.HasTag(GameplayTag.CharacterInAction))
@@ -53,22 +53,22 @@ public sealed class PlayerWateringTree : Component
         wateringTreeBehaviour.enabled = true;
     }
 
-    /// With the can in his hand and his face to the tree, while the camera flies there and back.
+    /// <summary>With the can in his hand and his face to the tree, while the camera flies there and back.</summary>
     public sealed class WateringTreeBehaviour : Behaviour
     {
         const string Pouring = "watering";
         const float SecondsToRaise = 0.2f, FlightDistance = 50, CloseUpDistance = 9;
 
-        /// The crown of a larger tree is seen, too.
+        /// <summary>The crown of a larger tree is seen, too.</summary>
         const float CloseUpDistancePerLevel = 2;
 
-        /// The animator's state.
+        /// <summary>The animator's state.</summary>
         public required string animKey;
 
-        /// In seconds: before the camera flies, how long it looks at the tree, and how long the water flows.
+        /// <summary>In seconds: before the camera flies, how long it looks at the tree, and how long the water flows.</summary>
         public float delayStartCamera, delayEndCamera = 1, timeWatering = 1;
 
-        /// The can.
+        /// <summary>The can.</summary>
         public required EquipmentItem equipmentItem;
 
         readonly CharacterEquipment.ItemSwapInstruction itemReset = new();
@@ -130,7 +130,7 @@ public sealed class PlayerWateringTree : Component
             isDone = true;
         }
 
-        /// A camera that is on another flight ignores the call and would never report its return.
+        /// <summary>A camera that is on another flight ignores the call and would never report its return.</summary>
         void Fly()
         {
             if (targetTree == null)

@@ -5,10 +5,10 @@ using Dunefall.Engine.Tweens;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// Land that turns green round the tree.
+/// <summary>Land that turns green round the tree.</summary>
 public sealed class RecolorRadialTexture : Component
 {
-    /// The first blades are that much further out.
+    /// <summary>The first blades are that much further out.</summary>
     const float Ahead = 1.3f;
 
     Tween? lerpTween1, lerpTween2;
@@ -21,7 +21,7 @@ public sealed class RecolorRadialTexture : Component
 
     public void SetStartPosition(Transform target) => ring.transform.Position = target.Position;
 
-    /// By so many metres more.
+    /// <summary>By so many metres more.</summary>
     public void Recolor(float addRadius, bool instant)
     {
         radius += addRadius;

@@ -3,15 +3,15 @@ using Dunefall.Engine.Mathematics;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// How fast the green runs over the ground: its first blades, and behind them the full meadow.
+/// <summary>How fast the green runs over the ground: its first blades, and behind them the full meadow.</summary>
 public sealed class RecolorRadianTextureConfig : ConfigurationAsset
 {
     public Ease easeLerp = Ease.Linear, easeLerp2 = Ease.Linear;
 
-    /// Metres a second; otherwise seconds.
+    /// <summary>Metres a second; otherwise seconds.</summary>
     public bool isSetBaseSpeed = true;
     public float speedLerp = 10, speedLerp2 = 10;
 
-    /// Seconds that the meadow waits.
+    /// <summary>Seconds that the meadow waits.</summary>
     public float delayLerp2;
 }

@@ -8,7 +8,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// What is dead gets another look as soon as the green of the land reaches it.
+/// <summary>What is dead gets another look as soon as the green of the land reaches it.</summary>
 public sealed class Revival : Component
 {
     readonly record struct Dead(MeshView View, string? Alive, Vector3 Size);
@@ -18,10 +18,10 @@ public sealed class Revival : Component
 
     readonly List<Dead> waiting = [];
 
-    /// Land that is green from the beginning was so before.
+    /// <summary>Land that is green from the beginning was so before.</summary>
     bool hasLooked;
 
-    /// The model that it shows from then on; without one it sinks into the ground.
+    /// <summary>The model that it shows from then on; without one it sinks into the ground.</summary>
     public void Add(MeshView view, string? alive) => waiting.Add(new(view, alive, view.transform.LocalScale));
 
     protected override void Update()
@@ -39,14 +39,15 @@ public sealed class Revival : Component
         Enabled = waiting.Count > 0;
     }
 
-    /// It begins as tall as it was.
+    /// <summary>It begins as tall as it was.</summary>
     static void Revive(MeshView view, string? alive, Vector3 size, bool isSeen)
     {
         float delay = GameRandom.Range(0, LongestDelay);
         if (alive is null)
         {
             if (isSeen)
-                view.transform.TweenScale(size with { Y = 0 }, SecondsToGrow).SetDelay(delay).SetEase(Ease.InBack).OnComplete(() => view.sceneObject.SetActive(false));
+                view.transform.TweenScale(size with { Y = 0 }, SecondsToGrow).SetDelay(delay).SetEase(Ease.InBack)
+                    .OnComplete(() => view.sceneObject.SetActive(false));
             else
                 view.sceneObject.SetActive(false);
             return;

@@ -16,8 +16,8 @@ using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Upgrades.Tree;
 
-/// The heart of the village. With each level it grows, the ground turns green further out, and grass pops up round it.
-/// It must be active when the scene begins, or the hero never waters it.
+/// <summary>The heart of the village. With each level it grows, the ground turns green further out, and grass pops up round it.
+/// It must be active when the scene begins, or the hero never waters it.</summary>
 public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 {
     public sealed class SaveData
@@ -31,26 +31,26 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
     RecolorRadialTexture[]? recolorComponents;
     Tween? pulseTween;
 
-    /// What the player has seen before comes back at once and in silence.
+    /// <summary>What the player has seen before comes back at once and in silence.</summary>
     bool needLoad = true;
 
     public required TreeConfig treeConfig;
 
-    /// What the panel calls it.
+    /// <summary>What the panel calls it.</summary>
     public string itemName = "Tree Of Life";
     public Sprite? icon;
 
-    /// Seconds from the payment until it grows: the hero waters it first.
+    /// <summary>Seconds from the payment until it grows: the hero waters it first.</summary>
     public float delayUpgrade;
     public required UpgradeRecipe recipe;
     public required UpgradePanel upgradePanel;
     public required UpgradableItem upgradeItem;
     public required SpawnObjectsRadial spawnObjectsRadial;
 
-    /// The middle of the green.
+    /// <summary>The middle of the green.</summary>
     public required Transform startRecolorPoint;
 
-    /// How it stands there before its first level.
+    /// <summary>How it stands there before its first level.</summary>
     public required SceneObject startGraphic;
     public AudioSource? upgradeSound;
 
@@ -102,7 +102,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
             land.Recolor(radius, instant: needLoad);
     }
 
-    /// Rises with the water and swells with the tree.
+    /// <summary>Rises with the water and swells with the tree.</summary>
     public void PulseProcess()
     {
         if (needLoad)
@@ -114,7 +114,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     public void PlayHaptic(float lerp) => pulseBehaviour!.RunPulse(lerp);
 
-    /// The village remembers it for other scenes.
+    /// <summary>The village remembers it for other scenes.</summary>
     public void UpdateTreeLevel() => TreeLevel.Reach(UpgradePanelFinder.GetPanelLevel(UPEnumType.Tree));
 
     void Grow(int level)

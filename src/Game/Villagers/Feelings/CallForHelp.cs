@@ -7,8 +7,8 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Somebody who is trapped can be heard from afar, less and less often, until he is in view and speaks with his
-/// <see cref="UIEmotions"/>.
+/// <summary>Somebody who is trapped can be heard from afar, less and less often, until he is in view and speaks with his
+/// <see cref="UIEmotions"/>.</summary>
 public sealed class CallForHelp : Component
 {
     const float FirstPause = 6, Fading = 1.5f, LongestPause = 60;

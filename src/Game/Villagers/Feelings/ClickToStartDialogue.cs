@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// A sign that lets people talk when it is tapped. It is away until they have finished.
+/// <summary>A sign that lets people talk when it is tapped. It is away until they have finished.</summary>
 public sealed class ClickToStartDialogue : Component
 {
     public required Conversation dialogueController;
@@ -17,6 +17,6 @@ public sealed class ClickToStartDialogue : Component
         dialogueController.StartDialogue(OnDialogueEnd);
     }
 
-    /// Also when they were interrupted.
+    /// <summary>Also when they were interrupted.</summary>
     public void OnDialogueEnd(bool success) => sceneObject.SetActive(true);
 }

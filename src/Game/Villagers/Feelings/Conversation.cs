@@ -5,17 +5,17 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// People who talk with each other: each says his line when the one before it is over.
+/// <summary>People who talk with each other: each says his line when the one before it is over.</summary>
 public sealed class Conversation : Component
 {
     Action<bool>? onEnd;
 
-    /// Who speaks, and the key of what he says.
+    /// <summary>Who speaks, and the key of what he says.</summary>
     public required (Speech Speaker, string Key)[] lines;
 
     public bool IsRunning => onEnd is not null;
 
-    /// The callback learns whether everything was said.
+    /// <summary>The callback learns whether everything was said.</summary>
     public void StartDialogue(Action<bool> onEnd)
     {
         Interrupt();

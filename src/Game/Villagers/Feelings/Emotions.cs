@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// What a villager feels or needs right now.
+/// <summary>What a villager feels or needs right now.</summary>
 public sealed class Emotions : Component
 {
     public readonly record struct EmotionData(EmotionType Type, string Label);
@@ -13,7 +13,7 @@ public sealed class Emotions : Component
 
     public EmotionType Emotion { get; private set; }
 
-    /// For that many seconds, or until another one.
+    /// <summary>For that many seconds, or until another one.</summary>
     public void SetEmotion(EmotionType emotion, string label = "", float reset = 0)
     {
         if (emotion == Emotion)

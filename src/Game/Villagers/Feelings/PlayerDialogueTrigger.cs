@@ -9,8 +9,8 @@ using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Offers the hero, while he stands, to listen to those who are nearest to him and have something to tell. It goes with him:
-/// a thumb that steers must not hit the sign.
+/// <summary>Offers the hero, while he stands, to listen to those who are nearest to him and have something to tell. It goes with him:
+/// a thumb that steers must not hit the sign.</summary>
 public sealed class PlayerDialogueTrigger : Component
 {
     const int FramesBetween = 6;
@@ -24,7 +24,7 @@ public sealed class PlayerDialogueTrigger : Component
     public required Template buttonTemplate;
     public required LayerMask layerMask;
 
-    /// Metres.
+    /// <summary>Metres.</summary>
     public float radius = 4;
 
     protected override void OnStart()
@@ -46,7 +46,7 @@ public sealed class PlayerDialogueTrigger : Component
             button.SetPosition(nearest.transform.Position);
     }
 
-    /// Who talks already isn't interrupted.
+    /// <summary>Who talks already isn't interrupted.</summary>
     Conversation? FindNearest()
     {
         Conversation? best = null;

@@ -7,14 +7,14 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// A button that floats over whatever the hero can do something with.
+/// <summary>A button that floats over whatever the hero can do something with.</summary>
 public sealed class Player_Interactable_Behaviour_Button : Component
 {
     Camera mainCamera = null!;
 
     public required Canvas canvas;
 
-    /// Shows a newcomer where to tap.
+    /// <summary>Shows a newcomer where to tap.</summary>
     public SceneObject? tutorialHandObject;
 
     public event Action? onClick;

@@ -11,7 +11,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Says what is on his mind when the hero comes near in a quiet moment. One villager at a time.
+/// <summary>Says what is on his mind when the hero comes near in a quiet moment. One villager at a time.</summary>
 public sealed class SmallTalk : Component, ITellsTexts
 {
     const float Near = 2.6f, SecondsBetweenPeople = 12, SecondsToForget = 150;
@@ -26,18 +26,18 @@ public sealed class SmallTalk : Component, ITellsTexts
     public required Emotions emotions;
     public required VillagerState state;
 
-    /// What he always says, and what he says instead just now.
+    /// <summary>What he always says, and what he says instead just now.</summary>
     public required string key;
     public string? mood;
 
-    /// By which one knows him with closed eyes.
+    /// <summary>By which one knows him with closed eyes.</summary>
     public required AudioClip[] greeting;
 
     public IEnumerable<(string key, string text)> Texts => [(key, "")];
 
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
-    /// Nobody chatters for so many seconds.
+    /// <summary>Nobody chatters for so many seconds.</summary>
     public static void Hush(float seconds) => nextTalk = GameTime.time + seconds;
 
     protected override void OnStart() => hero = DiNodeExternal.Get<PlayerRoot>();

@@ -9,14 +9,14 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Says something in words: they stand in a bubble over a head, and his voice is heard.
+/// <summary>Says something in words: they stand in a bubble over a head, and his voice is heard.</summary>
 public sealed class Speech : Component
 {
     const float SecondsToFade = 0.35f, SecondsToRead = 3.6f;
 
     Routine? talking;
 
-    /// Off while he is silent.
+    /// <summary>Off while he is silent.</summary>
     public required CanvasGroup bubble;
     public required Label words;
     public required AudioSource voice;
@@ -27,7 +27,7 @@ public sealed class Speech : Component
     protected override void OnCreate() => bubble.sceneObject.SetActive(false);
     protected override void OnDisable() => bubble.sceneObject.SetActive(false);
 
-    /// The last thing counts. He chatters, unless he has a tone for it.
+    /// <summary>The last thing counts. He chatters, unless he has a tone for it.</summary>
     public void Say(string key, AudioClip[]? tone = null)
     {
         if (!sceneObject.IsActive)

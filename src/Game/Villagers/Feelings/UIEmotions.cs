@@ -11,7 +11,7 @@ using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// Tells a villager's feeling in a bubble over his head, again and again, and aloud while he is in view.
+/// <summary>Tells a villager's feeling in a bubble over his head, again and again, and aloud while he is in view.</summary>
 public sealed class UIEmotions : Component
 {
     public sealed record EmotionView(EmotionType Type, params Sprite[] Sprite);
@@ -30,13 +30,13 @@ public sealed class UIEmotions : Component
     public required Image icon;
     public Label? label;
 
-    /// The bubble. It lies below this object, which stays on.
+    /// <summary>The bubble. It lies below this object, which stays on.</summary>
     public required CanvasGroup canvas;
     public EmotionView[] views = [];
     public RendererVisibleCallback? visibleCallback;
     public AudioClip[] happyClips = [], sadClips = [], noWaterClips = [], hungryClips = [], homelessClips = [];
 
-    /// In percent.
+    /// <summary>In percent.</summary>
     public float noWaterChance = 70, hungryChance = 70;
 
     protected override void OnCreate()

@@ -17,7 +17,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// A house where villagers live and leave coins. Its site is level 1; its own panel adds the others.
+/// <summary>A house where villagers live and leave coins. Its site is level 1; its own panel adds the others.</summary>
 public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_AdditionalInfo
 {
     public sealed class SaveData
@@ -40,15 +40,15 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
     public required UpgradePanel upgradePanel;
     public required ResourcesCargo cargo;
 
-    /// The coin.
+    /// <summary>The coin.</summary>
     public required CommonItem item;
     public Sprite? villagerSprite, capSprite;
 
-    /// Where newcomers are received, and the way inside.
+    /// <summary>Where newcomers are received, and the way inside.</summary>
     public required Transform enterPoint;
     public Transform[] insideEnterPoints = [];
 
-    /// What players call it.
+    /// <summary>What players call it.</summary>
     public string itemName = "Dorm";
 
     public UpgradePanel UpgradePanel => upgradePanel;
@@ -58,7 +58,7 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
     public int VillagersCount => villagers.Count;
     public int SlotsCount => Current.VillagersSlotsCount;
 
-    /// Pieces on the coin pile.
+    /// <summary>Pieces on the coin pile.</summary>
     public float CraftPerSecond => Current.CoinsPerSecond / Math.Max(cargo.ResourceAmount, 1);
 
     DormConfig.DormLevel Current => dormConfig.At(Level);
@@ -147,7 +147,11 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
 
     public List<IUP_AdditionalInfo.AdditionalInfo> InitAdditionalInfos() =>
     [
-        IUP_AdditionalInfo.AdditionalInfo.Max("villager", villagerSprite, () => Current.VillagersSlotsCount, () => dormConfig.At(Level + 1).VillagersSlotsCount),
+        IUP_AdditionalInfo.AdditionalInfo.Max(
+            "villager",
+            villagerSprite,
+            () => Current.VillagersSlotsCount,
+            () => dormConfig.At(Level + 1).VillagersSlotsCount),
         IUP_AdditionalInfo.AdditionalInfo.Max("cap cargo", capSprite, () => cargo.config!.GetCurrentLevelValue(), () => cargo.config!.GetNextCargoValue()),
     ];
 

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// All houses that stand.
+/// <summary>All houses that stand.</summary>
 public sealed class DormCollection : IService
 {
     readonly List<Dorm> collection = [];

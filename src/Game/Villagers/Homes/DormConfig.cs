@@ -5,20 +5,20 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// What a house offers at each level. The first is the house as it was built.
+/// <summary>What a house offers at each level. The first is the house as it was built.</summary>
 public sealed class DormConfig : ConfigurationAsset
 {
     public sealed class DormLevel
     {
         public Sprite? icon;
 
-        /// Beds.
+        /// <summary>Beds.</summary>
         public int VillagersSlotsCount = 1;
 
-        /// What its people earn.
+        /// <summary>What its people earn.</summary>
         public float CoinsMultiplier = 1, CoinsPerSecond = 0.1f;
 
-        /// What a newcomer brings.
+        /// <summary>What a newcomer brings.</summary>
         public int CoinsForSettle = 18;
     }
 
@@ -26,6 +26,6 @@ public sealed class DormConfig : ConfigurationAsset
 
     public List<DormLevel> Levels => levels;
 
-    /// Beyond the last one it stays.
+    /// <summary>Beyond the last one it stays.</summary>
     public DormLevel At(int level) => levels[Math.Clamp(level, 0, levels.Count - 1)];
 }

@@ -1,4 +1,4 @@
 namespace Dunefall.Game.Villagers.Homes;
 
-/// Where an entrance of the village leads.
+/// <summary>Where an entrance of the village leads.</summary>
 public enum EnterType { Default = 0, Kitchen = 16, WaterPump = 32, Farm = 33 }

@@ -4,7 +4,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// How many people have come, and for how many there is room. Before the first house there is nothing to tell.
+/// <summary>How many people have come, and for how many there is room. Before the first house there is nothing to tell.</summary>
 public sealed class UIVillagersCountInfo : Component
 {
     VillageManager? village;
@@ -13,7 +13,7 @@ public sealed class UIVillagersCountInfo : Component
     public required Label countText;
     public required SceneObject content;
 
-    /// After a change only how many have come.
+    /// <summary>After a change only how many have come.</summary>
     public bool showOnlyHasVillagers;
 
     protected override void OnCreate()

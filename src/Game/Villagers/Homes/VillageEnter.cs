@@ -8,8 +8,8 @@ using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they wait for it. A
-/// ring on the ground shows it while somebody is on his way, and no price lies there.
+/// <summary>Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they wait for it. A
+/// ring on the ground shows it while somebody is on his way, and no price lies there.</summary>
 public sealed class VillageEnter : Component, IKeepsGround
 {
     const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 1.5f, SecondsOfTurn = 10, PulseSize = 1.08f;
@@ -20,16 +20,16 @@ public sealed class VillageEnter : Component, IKeepsGround
 
     public EnterType enterType;
 
-    /// The ring.
+    /// <summary>The ring.</summary>
     public required Transform spriteZone;
     public float radius = 1;
 
-    /// Whose door it is.
+    /// <summary>Whose door it is.</summary>
     public Dorm? house;
 
     public EnterType EnterType => enterType;
 
-    /// Whoever comes through the village's own entrance is received there, too.
+    /// <summary>Whoever comes through the village's own entrance is received there, too.</summary>
     public bool IsOpen => house is null || IsGoal;
 
     bool IsGoal => village?.GetFirstFreeDorm() == house;

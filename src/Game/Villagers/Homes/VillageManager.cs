@@ -12,7 +12,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// The village as a whole: who has come, how many find a bed, and how far the tree has grown.
+/// <summary>The village as a whole: who has come, how many find a bed, and how far the tree has grown.</summary>
 public sealed class VillageManager : IServiceInit
 {
     readonly List<VillagerRoot> arrivedVillagers = [];
@@ -22,13 +22,13 @@ public sealed class VillageManager : IServiceInit
 
     public Sprite? Icon;
 
-    /// So many may stay outdoors; the others go into their houses.
+    /// <summary>So many may stay outdoors; the others go into their houses.</summary>
     public int maxAliveVillagers = int.MaxValue;
 
     public event Action? OnDornChanged, OnMaxCapacityChanged;
     public event Action<int>? OnSettledCountChanged, OnArrivedCountChanged;
 
-    /// In whichever village it was.
+    /// <summary>In whichever village it was.</summary>
     public static event Action? OnAnyVillagerArrived;
 
     static VillageManager() => ProcessState.OnReset(() => OnAnyVillagerArrived = null);
@@ -38,7 +38,7 @@ public sealed class VillageManager : IServiceInit
     public int ArrivedVillagersCount => arrivedVillagers.Count;
     public int SettledVillagersCount => dorms.Collection.Sum(static dorm => dorm.VillagersCount);
 
-    /// Beds in all houses, and other places to stay.
+    /// <summary>Beds in all houses, and other places to stay.</summary>
     public int Capacity => dorms.Collection.Sum(static dorm => dorm.SlotsCount) + additionalPlaces;
 
     public void Init()
@@ -64,10 +64,10 @@ public sealed class VillageManager : IServiceInit
     public bool HasAnyFreeSlot() => GetFirstFreeDorm() is not null;
     public Dorm? GetFirstFreeDorm() => dorms.Collection.FirstOrDefault(static dorm => dorm.HasFreeSlot());
 
-    /// Where newcomers are led: to the door behind which a bed waits, or to where they wait for one.
+    /// <summary>Where newcomers are led: to the door behind which a bed waits, or to where they wait for one.</summary>
     public Transform? GetReception() => GetFirstFreeDorm()?.EnterPoint ?? villageEnters.Find(static enter => enter.house is null)?.transform;
 
-    /// One that can be walked into.
+    /// <summary>One that can be walked into.</summary>
     public Dorm? GetAnyDormWithEnter() => dorms.Collection.ShuffleCopy(isShared: true).Find(static dorm => dorm.Level > 1);
 
     public bool IsVillagerSettled(VillagerRoot villager) => dorms.Collection.Any(dorm => dorm.HasVillagerSettled(villager));

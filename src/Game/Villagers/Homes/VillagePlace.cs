@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Villagers.Homes;
 
-/// Room for more people, while it is on.
+/// <summary>Room for more people, while it is on.</summary>
 public sealed class VillagePlace : Component
 {
     VillageManager? village;

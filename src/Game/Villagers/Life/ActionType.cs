@@ -1,9 +1,9 @@
 namespace Dunefall.Game.Villagers.Life;
 
-/// Where a villager stands in his story.
+/// <summary>Where a villager stands in his story.</summary>
 public enum ActionType
 {
-    /// Trapped: he waits for the hero.
+    /// <summary>Trapped: he waits for the hero.</summary>
     NeedHelp = 0,
     FollowPlayer = 1,
     SettleInVillage = 2,

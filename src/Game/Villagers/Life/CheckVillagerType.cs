@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// Somebody with that trade must have come.
+/// <summary>Somebody with that trade must have come.</summary>
 public sealed class CheckVillagerType(SMHType villagerType, string villagerLocalizationKey = "") : Lock
 {
     VillageManager? village;

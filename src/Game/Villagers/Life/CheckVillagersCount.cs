@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// So many people must have come.
+/// <summary>So many people must have come.</summary>
 public sealed class CheckVillagersCount(int count) : Lock
 {
     VillageManager? village;

@@ -3,7 +3,7 @@ using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// What a villager knows that others don't.
+/// <summary>What a villager knows that others don't.</summary>
 public sealed class ConditionVillager : Component
 {
     public SMHType villagerType;

@@ -3,7 +3,7 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// Removes what lay over a villager who was freed in an earlier game.
+/// <summary>Removes what lay over a villager who was freed in an earlier game.</summary>
 [ExecutionOrder(Turn.Villagers + 1)]
 public sealed class DisableNPCBO : Component
 {

@@ -4,16 +4,16 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// Calls the whole village together: first to eat, then to dance.
+/// <summary>Calls the whole village together: first to eat, then to dance.</summary>
 public sealed class Gathering : Component
 {
-    /// Everybody's own, by his name.
+    /// <summary>Everybody's own, by his name.</summary>
     public required Dictionary<string, Transform> places;
 
-    /// From the call until they go back to their day.
+    /// <summary>From the call until they go back to their day.</summary>
     public bool IsOn { get; private set; }
 
-    /// From the call until they dance, or are sent home.
+    /// <summary>From the call until they dance, or are sent home.</summary>
     public bool IsMeal { get; private set; }
 
     public event Action<bool>? onMeal;

@@ -23,7 +23,7 @@ using Dunefall.Game.Villagers.Work;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// All that a villager's tasks work with: his body, and what he has in mind.
+/// <summary>All that a villager's tasks work with: his body, and what he has in mind.</summary>
 [ExecutionOrder(Turn.Villagers - 1)]
 public sealed class VillagerMind : Component
 {
@@ -45,14 +45,14 @@ public sealed class VillagerMind : Component
     public DataContainer data { get; private set; } = null!;
     public Speech? speech { get; private set; }
 
-    /// The work that he does, and where he lives.
+    /// <summary>The work that he does, and where he lives.</summary>
     public SmartObjectTag WorkPlaceTag;
     public Dorm? Dorm;
 
-    /// What lies over him until he is freed.
+    /// <summary>What lies over him until he is freed.</summary>
     public List<ExtractableResource> TargetResource = [];
 
-    /// Where he is going or staying just now.
+    /// <summary>Where he is going or staying just now.</summary>
     public SmartActionObject? SmartObject;
     public AgentsQueue? Queue;
     public Transform? Enter;
@@ -83,8 +83,8 @@ public sealed class VillagerMind : Component
         data = Get<DataContainer>()!;
     }
 
-    /// Asks for a way only when the goal has moved, and for one that doesn't exist only now and then. False when none
-    /// leads there; until he is told otherwise he gets as near as he can.
+    /// <summary>Asks for a way only when the goal has moved, and for one that doesn't exist only now and then. False when none
+    /// leads there; until he is told otherwise he gets as near as he can.</summary>
     public bool GoTo(Vector3 point)
     {
         bool isOnMyWay = agent.IsActiveAndEnabled && (agent.HasPath || agent.IsPathComplete);
@@ -98,7 +98,7 @@ public sealed class VillagerMind : Component
         return heading is not null;
     }
 
-    /// At the end of his way, and that near to the goal: a closed gate ends ways too.
+    /// <summary>At the end of his way, and that near to the goal: a closed gate ends ways too.</summary>
     public bool HasArrived(Vector3 point, float distance) =>
         agent.RemainingDistance <= agent.stoppingDistance + distance
         && Vector3.DistanceSquared(transform.Position with { Y = point.Y }, point) <= (distance + 0.5f) * (distance + 0.5f);

@@ -2,5 +2,5 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// Marks whoever belongs to the village.
+/// <summary>Marks whoever belongs to the village.</summary>
 public sealed class VillagerRoot : Component;

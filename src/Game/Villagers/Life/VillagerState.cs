@@ -15,7 +15,7 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// What the game knows about one villager, now and after a restart.
+/// <summary>What the game knows about one villager, now and after a restart.</summary>
 [ExecutionOrder(Turn.Villagers)]
 public sealed class VillagerState : Component, ISaveable
 {
@@ -44,7 +44,7 @@ public sealed class VillagerState : Component, ISaveable
     public ActionType actionType;
     public RoutineType routineType;
 
-    /// What he may work as. The story adds to it.
+    /// <summary>What he may work as. The story adds to it.</summary>
     public List<SmartObjectTag> availableWork = [];
 
     public event Action<ActionType>? OnActionChanged;
@@ -52,7 +52,7 @@ public sealed class VillagerState : Component, ISaveable
     public ActionType Action => actionType;
     public RoutineType Routine => routineType;
 
-    /// The village has more people than may stay outdoors.
+    /// <summary>The village has more people than may stay outdoors.</summary>
     public bool IsNeedToGoInsideDorm { get; set; }
     public bool IsInsideDorm { get; set; }
 
@@ -74,14 +74,14 @@ public sealed class VillagerState : Component, ISaveable
         mind.agent.Enabled = actionType != ActionType.NeedHelp;
     }
 
-    /// The ground is known only now.
+    /// <summary>The ground is known only now.</summary>
     protected override void OnStart()
     {
         if (isLoaded && actionType != ActionType.NeedHelp)
             mind.agent.Warp(transform.Position);
     }
 
-    /// Who waits for help lives only while he is nearly in view.
+    /// <summary>Who waits for help lives only while he is nearly in view.</summary>
     protected override void Update()
     {
         if (disabled || actionType != ActionType.NeedHelp || (cullDelay -= GameTime.deltaTime) > 0)

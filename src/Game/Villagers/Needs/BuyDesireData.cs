@@ -6,12 +6,12 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// The wish for something from the shop.
+/// <summary>The wish for something from the shop.</summary>
 public sealed class BuyDesireData : Need
 {
     [JsonIgnore] public CommonItem? DesireableItem;
 
-    /// From the first to below the second.
+    /// <summary>From the first to below the second.</summary>
     public (int from, int to) NeedCountRange;
     public int NeedCount;
 

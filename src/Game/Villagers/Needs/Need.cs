@@ -5,14 +5,14 @@ using Dunefall.Game.Core.Data;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while the game is
-/// closed too. Those that buildings serve have classes of their own; any other is a need with a name.
+/// <summary>Something that a villager wants again and again. It counts in meals, drinks or goods, and runs down while the game is
+/// closed too. Those that buildings serve have classes of their own; any other is a need with a name.</summary>
 public class Need : IData, IDataSaveEvent
 {
     [JsonIgnore] public string name;
     public bool Enabled = true;
 
-    /// Due at 0. Set it, its drain and its highest value for each villager: all are 0 otherwise.
+    /// <summary>Due at 0. Set it, its drain and its highest value for each villager: all are 0 otherwise.</summary>
     public float Value, SubstractPerSecond, MaxValue;
     public string timstamp = "";
 
@@ -30,7 +30,7 @@ public class Need : IData, IDataSaveEvent
 
     public void Replenish(float value) => Value = Math.Clamp(Value + value, 0, MaxValue);
 
-    /// One frame of it.
+    /// <summary>One frame of it.</summary>
     public virtual void Drain()
     {
         if (Enabled && Value > 0)

@@ -4,7 +4,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Needs;
 
-/// Makes a villager hungry, thirsty or wishful while he is about. Who is trapped has other worries.
+/// <summary>Makes a villager hungry, thirsty or wishful while he is about. Who is trapped has other worries.</summary>
 public class NeedBehaviour(string name) : Behaviour
 {
     Need? need;

@@ -8,7 +8,7 @@ using Dunefall.Game.Player.Mining;
 
 namespace Dunefall.Game.Villagers.Work;
 
-/// Lets a villager mine or harvest, and keep what drops.
+/// <summary>Lets a villager mine or harvest, and keep what drops.</summary>
 public sealed class CharacterExtractionSystem : Component
 {
     Animator animator = null!;
@@ -16,7 +16,7 @@ public sealed class CharacterExtractionSystem : Component
 
     public float damage = 1;
 
-    /// At its strike it calls this.
+    /// <summary>At its strike it calls this.</summary>
     public string strike = nameof(OnExtract);
     public required AnimationGenericPlay extractAnimation;
 

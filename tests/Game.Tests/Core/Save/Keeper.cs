@@ -3,7 +3,7 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// Keeps a number; has nothing to say below 0, and fails at the greatest.
+/// <summary>Keeps a number; has nothing to say below 0, and fails at the greatest.</summary>
 sealed class Keeper : Component, ISaveable
 {
     sealed class SaveData

@@ -13,11 +13,11 @@ namespace Dunefall.Game.Tests.Core.Save;
 
 public sealed class SaveServiceTests : OnStage
 {
-    /// A thing that keeps a number under that key.
+    /// <summary>A thing that keeps a number under that key.</summary>
     static SceneObject Thing(Keeper keeper, string key = "thing", bool active = true) =>
         new("Thing", active: active) { keeper, new TemplateSaveKeysContainer { keys = { [keeper] = key } } };
 
-    /// Starts the game with these things, as in a fresh process.
+    /// <summary>Starts the game with these things, as in a fresh process.</summary>
     void Start(params SceneObject[] things) => new SavedGame(folder, () => things).Start();
 
     static void Save() => User.GetData().SaveData();
@@ -79,7 +79,11 @@ public sealed class SaveServiceTests : OnStage
     [Fact]
     public void Nobody_writes_over_a_record_unless_he_has_read_it_and_is_there()
     {
-        Start(Thing(new Keeper { number = 1 }, "sleeper"), Thing(new Keeper { number = 2 }, "stranger"), Thing(new Keeper { number = 3 }, "silent"), Thing(new Keeper { number = 4 }, "reader"));
+        Start(
+            Thing(new Keeper { number = 1 }, "sleeper"),
+            Thing(new Keeper { number = 2 }, "stranger"),
+            Thing(new Keeper { number = 3 }, "silent"),
+            Thing(new Keeper { number = 4 }, "reader"));
         Save();
 
         var reader = new Keeper();

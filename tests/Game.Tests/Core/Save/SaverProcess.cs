@@ -7,8 +7,8 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// This program, when it is started with a folder in its environment: a game that earns a coin and saves, over and over,
-/// until it is killed. It tells the coins that it found, and then each sum that was reported as saved.
+/// <summary>This program, when it is started with a folder in its environment: a game that earns a coin and saves, over and over,
+/// until it is killed. It tells the coins that it found, and then each sum that was reported as saved.</summary>
 static class SaverProcess
 {
     public const string Folder = "DUNEFALL_SAVER";

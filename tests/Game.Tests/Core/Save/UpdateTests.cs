@@ -16,7 +16,7 @@ using Xunit;
 
 namespace Dunefall.Game.Tests.Core.Save;
 
-/// What becomes of a save when the game is updated or somebody puts another one in its place.
+/// <summary>What becomes of a save when the game is updated or somebody puts another one in its place.</summary>
 public sealed class UpdateTests : OnStage
 {
     [Theory]
@@ -55,7 +55,7 @@ public sealed class UpdateTests : OnStage
         Assert.True(Service.HasSceneKey("rock"));
     }
 
-    /// The player was elsewhere when he first played the new version.
+    /// <summary>The player was elsewhere when he first played the new version.</summary>
     [Fact]
     public void So_does_one_that_is_visited_some_time_after_the_update()
     {
@@ -80,7 +80,14 @@ public sealed class UpdateTests : OnStage
         {
             var (name, slots) = (new TextField { label = new Label() }, new RectTransform());
             screen = new UISavePresets { slotsConfig = new SavePresetsConfig(), slotTemplate = Slot, presetsPanel = slots, saveFileName = name };
-            return [Ui.OnScreen("Presets", screen, new SceneObject("Slots", transform: slots), Ui.Object("Name", Anchor.Centre, default, default, name, name.label))];
+            return
+            [
+                Ui.OnScreen(
+                    "Presets",
+                    screen,
+                    new SceneObject("Slots", transform: slots),
+                    Ui.Object("Name", Anchor.Centre, default, default, name, name.label)),
+            ];
         });
         game.Start();
         Keep(coins: 10, rock: "whole");
@@ -147,7 +154,7 @@ public sealed class UpdateTests : OnStage
         User.GetData().SaveData();
     }
 
-    /// Stands for the scene, which writes the key out where progress may be reset.
+    /// <summary>Stands for the scene, which writes the key out where progress may be reset.</summary>
     [ExecutionOrder(-1100)]
     sealed class Namer : Component
     {

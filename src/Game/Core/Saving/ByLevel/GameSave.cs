@@ -2,20 +2,20 @@ using System.Collections.Generic;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// What is stored of one level.
+/// <summary>What is stored of one level.</summary>
 public sealed class GameSave
 {
     public sealed class JsonSaveData
     {
         public string key = "", data = "";
 
-        /// By something that only came while the level was played.
+        /// <summary>By something that only came while the level was played.</summary>
         public bool addedRuntime;
     }
 
     public int saveStage;
 
-    /// Nothing has been stored yet.
+    /// <summary>Nothing has been stored yet.</summary>
     public bool newSave;
     public List<JsonSaveData> saveDatas = [];
 }

@@ -2,15 +2,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// Something that puts its state into a text by itself.
+/// <summary>Something that puts its state into a text by itself.</summary>
 public interface ISaveComponent
 {
     Component GetComponent();
 
-    /// Lower ones are written first.
+    /// <summary>Lower ones are written first.</summary>
     int GetSaveOrder();
 
-    /// Whether it takes what was stored.
+    /// <summary>Whether it takes what was stored.</summary>
     bool IsSaveable();
     string Save();
     void Load(string data);

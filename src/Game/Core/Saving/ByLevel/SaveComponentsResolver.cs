@@ -11,11 +11,11 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Core.Saving.ByLevel;
 
-/// Keeps a level's objects apart from the game's save: one text for each level number.
+/// <summary>Keeps a level's objects apart from the game's save: one text for each level number.</summary>
 [ExecutionOrder(Turn.Session)]
 public sealed class SaveComponentsResolver : Component
 {
-    /// An object and the key of its record.
+    /// <summary>An object and the key of its record.</summary>
     public sealed record ResolvedSaveComponent(string uniqueKey, Component savedComponent, bool addedRuntime = false);
 
     GameSave? currentSave;
@@ -23,7 +23,7 @@ public sealed class SaveComponentsResolver : Component
 
     public List<ResolvedSaveComponent> resolvedComponents = [];
 
-    /// Keeps what was loaded instead of asking the objects.
+    /// <summary>Keeps what was loaded instead of asking the objects.</summary>
     public bool overrideSaves;
 
     string Key => $"Save Data_{levelInfo!.currentSceneNumber}";
@@ -49,7 +49,7 @@ public sealed class SaveComponentsResolver : Component
         Preferences.Set(Key, RecordJson.Write(currentSave));
     }
 
-    /// Only what the scene held from the start.
+    /// <summary>Only what the scene held from the start.</summary>
     public void LoadDataToComponents()
     {
         foreach (var record in currentSave?.saveDatas ?? [])
@@ -63,7 +63,7 @@ public sealed class SaveComponentsResolver : Component
             Load(record);
     }
 
-    /// For objects that come while the level is played: they get their record at once.
+    /// <summary>For objects that come while the level is played: they get their record at once.</summary>
     public void RegisterSaveComponent(string uniqueKey, ISaveComponent saveObject)
     {
         var component = saveObject.GetComponent();

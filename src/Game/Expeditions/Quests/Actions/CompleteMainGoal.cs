@@ -4,22 +4,22 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// The hero has what he has come for.
+/// <summary>The hero has what he has come for.</summary>
 public sealed class CompleteMainGoal : GameAction
 {
     ExpeditionSceneService? visit;
     SceneObject owner = null!;
 
-    /// Asks him whether he wants to go home.
+    /// <summary>Asks him whether he wants to go home.</summary>
     public bool showPopup = true;
 
-    /// In real seconds: he looks at what he has won before he is asked.
+    /// <summary>In real seconds: he looks at what he has won before he is asked.</summary>
     public float delay;
 
-    /// Only asks.
+    /// <summary>Only asks.</summary>
     public bool dontCompleteSO;
 
-    /// When the step begins.
+    /// <summary>When the step begins.</summary>
     public bool onStart;
 
     public override void OnStartAction(SceneObject owner)

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// The hero has found something that everybody will know of.
+/// <summary>The hero has found something that everybody will know of.</summary>
 public sealed class CompleteTreasure : GameAction
 {
     public required ExpeditionTreasureType threasure;

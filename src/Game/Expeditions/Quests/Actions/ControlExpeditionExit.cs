@@ -5,7 +5,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// Shows the way home when the step is done, and hides it until then; or the other way round.
+/// <summary>Shows the way home when the step is done, and hides it until then; or the other way round.</summary>
 public sealed class ControlExpeditionExit : GameAction
 {
     SceneObject? exit;

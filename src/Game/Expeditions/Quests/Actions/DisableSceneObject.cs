@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// Takes something away that isn't needed once a treasure is found.
+/// <summary>Takes something away that isn't needed once a treasure is found.</summary>
 public sealed class DisableSceneObject : GameAction
 {
     public ExpeditionTreasureType? threasure;

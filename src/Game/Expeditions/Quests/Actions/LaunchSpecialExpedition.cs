@@ -4,13 +4,13 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// The next visit to a place is one of the story's own.
+/// <summary>The next visit to a place is one of the story's own.</summary>
 public sealed class LaunchSpecialExpedition : GameAction
 {
     public required ExpeditionData data;
     public required string expeditionName;
 
-    /// At the end of the step.
+    /// <summary>At the end of the step.</summary>
     public bool setOnFire;
 
     public override void OnStartAction(SceneObject owner)

@@ -4,13 +4,13 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// Closes the way out, or opens it. While the step runs it may be the other way round.
+/// <summary>Closes the way out, or opens it. While the step runs it may be the other way round.</summary>
 public sealed class LockExpeditionEnterZone : GameAction
 {
     public required ExpeditionEnterTrigger enterTrigger;
     public bool LockOnStart, isLocked;
 
-    /// What whoever comes there reads.
+    /// <summary>What whoever comes there reads.</summary>
     public string msg = "", localizationKey = "";
 
     public override void OnStartAction(SceneObject owner)

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// Nobody may go there yet, or from now on. No save keeps it: the step runs again whenever the game starts.
+/// <summary>Nobody may go there yet, or from now on. No save keeps it: the step runs again whenever the game starts.</summary>
 public sealed class SetExpeditionDisableEnter : GameAction
 {
     public required ExpeditionData data;

@@ -5,12 +5,12 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// Shows the player the way to a place on the map.
+/// <summary>Shows the player the way to a place on the map.</summary>
 public sealed class SetExpeditionTutorial : GameAction
 {
     public required UIExpedition.TutorialPreset preset;
 
-    /// At the end of the step.
+    /// <summary>At the end of the step.</summary>
     public bool onFire;
 
     public override void OnStartAction(SceneObject owner)

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// There is nothing more to do here.
+/// <summary>There is nothing more to do here.</summary>
 public sealed class ShowExpeditionEndPopup : GameAction
 {
     ExpeditionSceneService? visit;

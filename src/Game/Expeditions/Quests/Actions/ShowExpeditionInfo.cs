@@ -5,12 +5,12 @@ using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Game.Expeditions.Quests.Actions;
 
-/// Tells how journeys work.
+/// <summary>Tells how journeys work.</summary>
 public sealed class ShowExpeditionInfo : GameAction
 {
     SceneObject owner = null!;
 
-    /// In real seconds.
+    /// <summary>In real seconds.</summary>
     public float delay;
 
     public override void OnStartAction(SceneObject owner) => this.owner = owner;

@@ -4,7 +4,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// The visit is over.
+/// <summary>The visit is over.</summary>
 public sealed class CheckCurrentExpeditionLevelStatus : Condition
 {
     ExpeditionSceneService? sceneService;

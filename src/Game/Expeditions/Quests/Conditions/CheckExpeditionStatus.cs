@@ -7,7 +7,7 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// A treasure was found. It looks when the step begins: after the way home.
+/// <summary>A treasure was found. It looks when the step begins: after the way home.</summary>
 public sealed class CheckExpeditionStatus : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required ExpeditionTreasureType expedition;

@@ -12,13 +12,13 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// All these treasures were found, on whichever journeys. It looks when the step begins: after the way home.
+/// <summary>All these treasures were found, on whichever journeys. It looks when the step begins: after the way home.</summary>
 public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
 {
     public required ExpeditionTreasureType[] threasures;
     public Transform? tutorTarget;
 
-    /// Where the story sends the hero for them.
+    /// <summary>Where the story sends the hero for them.</summary>
     public ExpeditionData? journey;
 
     public int currentCount { get; private set; }
@@ -32,7 +32,7 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
             CompleteCondition();
     }
 
-    /// Whoever skips the journey has been there.
+    /// <summary>Whoever skips the journey has been there.</summary>
     public override void ForceCompleteCondition()
     {
         foreach (var treasure in threasures)

@@ -7,10 +7,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// The player looks at the map.
+/// <summary>The player looks at the map.</summary>
 public sealed class OnExpeditionOpened : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
-    /// Where he gets to it.
+    /// <summary>Where he gets to it.</summary>
     public required Transform target;
 
     public override void InitCondition(SceneObject owner) => UIExpedition.OnShow += CompleteCondition;

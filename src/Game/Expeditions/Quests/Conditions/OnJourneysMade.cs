@@ -10,13 +10,13 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Expeditions.Quests.Conditions;
 
-/// The hero has been to a place so many times and done what was to be done there. It looks when the step begins: after the way home.
+/// <summary>The hero has been to a place so many times and done what was to be done there. It looks when the step begins: after the way home.</summary>
 public sealed class OnJourneysMade : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
 {
     public required ExpeditionData journey;
     public required int count;
 
-    /// Where one goes there from.
+    /// <summary>Where one goes there from.</summary>
     public required Transform target;
 
     public override void InitCondition(SceneObject owner)

@@ -9,7 +9,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// A free spot below that object, whoever it admits.
+/// <summary>A free spot below that object, whoever it admits.</summary>
 public sealed class FindChildrenFreeSmartObject(VillagerMind me, Transform parent, LayerMask layerMask, IReadOnlyList<SmartObjectTag>? actionTags = null)
     : TreeTask
 {

@@ -7,12 +7,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// Where one could stroll to from here.
+/// <summary>Where one could stroll to from here.</summary>
 public sealed class FindClosestWalkPoints(VillagerMind me, float findRadius, string tag, LayerMask layerMask) : TreeTask
 {
     readonly Collider[] near = new Collider[100];
 
-    /// Looks on until there are some.
+    /// <summary>Looks on until there are some.</summary>
     public bool pauseWhileNotFounded;
 
     protected override void Go()

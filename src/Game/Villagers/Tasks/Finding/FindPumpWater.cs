@@ -4,7 +4,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// Nobody owns the pump before he stands at it.
+/// <summary>Nobody owns the pump before he stands at it.</summary>
 public sealed class FindPumpWater(VillagerMind me, float findRadius, LayerMask findMask) : Finder<WaterPump>(me, findRadius, findMask)
 {
     protected override WaterPump? Known { get => Me.Pump; set => Me.Pump = value; }

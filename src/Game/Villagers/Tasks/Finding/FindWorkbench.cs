@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// The nearest, of those seen before too.
+/// <summary>The nearest, of those seen before too.</summary>
 public sealed class FindWorkbench(VillagerMind me, BenchType benchType, float findRadius, LayerMask findMask)
     : Finder<UpgradeBenchEquipment>(me, findRadius, findMask)
 {

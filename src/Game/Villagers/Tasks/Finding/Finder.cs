@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Finding;
 
-/// Looks round for a place and keeps it while it stays near enough. The first that fits is taken, not the nearest.
+/// <summary>Looks round for a place and keeps it while it stays near enough. The first that fits is taken, not the nearest.</summary>
 public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask findMask) : TreeTask where T : Component
 {
     readonly Collider[] result = new Collider[100];
@@ -31,7 +31,7 @@ public abstract class Finder<T>(VillagerMind me, float findRadius, LayerMask fin
 
     protected abstract bool Fits(T one);
 
-    /// What else the tasks after this one need of it.
+    /// <summary>What else the tasks after this one need of it.</summary>
     protected virtual void Take(T found) { }
 
     protected virtual T? Find(ReadOnlySpan<Collider> near)

@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// Stands in line until it is his turn. He stays in it: let <see cref="ExitQueue"/> follow whatever happens.
+/// <summary>Stands in line until it is his turn. He stays in it: let <see cref="ExitQueue"/> follow whatever happens.</summary>
 public sealed class EnterQueue(VillagerMind me) : TreeTask
 {
     const float PlaceSize = 0.5f, SecondsToTurn = 0.2f, SecondsToStay = 0.2f;

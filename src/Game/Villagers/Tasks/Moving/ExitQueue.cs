@@ -4,10 +4,10 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// Leaves the line to those behind.
+/// <summary>Leaves the line to those behind.</summary>
 public sealed class ExitQueue(VillagerMind me) : TreeTask
 {
-    /// In seconds; he doesn't wait for it himself.
+    /// <summary>In seconds; he doesn't wait for it himself.</summary>
     public float exitDelay;
     public bool failureIfNotFirstInQueue;
 

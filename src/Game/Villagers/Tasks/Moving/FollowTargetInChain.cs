@@ -10,7 +10,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// Keeps his place in the row behind somebody until he is told otherwise.
+/// <summary>Keeps his place in the row behind somebody until he is told otherwise.</summary>
 public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> target, float speed = 5.5f, float followSpace = 1) : TreeTask
 {
     const float DegreesEachSecond = 480;

@@ -8,7 +8,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Moving;
 
-/// To one of the walk points that he knows, and next time to another.
+/// <summary>To one of the walk points that he knows, and next time to another.</summary>
 public sealed class PatrolWalkPoints(
     VillagerMind me, PatrolWalkPoints.PatrolMode patrolMode = PatrolWalkPoints.PatrolMode.Random, float speed = 4, float keepDistance = 0.1f)
     : TreeTask

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-/// Takes water from the basin and drinks it. The tree pays.
+/// <summary>Takes water from the basin and drinks it. The tree pays.</summary>
 public sealed class DrinkWater(VillagerMind me, EquipmentItem bottleEquip, string drinkWaterAnimKey = "Drink", int drinkAmount = 1) : TreeTask
 {
     const float SecondsToBegin = 0.05f;

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Needs;
 
 namespace Dunefall.Game.Villagers.Tasks.Needs;
 
-/// Takes a meal from the kitchen and eats it. The tree pays.
+/// <summary>Takes a meal from the kitchen and eats it. The tree pays.</summary>
 public sealed class EatMeal(VillagerMind me, EquipmentItem mealEquip, string eatMealAnimKey = "Eat", int mealAmount = 1) : TreeTask
 {
     const float SecondsToBegin = 0.1f, ShareWithBowl = 0.75f;

@@ -9,7 +9,7 @@ public sealed class IsNeedBuy(VillagerMind me, CommonItem buyItem) : Check
 {
     readonly BuyDesireData? wish = me.data.Find<BuyDesireData>(one => one.DesireableItem == buyItem);
 
-    /// How many pieces.
+    /// <summary>How many pieces.</summary>
     public int NeedCount => wish?.NeedCount ?? 0;
 
     public override bool IsSo() => wish is { Enabled: true } && wish.IsNeedBuy();

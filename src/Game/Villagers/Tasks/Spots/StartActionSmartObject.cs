@@ -4,7 +4,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Spots;
 
-/// Does at the claimed spot what is done there.
+/// <summary>Does at the claimed spot what is done there.</summary>
 public sealed class StartActionSmartObject(VillagerMind me) : TreeTask
 {
     public SmartActionObjectBehaviourConfig? customBehaviour;

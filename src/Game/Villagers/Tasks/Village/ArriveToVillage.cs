@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// Belongs to the village from now on. Announced only the first time: the story listens.
+/// <summary>Belongs to the village from now on. Announced only the first time: the story listens.</summary>
 public sealed class ArriveToVillage(VillagerMind me, bool sendEvents) : TreeTask
 {
     protected override void Begin()

@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// Waits for a house with a free bed.
+/// <summary>Waits for a house with a free bed.</summary>
 public sealed class FindDorm(VillagerMind me) : TreeTask
 {
     protected override void Go()

@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// The way into any house that is large enough.
+/// <summary>The way into any house that is large enough.</summary>
 public sealed class FindDormInsideEnter(VillagerMind me) : TreeTask
 {
     protected override void Begin()

@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// Nobody was faster: the house that he has chosen still has a bed for him.
+/// <summary>Nobody was faster: the house that he has chosen still has a bed for him.</summary>
 public sealed class IsDormHasSlot(VillagerMind me) : Check
 {
     public override bool IsSo() => me.Dorm?.HasFreeSlot() == true;

@@ -5,7 +5,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// He has a bed.
+/// <summary>He has a bed.</summary>
 public sealed class IsInDorm(VillagerMind me) : Check
 {
     public override bool IsSo() => DiNodeExternal.Get<VillageManager>()?.IsVillagerSettled(me.root) == true;

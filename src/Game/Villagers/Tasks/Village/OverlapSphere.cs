@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// Something of interest is near: the first found, or the one whose surface is nearest.
+/// <summary>Something of interest is near: the first found, or the one whose surface is nearest.</summary>
 public sealed class OverlapSphere(VillagerMind me, float radius, LayerMask mask, string tag = "", bool findClosest = false) : Check
 {
     readonly Collider[] near = new Collider[32];

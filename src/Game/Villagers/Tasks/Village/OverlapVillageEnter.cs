@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// He stands in an open entrance of that kind.
+/// <summary>He stands in an open entrance of that kind.</summary>
 public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask, EnterType enter = EnterType.Default) : Check
 {
     readonly Collider[] near = new Collider[32];

@@ -8,8 +8,8 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// On through the door to which <see cref="VillagerMind.Path"/> has led him, out of sight, and back to the doorstep after so
-/// many seconds. Only his figure is hidden, so no save can lose him.
+/// <summary>On through the door to which <see cref="VillagerMind.Path"/> has led him, out of sight, and back to the doorstep after so
+/// many seconds. Only his figure is hidden, so no save can lose him.</summary>
 public sealed class StayIndoors(VillagerMind me, float seconds, string walk = "Stroll", float speed = 1.4f) : TreeTask
 {
     const float Depth = 1.1f, SecondsToFade = 0.15f;

@@ -6,7 +6,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// Puts things on a pile one by one, as a payment. What finds no room is lost.
+/// <summary>Puts things on a pile one by one, as a payment. What finds no room is lost.</summary>
 public sealed class AddToCargo(VillagerMind me, CommonItem item, Func<int> amount) : TreeTask
 {
     const float SecondsToFly = 0.5f, SecondsBetween = 0.1f;

@@ -7,7 +7,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// Brings what he carries to a pile, piece by piece while there is room.
+/// <summary>Brings what he carries to a pile, piece by piece while there is room.</summary>
 public sealed class AddToCargoFromInventory(VillagerMind me, Func<ResourcesCargo?> cargo, CommonItem item, int count = int.MaxValue) : TreeTask
 {
     const float SecondsToFly = 0.5f, SecondsBetween = 0.1f;

@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// Strikes what he has found until it is used up.
+/// <summary>Strikes what he has found until it is used up.</summary>
 public sealed class ExtractResource(VillagerMind me) : TreeTask
 {
     protected override void Begin()

@@ -3,7 +3,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// Nothing lies over him any more.
+/// <summary>Nothing lies over him any more.</summary>
 public sealed class IsExtractableObjectBroken(VillagerMind me) : Check
 {
     public override bool IsSo() => me.TargetResource.TrueForAll(static one => one.IsDestroyed || one.IsDestructed);
