@@ -40,7 +40,7 @@ public sealed class PlaceTests : InGame
     IEnumerable<Collider> Ground(Transform thing) =>
     [
         .. thing.GetAllInChildren<PlateSpot>(includeInactive: true).Select(plate => Cover(plate.transform.Parent!, new(0, 0, plate.distance), plate.place)),
-        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body.area is null).Select(body => Cover(
+        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body is { areaAt: null, area: null or GroundKinds.Water }).Select(body => Cover(
             body.transform,
             body.center,
             new(body.size.X, body.size.Z))),

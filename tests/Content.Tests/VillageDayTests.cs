@@ -141,7 +141,7 @@ public sealed class VillageDayTests : InStory
     [Fact]
     public void Who_is_trapped_calls_as_soon_as_he_is_seen()
     {
-        Begin("mira");
+        Begin("free_mira");
         var bubble = Find("Mira").GetInChildren<UIEmotions>()!.canvas.sceneObject;
         for (int visit = 0; visit < 4; visit++)
         {

@@ -10,7 +10,7 @@ namespace Dunefall.Content.Tests;
 /// <summary>Somebody of the village in the yard, as the player finds it.</summary>
 public sealed class VillagerWayTests : OnStage
 {
-    readonly NavigationAgent mira = new() { speed = 3, areas = GroundKinds.AllButSand };
+    readonly NavigationAgent mira = new() { speed = 3, areas = GroundKinds.OnFoot };
 
     public VillagerWayTests()
     {

@@ -49,7 +49,7 @@ public static class Animal
     /// <summary>They come when somebody calls them.</summary>
     public static SceneObject Tame(SceneObject animal, float speed)
     {
-        var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.AllButSand };
+        var agent = new NavigationAgent { speed = speed, radius = 0.3f, areas = GroundKinds.OnFoot };
         animal.Add(agent, new Following { agent = agent });
         return animal;
     }

@@ -20,7 +20,7 @@ static class Walker
         var figure = Figure.Of(manner, [VillagerSounds.Body(manner), new AudioSource { spatialBlend = 1 }, .. onFigure]);
         var person = new SceneObject(name, at, layer: Layers.Villager)
         {
-            parts, new NavigationAgent { speed = speed, areas = GroundKinds.AllButSand },
+            parts, new NavigationAgent { speed = speed, areas = GroundKinds.OnFoot },
             new CharacterMovementAnimation { movementDriver = CharacterMovementAnimation.MovementDriver.NavmeshAgent, maxSpeedZ = 4 },
             figure,
             new Greeting { words = VillagerSounds.Voice(manner, "hello") },

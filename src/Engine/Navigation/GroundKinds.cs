@@ -9,11 +9,14 @@ public static class GroundKinds
     /// <summary>For the first vacuum; each heavier kind that needs a better one follows it.</summary>
     public const int Sand = 2;
 
+    /// <summary>Only the hero swims.</summary>
+    public const int Water = 6;
+
     /// <summary>For those who have no vacuum: <see cref="NavigationAgent.areas"/>.</summary>
-    public const uint AllButSand = ~(uint)(1 << Dug | Heaviest << Sand);
+    public const uint OnFoot = ~(uint)(1 << Dug | Heaviest << Sand | 1 << Water);
 
     const int Heaviest = 0xF;
 
     /// <summary>For the hero, who digs so many kinds of sand.</summary>
-    public static uint Through(int kindsOfSand) => AllButSand | 1u << Dug | ((1u << kindsOfSand) - 1) << Sand;
+    public static uint Through(int kindsOfSand) => OnFoot | 1u << Dug | 1u << Water | ((1u << kindsOfSand) - 1) << Sand;
 }
