@@ -39,6 +39,9 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public required Action<SceneObject> Prize { get; init; }
     public required QuestLine Story { get; init; }
 
+    /// <summary>Why one goes there, as the travelling card tells it: the text's key, the text and a model.</summary>
+    public required (string key, string text, string picture) Goal { get; init; }
+
     /// <summary>Made when the level stands.</summary>
     public Template Steps => new("Steps of " + Name, () => Story.ComposeSteps(World.actualWorld!.sceneObject, mayPayEarly: true));
 
