@@ -41,7 +41,7 @@ public sealed class GrownVillageTests : OnStage
     {
         var feast = SceneManager.Find<Feast>()!;
         var people = SceneManager.FindAll<VillagerMind>();
-        Assert.Equal(12, people.Count);
+        Assert.Equal(SceneManager.FindAll<VillagerMind>(includeInactive: true).Count, people.Count);
         stage.RunUntil(() => feast.IsShowing, seconds: 30);
         stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place && one.IsWithin(place.Position, 1)), seconds: 40);
         stage.RunUntil(() => !feast.IsShowing, seconds: 60);

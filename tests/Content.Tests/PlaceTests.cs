@@ -6,6 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Life;
@@ -33,6 +34,19 @@ public sealed class PlaceTests : InGame
                     shared.Add($"{things[i].name} and {name} share the place {place.X}, {place.Z}: move one of them to free ground.");
         Assert.True(shared.Count == 0, string.Join('\n', shared));
     }
+
+    [Fact]
+    public void No_two_fields_of_sand_lie_on_one_place()
+    {
+        var fields = SceneManager.FindAll<SandPlane>(includeInactive: true).ToArray();
+        Assert.Empty(
+            from one in fields
+            from other in fields.TakeWhile(other => other != one)
+            where PhysicsWorld.Overlaps(Cover(one), Cover(other))
+            select $"{one.sceneObject.name} and {other.sceneObject.name}");
+    }
+
+    Collider Cover(SandPlane sand) => Cover(sand.transform, new Vector3(sand.sizeX, 0, sand.sizeZ) / 2, new Vector2(sand.sizeX, sand.sizeZ));
 
     static string Name(Transform thing) => thing.Get<SaveKeysGroup>()?.groupKey ?? thing.sceneObject.name;
 

@@ -4,13 +4,16 @@ using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
 using Dunefall.Content.Home;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
+using Dunefall.Content.Villagers;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Text;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Villagers.Feelings;
@@ -76,12 +79,17 @@ public sealed class TextTests : OnStage
     {
         var asked = new HashSet<(string key, string where)>();
         Ask("the village");
+        asked.UnionWith(Item.Root.elements.OfType<CommonItem>().Select(static item => (item.localizationKey, "items")));
+        asked.UnionWith(Tool.All.Select(static tool => (tool.localizationKey, "items")));
+        asked.UnionWith(Habit.All.Select(static habit => (habit.Text, "people")));
         foreach (var journey in new[] { Destinations.Loneranch, Destinations.Station })
         {
             for (int level = 0; level < journey.maxLevels; level++)
                 Travel(journey, level);
             foreach (var visit in journey.EventsLevelsData)
                 Travel(journey, level: 0, visit.Label);
+            asked.UnionWith(journey.LevelGoals.Concat(journey.EventsLevelsData.Select(static visit => visit.GoalData))
+                .Select(static goal => (goal.GoalNameLocalizationKey, "goals")));
         }
         string[] wrong =
         [
