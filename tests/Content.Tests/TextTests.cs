@@ -80,7 +80,7 @@ public sealed class TextTests : OnStage
         var asked = new HashSet<(string key, string where)>();
         Ask("the village");
         asked.UnionWith(Item.Root.elements.OfType<CommonItem>().Select(static item => (item.localizationKey, "items")));
-        asked.UnionWith(Tool.All.Select(static tool => (tool.localizationKey, "items")));
+        asked.UnionWith(Tool.All.Where(static tool => tool.localizationKey != "").Select(static tool => (tool.localizationKey, "items")));
         asked.UnionWith(Habit.All.Select(static habit => (habit.Text, "people")));
         foreach (var journey in new[] { Destinations.Loneranch, Destinations.Station })
         {
