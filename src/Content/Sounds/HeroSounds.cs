@@ -14,7 +14,6 @@ public static class HeroSounds
         KickClips = AudioClips.FindAll("kick"),
         SpecialKickClips = AudioClips.FindAll("kick"),
         WoodStickHit = AudioClips.FindAll("swing"),
-        GoldenAxeWhooshClips = AudioClips.FindAll("swing"),
         GetMovementClips = AudioClips.FindAll("hero_hup"),
         SaveHappyClips = AudioClips.FindAll("hero_yay"),
         PlayPumpingClips = AudioClips.FindAll("pump"),

@@ -12,10 +12,9 @@ namespace Dunefall.Game.Sounds;
 public sealed class CharacterMovements : Component
 {
     const float SecondsToFade = 0.5f;
-    const string GoldenAxeSwing = "ch_boy_two_hand_action_exp_4", GoldenAxeMiss = "ch_boy_two_hand_action_exp_5_no_act.001", FirePutOut = "ch_fire_clump.001";
 
     public AudioClip[] FootstepWalkClips = [], FootstepRunClips = [], KickClips = [], SpecialKickClips = [], GetMovementClips = [], ClothesClips = [],
-        SaveHappyClips = [], WheelEngineClips = [], WheelTireClips = [], WoodStickHit = [], GoldenAxeWhooshClips = [], HandSawClips = [],
+        SaveHappyClips = [], WheelEngineClips = [], WheelTireClips = [], WoodStickHit = [], HandSawClips = [],
         PlayPumpingClips = [], WateringClips = [], CookingClips = [], WeldingClips = [], PutOutFireClips = [], UpToTowerAnimClip = [];
 
     /// <summary>Clothes rustle that long after a step or a kick.</summary>
@@ -37,15 +36,11 @@ public sealed class CharacterMovements : Component
         if (animator is null)
             return;
         foreach (Action sound in (Action[])
-                 [PlayFootstepWalk, PlayFootstepRun, PlayKick, PlaySpecialKick, PlayGetMovement, SaveHappy, PlayWoodHit, PlayHandSaw, PlayPumping, PlayWatering,
-                     PlayUpToTowerAnimClip,
-                     PlayCooking,
-                     PlayWelding,
-                     PlayPutOutFire,
-                     PlayMonoWheelEngine,
-                     PlayMonoWheelTire,
-                     StopMonoWheelEngine,
-                     StopMonoWheelTire])
+        [
+            PlayFootstepWalk, PlayFootstepRun, PlayKick, PlaySpecialKick, PlayGetMovement, SaveHappy,
+            PlayWoodHit, PlayHandSaw, PlayPumping, PlayWatering, PlayUpToTowerAnimClip, PlayCooking, PlayWelding, PlayPutOutFire,
+            PlayMonoWheelEngine, PlayMonoWheelTire, StopMonoWheelEngine, StopMonoWheelTire,
+        ])
             animator.On(sound.Method.Name, sound);
     }
 
@@ -94,12 +89,7 @@ public sealed class CharacterMovements : Component
     public void PlayUpToTowerAnimClip() => Play(UpToTowerAnimClip, 1, 1);
 
     /// <summary>The swing of whatever is in the hand.</summary>
-    public void PlayWoodHit()
-    {
-        string clip = CurrentClip;
-        bool isGolden = clip == GoldenAxeMiss || (clip == GoldenAxeSwing && GoldenAxeWhooshClips.Length > 0);
-        Play(isGolden ? GoldenAxeWhooshClips : WoodStickHit, 0.7f, 1);
-    }
+    public void PlayWoodHit() => Play(WoodStickHit, 0.7f, 1);
 
     public void PlayCooking() => Hold(ref cookingAudioSource, CookingClips, GameRandom.Range(0.9f, 1));
     public void PlayWelding() => Hold(ref weldingAudioSource, WeldingClips, GameRandom.Range(0.9f, 1));
@@ -131,8 +121,6 @@ public sealed class CharacterMovements : Component
         if (tireAudioSource is not null)
             (tireAudioSource.volume, tireAudioSource.pitch) = (moveZ, 0.8f + 0.3f * moveZ);
     }
-
-    string CurrentClip => animator?.CurrentClip() ?? "";
 
     void Step(AudioClip[] clips, float quiet, float loud)
     {
@@ -210,7 +198,7 @@ public sealed class CharacterMovements : Component
     {
         if (putOutFireAudioSource is not { isPlaying: true } fire)
             return;
-        if (CurrentClip is "extinguish" or FirePutOut)
+        if (animator?.CurrentClip() == "extinguish")
             (fireFadesFrom, fireVolume) = (GameTime.time, fire.volume);
         if (fireFadesFrom == 0)
             return;
