@@ -19,7 +19,7 @@ public sealed class PeopleTests : OnStage
     public void Everybody_stands_walks_and_cheers_in_his_own_way()
     {
         var clips = Model.Find("people_clips").Clips;
-        foreach (var one in Manner.All)
+        foreach (var one in (Manner[])[.. Manner.All, .. Manner.Travellers])
         {
             Assert.InRange(Model.Find(one.Model).Mesh.triangles.Length / 3, 1000, MostTriangles);
             Assert.True(clips[one.Stand].IsLooping);

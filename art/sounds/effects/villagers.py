@@ -33,6 +33,9 @@ VILLAGERS = dict(
     ),  # out of breath
     gus=Villager(Speaker(156, 1.03, 1.25, 0.9, 0.045, 0.12, 0.25), "eeoou", ((0, 2, 0.22), (4, 3, 0.18), (0, -1, 0.3))),  # old
     rufus=Villager(Speaker(165, 0.93, 0.95, 1.3), "oaeao", ((0, 5, 0.14), (7, 5, 0.12), (4, 2, 0.12), (7, 7, 0.26)), ("thanks",)),  # praises his goods
+    noor=Villager(Speaker(124, 0.95, 1.2, 0.9, breath=0.08), "oaoou", ((0, 3, 0.2), (5, 3, 0.3)), ()),  # bows
+    baz=Villager(Speaker(174, 1.02, 0.9, 1.1, rough=0.2), "eaeoo", ((4, 0, 0.12), (0, 5, 0.26)), ()),  # out of the wind at last
+    zuli=Villager(Speaker(294, 1.12, 1.0, 1.3), "iaeia", ((0, 4, 0.14), (7, 9, 0.12), (7, 5, 0.2)), ()),  # hums
 )
 
 MOODS = dict(

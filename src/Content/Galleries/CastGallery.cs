@@ -7,17 +7,19 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Galleries;
 
-/// <summary>Everybody who lives in the village, each in his own manner, and the animals.</summary>
+/// <summary>Everybody who lives in the village or comes by, each in his own manner, and the animals.</summary>
 public static class CastGallery
 {
-    const int InARow = 7;
-    const float Apart = 1.85f, Behind = 2.8f;
+    const int InARow = 8;
+    const float Apart = 1.7f, Behind = 2.8f;
+
+    static readonly Manner[] people = [.. Manner.All, .. Manner.Travellers];
 
     public static IReadOnlyList<SceneObject> Compose() =>
     [
-        Camera(new Vector3(0, 11.6f, -10.2f), 45),
+        Camera(new Vector3(0, 12.8f, -11.4f), 45),
         new SceneObject("Ground") { new Ground { paths = [new(-9, 0, 9, 0, 2.8f)] } },
-        .. Manner.All.Select(static (one, i) => Performer.Create(one.Model, one.Stand, Place(i), 180, one.holds is { } thing ? [(thing, one.holder)] : [])),
+        .. people.Select(static (one, i) => Performer.Create(one.Model, one.Stand, Place(i), 180, one.holds is { } thing ? [(thing, one.holder)] : [])),
         Performer.Animal("donkey", "stand", new Vector3(4.6f, 0, 4.6f), 200),
         Performer.Animal("donkey", "bray", new Vector3(-4.2f, 0, 4.6f), 160),
         Performer.Animal("hen", "peck", new Vector3(-1.2f, 0, 4), 130),
@@ -29,7 +31,7 @@ public static class CastGallery
 
     static Vector3 Place(int i)
     {
-        int row = i / InARow, inRow = row == 0 ? InARow : Manner.All.Count - InARow;
+        int row = i / InARow, inRow = row == 0 ? InARow : people.Length - InARow;
         return new Vector3((i % InARow - (inRow - 1) / 2f) * Apart, 0, Behind * (0.5f - row));
     }
 

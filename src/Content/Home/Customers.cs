@@ -27,23 +27,22 @@ static class Customers
         var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
         customers.Add(new Timed(SecondsBetween, () =>
         {
-            if (shop.IsOpened && Strangers() is { Count: > 0 } strangers)
-                customers.Add(One(strangers[GameRandom.Range(0, strangers.Count)], shop, points));
+            if (shop.IsOpened && Elsewhere() is { Count: > 0 } travellers)
+                customers.Add(One(travellers[GameRandom.Range(0, travellers.Count)], shop, points));
         }));
         return customers;
     }
 
-    /// <summary>Nobody comes who is to be seen in the village just now.</summary>
-    static List<Manner> Strangers()
+    /// <summary>Who isn't here just now.</summary>
+    static List<Manner> Elsewhere()
     {
-        var strangers = new List<Manner>();
-        foreach (var one in Manner.All)
-            if (one != Manner.Rufus && !IsSeen(char.ToUpperInvariant(one.Name[0]) + one.Name[1..]) && !IsSeen(Called(one)))
-                strangers.Add(one);
-        return strangers;
+        var travellers = new List<Manner>();
+        foreach (var one in Manner.Travellers)
+            if (SceneManager.Active.FindObject(Called(one)) is null)
+                travellers.Add(one);
+        return travellers;
     }
 
-    static bool IsSeen(string name) => SceneManager.Active.FindObject(name) is { IsActive: true };
     static string Called(Manner manner) => "Traveller " + manner.Name;
 
     static SceneObject One(Manner manner, ShopBase shop, Transform[] way)

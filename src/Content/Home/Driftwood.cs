@@ -10,21 +10,23 @@ namespace Dunefall.Content.Home;
 /// <summary>Wood that the sand sets free where Rufus looks for it: a piece now and then, and never two in one place.</summary>
 static class Driftwood
 {
-    const float SecondsBetween = 30;
+    const float SecondsBetween = 15;
 
+    static readonly Vector3 shore = new(-14, 0, -4.6f);
+
+    /// <summary>From there.</summary>
     static readonly Vector3[] places =
     [
-        new(-14, 0, -4.6f), new(-12.2f, 0, -3.4f), new(-15.6f, 0, -2.8f), new(-10.4f, 0, -4.4f), new(-13.4f, 0, -5.6f), new(-16, 0, -6.4f),
+        new(0, 0, 0), new(1.8f, 0, 1.2f), new(-1.6f, 0, 1.8f), new(3.6f, 0, 0.2f), new(0.6f, 0, -1), new(-2, 0, -1.8f),
     ];
 
     /// <summary>Also where one strolls about and waits for it.</summary>
-    public static SceneObject Compose(out WalkPoint shore)
+    public static SceneObject Compose(out WalkPoint stroll)
     {
-        shore = new WalkPoint { radius = 2 };
-        var ground = new SceneObject("Driftwood");
+        stroll = new WalkPoint { radius = 2 };
+        var ground = new SceneObject("Driftwood", at: shore) { stroll };
         foreach (var place in places)
             ground.Add(new SceneObject("Place", at: place));
-        ground.transform.Children[0].sceneObject.Add(shore);
         ground.Add(new Timed(SecondsBetween, () => SetFree(ground.transform.Children[GameRandom.Range(0, places.Length)])));
         return ground;
     }

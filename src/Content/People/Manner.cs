@@ -25,8 +25,16 @@ public sealed record Manner(string Name)
 
     public static readonly IReadOnlyList<Manner> All = [Mira, Bram, Joss, Tilda, Ada, Wren, Hugo, Nils, Edda, Sol, Pip, Gus, Rufus];
 
+    /// <summary>Who lives elsewhere, and comes by to buy something.</summary>
+    public static readonly IReadOnlyList<Manner> Travellers =
+    [
+        new("noor") { Stand = "idle_villager" },
+        new("baz") { Stand = "idle_villager", walk = "walk_march" },
+        new("zuli") { Stand = "idle_villager", size = new(1) },
+    ];
+
     public string Model => $"villager_{Name}";
-    public string Stand => $"idle_{Name}";
+    public string Stand { get; init; } = $"idle_{Name}";
 
     public string walk = "walk_villager", cheer = "cheer";
 

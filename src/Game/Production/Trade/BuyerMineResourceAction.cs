@@ -35,7 +35,7 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
     {
         resource = find();
         MineEndTime = 0;
-        agent.updateRotation = false;
+        agent.updatePosition = agent.updateRotation = false;
         if (resource is not null)
             agent.transform.TweenLookAt(resource.transform.Position, SecondsToTurn);
         view.onVoxelExtraction += Strike;
@@ -52,7 +52,7 @@ public sealed class BuyerMineResourceAction(Func<ExtractableResource?> find, Act
     protected override void Exit()
     {
         Tweening.KillOf(agent.transform);
-        agent.updateRotation = true;
+        agent.updatePosition = agent.updateRotation = true;
         view.onVoxelExtraction -= Strike;
         view.defaultTool?.SetActive(false);
         animator.CrossFade(movementAnimationKey, SecondsToTurn);

@@ -3,11 +3,12 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Work;
 
-/// <summary>Strikes what he has found until it is used up.</summary>
+/// <summary>Strikes what he has found until it is used up. Nobody pushes him aside meanwhile.</summary>
 public sealed class ExtractResource(VillagerMind me) : TreeTask
 {
     protected override void Begin()
     {
+        me.agent.updatePosition = false;
         me.extraction.SetTarget(me.Resource);
         me.extraction.PlayExtract();
     }
@@ -18,5 +19,9 @@ public sealed class ExtractResource(VillagerMind me) : TreeTask
             Succeed();
     }
 
-    protected override void End(bool wasInterrupted) => me.extraction.Stop();
+    protected override void End(bool wasInterrupted)
+    {
+        me.agent.updatePosition = true;
+        me.extraction.Stop();
+    }
 }
