@@ -31,6 +31,8 @@ sealed partial class WayOfLife
     readonly IsNeedMeal hunger = new(me);
     readonly IsNeedBuy wish = new(me, Item.Tomato);
 
+    bool LacksWater => thirst.IsSo() && Village.Basin is { IsEmpty: true };
+
     OnlyIf Drink() => Served(thirst, static () => Village.Basin?.CanServe(1) == true, static () => Village.Basin?.Queue,
         new FindWater(me, SeenFrom, buildings), new InTurn(new DrinkWater(me, Held.Bottle), Pay(() => me.Collector!.PriceWater)));
 
@@ -131,10 +133,11 @@ sealed partial class WayOfLife
     bool IsSoupWanted => Village.Kitchen is { IsProcess: true } kitchen
         && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
 
-    /// <summary>The farmer picks corn for her cabin. Who has nothing to do takes a walk.</summary>
+    /// <summary>The farmer picks corn for her cabin. Who isn't needed where he works potters about, or takes a walk.</summary>
     TreeTask Work() => new FirstOf(
         new OnlyIf(() => who.trade == SMHType.Farmer && Village.Cabin is not null && (Village.HasRipeCorn || hasCorn.IsSo()), PickCorn()),
-        new OnlyIf(() => MayWorkAs(who.work), At(who.work)),
+        new OnlyIf(() => MayWorkAs(who.work) && (who.work != SmartObjectTag.Kitchen || IsSoupWanted), At(who.work)),
+        new OnlyIf(() => Village.HasRoom(SmartObjectTag.FarmIdle, me.spots.ActorTag), At(SmartObjectTag.FarmIdle)),
         WalkAbout(),
         new Pause(1));
 
