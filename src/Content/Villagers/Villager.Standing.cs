@@ -93,7 +93,7 @@ public sealed partial record Villager
             new SmallTalk
             {
                 speech = speech, emotions = emotions, state = state,
-                key = $"npc_{manner.Name}_says", greeting = VillagerSounds.Voice(manner, "hello"),
+                key = $"npc_{manner.Name}_says", moods = Array.ConvertAll(Habit.All, static habit => habit.Text), greeting = VillagerSounds.Voice(manner, "hello"),
             },
             new Glance { body = eyes },
             new Applause { signal = Joy.Signal, body = figure.Get<Animator>()!, state = state },

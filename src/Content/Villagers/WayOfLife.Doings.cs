@@ -130,7 +130,8 @@ sealed partial class WayOfLife
     /// <summary>It is his, and the story has come so far.</summary>
     bool MayWorkAs(SmartObjectTag work) => who.work == work && me.state.availableWork.Contains(work);
 
-    bool IsSoupWanted => Village.Kitchen is { IsProcess: true } kitchen
+    /// <summary>The cook stays until every bowl is full, or all are called together.</summary>
+    bool IsSoupWanted => Village.Gathering is null && Village.Kitchen is { IsProcess: true } kitchen
         && (kitchen.cookSO.Actor == me.sceneObject || kitchen.cookSO.IsAvailableAndFiltersPassed(me.spots.ActorTag));
 
     /// <summary>The farmer picks corn for her cabin. Who isn't needed where he works potters about, or takes a walk.</summary>

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Running;
@@ -26,14 +27,15 @@ public sealed class SmallTalk : Component, ITellsTexts
     public required Emotions emotions;
     public required VillagerState state;
 
-    /// <summary>What he always says, and what he says instead just now.</summary>
+    /// <summary>What he always says, what he says instead just now, and all that this can be.</summary>
     public required string key;
     public string? mood;
+    public string[] moods = [];
 
     /// <summary>By which one knows him with closed eyes.</summary>
     public required AudioClip[] greeting;
 
-    public IEnumerable<(string key, string text)> Texts => [(key, "")];
+    public IEnumerable<(string key, string text)> Texts => [(key, ""), .. Array.ConvertAll(moods, static mood => (mood, ""))];
 
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
