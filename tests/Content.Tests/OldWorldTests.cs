@@ -14,7 +14,7 @@ public sealed class OldWorldTests : InGame
     [Fact]
     public void Places_that_were_left_leave_the_memory()
     {
-        var old = new List<(string name, WeakReference<Scene> scene)>();
+        var old = new List<(string name, List<WeakReference<SceneObject>> things)>();
         for (int day = 0; day < 2; day++)
             foreach (string name in (string[])[SceneNames.Home, SceneNames.Map, SceneNames.Farm, SceneNames.Home, SceneNames.Map, SceneNames.Station])
                 Visit(name, old);
@@ -22,15 +22,17 @@ public sealed class OldWorldTests : InGame
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        var kept = old.Where(static one => one.scene.TryGetTarget(out _)).Select(static one => one.name).ToList();
-        Assert.True(kept.Count <= 1, $"{kept.Count} of {old.Count} are still there: {string.Join(", ", kept)}");
+        // Prices know the last village until they belong to the next one.
+        var kept = old.Select(static one => (one.name, left: one.things.Count(static thing => thing.TryGetTarget(out _)), one.things.Count));
+        Assert.All(kept, static one => Assert.True(one.left * 10 < one.Count, $"{one.left} of {one.Count} things of {one.name} are still there."));
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    void Visit(string name, List<(string, WeakReference<Scene>)> places)
+    void Visit(string name, List<(string, List<WeakReference<SceneObject>>)> places)
     {
         SceneManager.Load(name);
         stage.Run(3);
-        places.Add((name, new WeakReference<Scene>(SceneManager.Active)));
+        var things = SceneManager.Active.FindAll<Transform>(includeInactive: true);
+        places.Add((name, things.ConvertAll(static one => new WeakReference<SceneObject>(one.sceneObject))));
     }
 }

@@ -214,6 +214,9 @@ public sealed class SceneObject : EngineObject, IEnumerable
         transform.End();
         IsDestroyed = true;
         Scene = null;
+        // Whoever still knows one thing of an old world doesn't keep all of it.
+        components.Clear();
+        transform.ForgetChildren();
     }
 
     void Put(Component component)

@@ -147,6 +147,8 @@ public class Transform : Component
         old?.FamilyChanged?.Invoke();
     }
 
+    internal void ForgetChildren() => children.Clear();
+
     protected virtual void OnReparented(bool keptWorldPose) { }
 
     /// <summary>The pose has to be worked out anew when it is next read.</summary>

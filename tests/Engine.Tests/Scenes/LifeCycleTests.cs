@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Runtime.CompilerServices;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Testing;
@@ -203,5 +204,27 @@ public sealed class LifeCycleTests : OnStage
         Assert.True(layer.IsActive);
         Assert.Equal("two", SceneManager.Active.Name);
         Assert.Throws<ArgumentException>(() => SceneManager.Load("nowhere"));
+    }
+
+    [Fact]
+    public void Whoever_still_knows_one_thing_of_an_old_scene_does_not_keep_what_was_round_it()
+    {
+        SceneManager.Register(new SceneBlueprint("next", static () => []));
+        var (known, others) = Populate();
+        SceneManager.Load("next");
+        stage.Frames(2);
+        GC.Collect();
+        Assert.All(others, static one => Assert.False(one.TryGetTarget(out _)));
+        Assert.True(known == null);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    (Witness, WeakReference<EngineObject>[]) Populate()
+    {
+        var (known, beside) = (new Witness("known", []), new Witness("beside", []));
+        var (above, below) = (new Witness("above", []), new SceneObject("below"));
+        stage.Add(new SceneObject("parent") { above, new SceneObject("child") { known, beside, below }, new SceneObject("brother") });
+        EngineObject[] others = [above, beside, below, SceneManager.Active.FindObject("brother")!];
+        return (known, Array.ConvertAll(others, static one => new WeakReference<EngineObject>(one)));
     }
 }
