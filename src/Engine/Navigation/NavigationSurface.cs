@@ -48,11 +48,17 @@ public sealed class NavigationSurface : Component
         isEarly = true;
     }
 
-    /// <summary>Surveys the ground anew, as it is at this moment. With <c>modifiers</c> only these count.</summary>
+    /// <summary>Surveys the ground as it is at this moment. With <c>modifiers</c> only these count.</summary>
     public void Build(IReadOnlyList<NavigationModifier>? modifiers = null)
     {
-        var grid = NewGrid();
-        Survey(grid, 0, grid.Count, modifiers);
+        heeded = modifiers;
+        var print = Print();
+        if (KnownGround.Find(print) is not { } grid)
+        {
+            grid = NewGrid();
+            Survey(grid, 0, grid.Count, modifiers);
+            KnownGround.Keep(print, grid);
+        }
         Use(grid);
     }
 
@@ -99,6 +105,26 @@ public sealed class NavigationSurface : Component
         for (int cell = from; cell < to; cell++)
             if (!grid.IsOutermost(cell) && FindFloor(grid.Middle(cell) with { Y = top }, out var floor, out int kind) && !IsWalledIn(floor))
                 grid.SetGround(cell, floor.Y, kind);
+    }
+
+    /// <summary>Of all that a survey sees: it is the same only where the ground is.</summary>
+    UInt128 Print()
+    {
+        Simulation.Refresh();
+        var print = new Fingerprint();
+        print.Add(transform.Position + center);
+        print.Add(size);
+        foreach (var collider in SceneManager.FindAll<Collider>().OrderBy(static one => one.Number))
+        {
+            bool isFloor = floors.Contains(collider.sceneObject.layer), isWall = walls.Contains(collider.sceneObject.layer);
+            if (!(isFloor || isWall) || !collider.IsActiveAndEnabled || !Counts(collider, out int kind))
+                continue;
+            print.Add(isFloor);
+            print.Add(isWall);
+            print.Add(kind);
+            collider.Describe(print);
+        }
+        return print.Value;
     }
 
     void Use(NavigationGrid grid)

@@ -83,6 +83,13 @@ public abstract class Collider : Component
         Detach();
     }
 
+    /// <summary>Adds to the print where it is and how it is shaped.</summary>
+    internal virtual void Describe(Fingerprint print)
+    {
+        print.Add(transform.LocalToWorld);
+        print.Add(center);
+    }
+
     /// <summary>To be looked at before the next step or question.</summary>
     internal void Change()
     {

@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Dunefall.Engine.Mathematics;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
@@ -36,6 +37,15 @@ public sealed class MeshCollider : Collider
         int at = triangle is SheetShape sheet ? sheet.Source : sources[((TriangleOfMesh)triangle).Index];
         var (first, second, third) = (all[mesh.Triangles[at]], all[mesh.Triangles[at + 1]], all[mesh.Triangles[at + 2]]);
         return first + (second - first) * weights.X + (third - first) * weights.Y;
+    }
+
+    internal override void Describe(Fingerprint print)
+    {
+        base.Describe(print);
+        print.Add(convex);
+        print.Add(isTwoSided);
+        print.Add(mesh?.Positions ?? []);
+        print.Add(mesh?.Triangles ?? []);
     }
 
     private protected override bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale)

@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Mathematics;
 using Jitter2.Dynamics;
 
 namespace Dunefall.Engine.Physics;
@@ -14,6 +15,14 @@ public abstract class RoundedCollider : Collider
 
     /// <summary>Half the size of the box inside the rounding, and the rounding.</summary>
     private protected abstract (Vector3 half, float radius) Measure(Vector3 scale);
+
+    internal sealed override void Describe(Fingerprint print)
+    {
+        base.Describe(print);
+        var (half, radius) = Measure(Vector3.Abs(transform.Scale));
+        print.Add(half);
+        print.Add(radius);
+    }
 
     private protected sealed override bool Fit(RigidBody anchor, Vector3 middle, Quaternion turn, Vector3 scale)
     {

@@ -10,8 +10,13 @@ namespace Dunefall.Engine.Sound;
 public static class AudioClips
 {
     static readonly Dictionary<string, AudioClip> found = [];
+    static readonly Dictionary<string, AudioClip[]> variations = [];
 
-    static AudioClips() => ProcessState.OnReset(found.Clear);
+    static AudioClips() => ProcessState.OnReset(() =>
+    {
+        found.Clear();
+        variations.Clear();
+    });
 
     /// <summary>The clip of "sounds/NAME.ogg".</summary>
     public static AudioClip Find(string name)
@@ -27,10 +32,12 @@ public static class AudioClips
     /// <summary>The variations of a sound: NAME_1, NAME_2 and so on.</summary>
     public static AudioClip[] FindAll(string name)
     {
+        if (variations.TryGetValue(name, out var known))
+            return known;
         var clips = new List<AudioClip>();
         for (int i = 1; File.Exists(PathOf($"{name}_{i}")); i++)
             clips.Add(Find($"{name}_{i}"));
-        return clips.Count > 0 ? [.. clips] : [Find(name)];
+        return variations[name] = clips.Count > 0 ? [.. clips] : [Find(name)];
     }
 
     /// <summary>One of a sound's variations, and never the one that was heard last. Null when there is none.</summary>

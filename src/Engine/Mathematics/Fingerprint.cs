@@ -1,0 +1,22 @@
+using System;
+using System.Collections.Generic;
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+
+namespace Dunefall.Engine.Mathematics;
+
+/// <summary>Tells whether a long list of values is the same as an earlier one that nobody has kept.</summary>
+internal sealed class Fingerprint
+{
+    readonly XxHash128 sum = new();
+
+    public UInt128 Value => sum.GetCurrentHashAsUInt128();
+
+    public void Add<T>(T value) where T : unmanaged => sum.Append(MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in value)));
+
+    public void Add<T>(List<T> values) where T : unmanaged
+    {
+        Add(values.Count);
+        sum.Append(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(values)));
+    }
+}
