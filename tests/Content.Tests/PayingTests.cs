@@ -125,7 +125,7 @@ public sealed class PayingTests : InGame
         Assert.True(IsOpen);
         var plate = AreaOf(Look.GetInChildren<VerticalLayout>()!.transform);
         var ground = new HiddenGround();
-        ground.Look(Camera.Main!.transform.Position, new Vector2(site.X, site.Z), Plate.Position.Y, one => one.model == model);
+        ground.Look(Camera.Main!.transform.Position, new Rect(site.X - 10, site.Z - 10, 20, 20), Plate.Position.Y, one => one.model == model);
         Assert.InRange(ground.Within(new Rect(plate.Min.X, plate.Min.Z, plate.Size.X, plate.Size.Z)), 0, 0.1f);
     }
 

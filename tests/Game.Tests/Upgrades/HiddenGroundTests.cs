@@ -32,11 +32,11 @@ public sealed class HiddenGroundTests : OnStage
         Look(lies: 0.14f);
         Assert.Equal(0, ground.Within(new Rect(-3, 0, 6, 4)));
         Stand(width: 2, height: 2);
-        ground.Look(new Vector3(0, 10, -10), Vector2.Zero, 0, static _ => false);
+        ground.Look(new Vector3(0, 10, -10), new Rect(-10, -10, 20, 20), 0, static _ => false);
         Assert.Equal(0, ground.Within(new Rect(-3, 0, 6, 4)));
     }
 
-    void Look(float lies = 0) => ground.Look(new Vector3(0, 10, -10), Vector2.Zero, lies, static _ => true);
+    void Look(float lies = 0) => ground.Look(new Vector3(0, 10, -10), new Rect(-10, -10, 20, 20), lies, static _ => true);
 
     void Stand(float width, float height)
     {

@@ -25,11 +25,14 @@ public sealed class HiddenGround
 
     Vector2[] points = [];
     Vector2 corner;
+    int columns, rows;
 
-    /// <summary>Round that point, for what lies so high. What <paramref name="counts"/> doesn't name hides nothing.</summary>
-    public void Look(Vector3 eye, Vector2 middle, float height, Predicate<MeshView> counts)
+    /// <summary>In that area, for what lies so high. What <paramref name="counts"/> doesn't name hides nothing.</summary>
+    public void Look(Vector3 eye, Rect area, float height, Predicate<MeshView> counts)
     {
-        corner = middle - new Vector2(Side * Cell / 2);
+        corner = area.Min;
+        columns = Math.Min((int)(area.Size.X / Cell) + 1, Side);
+        rows = Math.Min((int)(area.Size.Y / Cell) + 1, Side);
         Array.Clear(shares);
         foreach (var one in Renderer.All)
             if (one is MeshView view && view.Bounds is var box && box.Max.Y > height && MayHide(box, eye, height) && counts(view))
@@ -70,7 +73,7 @@ public sealed class HiddenGround
                 height);
             (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         }
-        return max is { X: > 0, Y: > 0 } && min is { X: < Side, Y: < Side };
+        return max is { X: > 0, Y: > 0 } && min.X < columns && min.Y < rows;
     }
 
     /// <summary>In cells.</summary>
@@ -99,21 +102,21 @@ public sealed class HiddenGround
         if (size <= 0)
             return;
         float south = MathF.Min(a.Y, MathF.Min(b.Y, c.Y)), north = MathF.Max(a.Y, MathF.Max(b.Y, c.Y));
-        if (north < 0 || south >= Side)
+        if (north < 0 || south >= rows)
             return;
-        int first = Math.Max((int)south, 0), last = Math.Min((int)north, Side - 1), touched = 0;
+        int first = Math.Max((int)south, 0), last = Math.Min((int)north, rows - 1), touched = 0;
         for (int z = first; z <= last; z++)
         {
             float west = float.MaxValue, east = float.MinValue;
             Cross(a, b, z, ref west, ref east);
             Cross(b, c, z, ref west, ref east);
             Cross(c, a, z, ref west, ref east);
-            spans[z] = ((int)MathF.Floor(MathF.Max(west, -1)), (int)MathF.Floor(MathF.Min(east, Side)));
+            spans[z] = ((int)MathF.Floor(MathF.Max(west, -1)), (int)MathF.Floor(MathF.Min(east, columns)));
             touched += Math.Max(spans[z].to - spans[z].from + 1, 0);
         }
         float share = size / Math.Max(touched, 1);
         for (int z = first; z <= last; z++)
-            for (int x = Math.Max(spans[z].from, 0); x <= Math.Min(spans[z].to, Side - 1); x++)
+            for (int x = Math.Max(spans[z].from, 0); x <= Math.Min(spans[z].to, columns - 1); x++)
                 shares[z * Side + x] += share;
     }
 

@@ -48,7 +48,8 @@ public sealed partial class PlateSpot
         NoteWhatIsShown();
         // The camera follows him there.
         var eye = Cameras.mainCamera.transform.Position + Ground(feet) - Ground(Flat(Cameras.mainCamera.GetCameraCenterFloorPoint(0)));
-        hidden.Look(eye, Flat(area.Center), Height, CanHide);
+        var around = new Vector2(Width / 2, length);
+        hidden.Look(eye, new Rect(area.Min.X - around.X, area.Min.Z - around.Y, area.Size.X + 2 * around.X, area.Size.Z + 2 * around.Y), Height, CanHide);
         var (best, least) = (spot, Trouble(spot, feet, float.MaxValue) - Worth);
         for (float x = area.Max.X; x >= area.Min.X; x -= Step)
             for (float z = area.Max.Z; z >= area.Min.Z; z -= Step)
