@@ -1,9 +1,7 @@
 using System;
-using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
@@ -67,6 +65,15 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
         CameraStaticService.ShowTutorCamera(panel.transform);
     }
 
-    UpgradePanel? Nearest(Vector3 hero, Func<UpgradePanel, bool> isWanted) =>
-        all.Select(static one => one.UpgradePanel).Where(static panel => panel.IsActiveAndEnabled).Where(isWanted).Nearest(hero);
+    /// <summary>Asked several times a second, so it leaves no garbage.</summary>
+    UpgradePanel? Nearest(Vector3 hero, Func<UpgradePanel, bool> isWanted)
+    {
+        UpgradePanel? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (var one in all)
+            if (one.UpgradePanel is { IsActiveAndEnabled: true } panel && isWanted(panel)
+                && Vector3.DistanceSquared(panel.transform.Position, hero) is var away && away < least)
+                (nearest, least) = (panel, away);
+        return nearest;
+    }
 }
