@@ -226,7 +226,7 @@ sealed class Stranger
             Free(guest.Get<VillagerMind>()!);
         if (guest.Action == ActionType.FollowPlayer)
             legs.Walk(
-                SceneManager.Find<VillageEnter>()!.transform.Position,
+                DiNodeExternal.Get<VillageManager>()!.GetReception()!.Position,
                 $"leading {guest.sceneObject.name} home",
                 () => guest.Action != ActionType.FollowPlayer);
         legs.Stand("watching " + guest.sceneObject.name);

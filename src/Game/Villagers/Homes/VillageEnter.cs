@@ -29,10 +29,8 @@ public sealed class VillageEnter : Component, IKeepsGround
 
     public EnterType EnterType => enterType;
 
-    /// <summary>Whoever comes through the village's own entrance is received there, too.</summary>
-    public bool IsOpen => house is null || IsGoal;
-
-    bool IsGoal => village?.GetFirstFreeDorm() == house;
+    /// <summary>Only there whoever is led is received; anywhere else he would stay behind on the way.</summary>
+    public bool IsOpen => village?.GetFirstFreeDorm() == house;
 
     Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(enable ? radius : 0));
 
@@ -58,7 +56,7 @@ public sealed class VillageEnter : Component, IKeepsGround
         Refresh();
     }
 
-    void Refresh() => SetZone(villagers.Count > 0 && IsGoal);
+    void Refresh() => SetZone(villagers.Count > 0 && IsOpen);
 
     public void SetZone(bool enable)
     {

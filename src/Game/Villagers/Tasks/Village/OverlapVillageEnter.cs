@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
@@ -7,16 +8,23 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Tasks.Village;
 
-/// <summary>He stands in an open entrance of that kind.</summary>
+/// <summary>The hero has led him to an open entrance of that kind: one of the two stands in it, and the other beside him.</summary>
 public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask, EnterType enter = EnterType.Default) : Check
 {
+    const float Beside = 3.5f;
+
     readonly Collider[] near = new Collider[32];
 
     public VillageEnter? FirstResult { get; private set; }
 
-    public override bool IsSo()
+    public override bool IsSo() =>
+        me.Player?.transform.Position is { } hero
+        && Vector3.Distance(hero, me.transform.Position) < Beside
+        && (Stands(me.transform.Position) || Stands(hero));
+
+    bool Stands(Vector3 place)
     {
-        int count = PhysicsWorld.OverlapSphere(me.transform.Position, radius, near, mask);
+        int count = PhysicsWorld.OverlapSphere(place, radius, near, mask);
         foreach (var collider in near.AsSpan(0, count))
             if (collider.GetInParents<VillageEnter>() is { } found && found.EnterType == enter && found.IsOpen)
             {
