@@ -36,8 +36,8 @@ public static class QuestPanel
             tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
         };
-        body.Add(Row(info));
-        body.Add(NeededTool(info));
+        var needs = Row(info);
+        body.Add(needs, NeededTool(info), new TitlePlace(title, bar, needs.GetInChildren<CanvasGroup>(includeInactive: true)!.sceneObject));
         var pointing = Ui.Object(
             "Hand",
             Anchor.BottomRight.By(0.4f, 0.95f),
@@ -141,4 +141,15 @@ public static class QuestPanel
     {
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
+
+    /// <summary>The title stands in the middle as long as neither bar nor needs are below it.</summary>
+    sealed class TitlePlace(Label title, SceneObject bar, SceneObject needs) : Component
+    {
+        const float Middle = -70;
+
+        readonly float top = title.Rect.anchoredPosition.Y;
+
+        protected override void Update() =>
+            title.Rect.anchoredPosition = title.Rect.anchoredPosition with { Y = bar.ActiveSelf || needs.ActiveSelf ? top : Middle };
+    }
 }

@@ -110,7 +110,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         {
             text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture),
             fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
-            useTutorial = hand, showProgressBar = conditions.Length > 0 && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
+            useTutorial = hand, showProgressBar = Array.Exists(conditions, IsMeasured) && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
             additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
         // What it costs lies before it, and is seen while the camera is there.
@@ -126,6 +126,9 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         foreach (var deed in deeds)
             yield return deed(things);
     }
+
+    /// <summary>Half of it can be done. Whatever is only done or not needs no bar.</summary>
+    static bool IsMeasured(Condition goal) => goal is IConditionProgressCount or OnSandCleaned;
 
     /// <summary>A plane of sand stands on its corner.</summary>
     static Vector3 Middle(SceneObject thing) => thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;

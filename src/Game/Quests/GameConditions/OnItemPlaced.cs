@@ -1,15 +1,22 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>Something that the hero had to carry things to stands.</summary>
-public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace
+/// <summary>Something that the hero had to carry things to stands. The card says what he still has to find for it.</summary>
+public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace
 {
+    readonly QuestResourcesRequirment requirement = new();
+    CharacterInventoryCollection? bag;
+
     public required PlaceableItem item;
 
     public override void InitCondition(SceneObject owner)
@@ -20,12 +27,37 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
             item.onItemPlaced += CompleteCondition;
     }
 
+    public override void OnDisable()
+    {
+        bag?.OnChanged -= Refresh;
+        item.craftableObject?.onRemainedChanged -= Refresh;
+        bag = null;
+    }
+
     public override void ForceCompleteCondition()
     {
         item.PlaceItem();
         CompleteCondition();
     }
 
+    public IRequirement? GetRequirements()
+    {
+        if (item.craftableObject is not { } place)
+            return null;
+        OnDisable();
+        bag = DiNodeExternal.Get<CharacterInventory>()!.Collection;
+        bag.OnChanged += Refresh;
+        place.onRemainedChanged += Refresh;
+        Refresh();
+        return requirement;
+    }
+
     public Vector3? FindPlace(Vector3 hero) => item.transform.Position;
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(item.transform);
+
+    void Refresh()
+    {
+        var recipe = item.craftableObject!.recipe;
+        requirement.UpdateRequirments(recipe.requiredResources, UpgradeRecipe.Missing(recipe.remainedResources, bag!));
+    }
 }
