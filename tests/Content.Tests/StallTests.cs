@@ -19,9 +19,9 @@ public sealed class StallTests : InStory
         stage.RunUntil(() => Vector3.Distance(rufus.Position, place) > 2, seconds: 20);
         var needs = SceneManager.Active.FindObject("Market Stall Needs")!;
         needs.SetActive(true);
-        Bag.Add(Item.Wood, 20);
-        Bag.Add(Item.Plank, 15);
-        Bag.Add(Item.Glass, 4);
+        Bag.Add(Item.Wood, 30);
+        Bag.Add(Item.Plank, 25);
+        Bag.Add(Item.Glass, 6);
         player.Hero.transform.Position = needs.transform.Position + new Vector3(2.5f, 0, 0);
         stage.RunUntil(() => needs.GetInParents<PlaceableItem>()!.IsPlaced, seconds: 20);
         // There is always more.

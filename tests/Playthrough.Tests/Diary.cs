@@ -21,6 +21,9 @@ sealed class Diary
     /// than four minutes, and nobody should wait without something to do.</summary>
     const double Newcomer = 1.25, LongestLater = 240 / Newcomer, LongestIdle = 20;
 
+    /// <summary>Minutes of a newcomer for the whole story.</summary>
+    const int Shortest = 90, Longest = 110;
+
     /// <summary>The minute in which a newcomer should be done with each step; what else there is happens on journeys.</summary>
     static readonly Dictionary<string, int> plan = new()
     {
@@ -39,13 +42,15 @@ sealed class Diary
 
     public string Step => steps[^1].Name;
     public double SecondsInStep => steps[^1].Seconds;
-    public double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * Newcomer / 60;
+    double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * Newcomer / 60;
 
     /// <summary>"shop took 201 s instead of 192".</summary>
-    public IEnumerable<string> TooLong
+    public IEnumerable<string> Complaints
     {
         get
         {
+            if (MinutesOfNewcomer is < Shortest or > Longest)
+                yield return $"the story takes a newcomer {MinutesOfNewcomer:0.0} minutes instead of {Shortest} to {Longest}";
             foreach (var step in steps)
             {
                 double most = longest.GetValueOrDefault(step.Name, LongestLater);
@@ -68,14 +73,14 @@ sealed class Diary
 
     public override string ToString()
     {
-        var text = new StringBuilder("step               took   idle   clock    plan\n");
+        var text = new StringBuilder("step               took   idle  newcomer    plan\n");
         double clock = 0;
         foreach (var step in steps)
-            text.Append(
-                $"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock +=
-                    step.Seconds),8:h\\:mm\\:ss}{(plan.TryGetValue(step.Name, out int minute)
-                    ? minute + " min"
-                    : ""),8}\n");
+        {
+            clock += step.Seconds * Newcomer;
+            string planned = plan.TryGetValue(step.Name, out int minute) ? $"{minute} min" : "";
+            text.Append($"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock),10:h\\:mm\\:ss}{planned,8}\n");
+        }
         return text.ToString();
     }
 

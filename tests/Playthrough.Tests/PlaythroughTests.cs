@@ -43,8 +43,7 @@ public sealed class PlaythroughTests : OnStage
         var real = Stopwatch.StartNew();
         Sit(static _ => false);
         TestContext.Current.TestOutputHelper!.WriteLine($"{diary}played in {real.Elapsed.TotalSeconds:0.0} s");
-        Assert.Empty(diary.TooLong);
-        Assert.InRange(diary.MinutesOfNewcomer, 90, 110);
+        Assert.Equal("", string.Join("; ", diary.Complaints));
         SeeLastCard();
     }
 

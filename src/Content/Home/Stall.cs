@@ -32,7 +32,7 @@ static class Stall
 
     public static SceneObject Standing(string name, float x, float z, float yaw)
     {
-        var price = new CraftRecipe(new(Item.Wood, 20), new(Item.Plank, 15), new(Item.Glass, 4));
+        var price = new CraftRecipe(new(Item.Wood, 30), new(Item.Plank, 25), new(Item.Glass, 6));
         var place = new CraftableObject { recipe = price, enterOffset = new Vector3(0, 0.6f, 0) };
         var view = new SceneObject(name + " View", active: false)
         {

@@ -58,8 +58,8 @@ static class Deed
         things => new Control_Collider { collider = things.Get<CraftTable>(table).place, stateOnFire = true };
 
     /// <summary>The next journey there is one of the story's own.</summary>
-    public static Func<Things, GameAction> Await(ExpeditionData place, string visit) =>
-        _ => new LaunchSpecialExpedition { data = place, expeditionName = visit };
+    public static Func<Things, GameAction> Await(ExpeditionData place, string visit, bool atEnd = false) =>
+        _ => new LaunchSpecialExpedition { data = place, expeditionName = visit, setOnFire = atEnd };
 
     /// <summary>The map flies to a place that is new to the player. The first time he is also shown where the map is.</summary>
     public static Func<Things, GameAction> Discover(LocationType place, bool isFirst = false, bool atEnd = false) => _ => new SetExpeditionTutorial

@@ -22,7 +22,7 @@ public static class VillageStory
     public static readonly QuestLine Line = new(
         new("yard_chest", Break("Yard Chest")) { picture = "i_chest" },
         new("yard_sand", Clear("Sand Yard")) { picture = "i_sand" },
-        new("sieve", Fill("Sieve In", 10)) { picture = "sieve", hand = true, lead = "Sieve In", gems = 1 },
+        new("sieve", Fill("Sieve In", 10)) { picture = "sieve", hand = true, gems = 1 },
         new("tool_bench", Build("Tool Bench")) { picture = "tool_bench", show = "Tool Bench" },
         new("pickaxe_1", Build("Pickaxe")) { picture = "pickaxe_1", gems = 1, pause = 2.5f },
         new("boulders", Break("Path Boulders")) { picture = "path_boulder_2", show = "Path Boulders", lasting = [Open("Green Zone")] },
@@ -103,7 +103,7 @@ public static class VillageStory
         new("tomato_pipe", Build("Tomato Pipe")) { picture = "pipe" },
         new("tomatoes", Water("Tomato Bed A", 4)) { picture = "i_tomato", gems = 1 },
         new("tomato_shop", Build("Tomato Shop")) { picture = "tomato_shop", show = "Tomato Shop" },
-        new("shop", Fill("Tomato Shop In", 8)) { picture = "i_tomato", gems = 2, lasting = [Work(SmartObjectTag.ShopSeller)] },
+        new("shop", Fill("Tomato Shop In", 12)) { picture = "i_tomato", gems = 2, lasting = [Work(SmartObjectTag.ShopSeller)] },
         new("donkey", Travel(Destinations.Loneranch, times: 2)) { isAside = true, picture = "donkey", lasting = [Show(Stable.Donkey)] },
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern" },
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
@@ -137,7 +137,7 @@ public static class VillageStory
             lasting =
             [
                 UseUp(Item.HeartSeed), Calm(OldTree.Heart, Destinations.HeartSeed),
-                Await(Destinations.Pinewood, "Soon"), Announce(Destinations.Pinewood), Show(MarchingDrum.Name),
+                Await(Destinations.Pinewood, "Soon", atEnd: true), Announce(Destinations.Pinewood), Show(MarchingDrum.Name),
             ],
         },
         new("free", GrowEverything) { picture = "tree_of_life_5" });
