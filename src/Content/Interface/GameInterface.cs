@@ -24,7 +24,7 @@ public static class GameInterface
     public static SceneObject Compose()
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
-        var noAdsButton = new CanvasGroup();
+        var (noAdsButton, belongings) = (new CanvasGroup(), new CanvasGroup());
         var quests = QuestPanel.Compose();
         var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
         buttons.first = () => quests.GetInChildren<UIQuestInfo>()?.smhButton;
@@ -34,10 +34,11 @@ public static class GameInterface
             Joystick(),
             Screen("Game", new UIGame(),
                 MoneyCounters.Compose(),
-                VillagerCounter.Compose(),
-                WaterCounter.Compose(),
-                ResourceList.Compose(),
-                ToolTiles.Compose(),
+                Screen("Belongings", belongings, new ClearView(belongings),
+                    VillagerCounter.Compose(),
+                    WaterCounter.Compose(),
+                    ResourceList.Compose(),
+                    ToolTiles.Compose()),
                 quests,
                 ScreenButtons.Compose(),
                 mapButton,
