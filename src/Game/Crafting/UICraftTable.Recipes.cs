@@ -124,13 +124,14 @@ public sealed partial class UICraftTable
         }
     }
 
+    /// <summary>From 1: which one comes out next. Of a tool every further one is better.</summary>
+    internal int NextLevel(CraftTableSlot card) => card.Product is EquipmentItem tool ? OwnLevel(tool) + Queued(card) + 1 : 1;
+
     /// <summary>It was made and can be made only once, or there is no better one.</summary>
-    bool IsUsedUp(CraftTableSlot card)
-    {
-        int queued = recipeSlots.Count(place => place.CurrentSlot == card);
-        if (card.isOneCraft)
-            return card.countCraft + queued > 0;
-        return card.Product is EquipmentItem tool
-            && (PlayerInventory.Collection.GetSlot(tool, out EquipmentItemSlot? own) ? own.TierLevel + 1 : 0) + queued >= tool.TiersCount;
-    }
+    bool IsUsedUp(CraftTableSlot card) =>
+        card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool && NextLevel(card) > tool.TiersCount;
+
+    int Queued(CraftTableSlot card) => recipeSlots.Count(place => place.CurrentSlot == card);
+
+    int OwnLevel(EquipmentItem tool) => PlayerInventory.Collection.GetSlot(tool, out EquipmentItemSlot? own) ? own.TierLevel + 1 : 0;
 }

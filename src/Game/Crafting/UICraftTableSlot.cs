@@ -70,6 +70,7 @@ public sealed class UICraftTableSlot : Component
     public void UpdateCard()
     {
         productName.text = craftTableSlot.Product.GetLocalizedName();
+        ShowLevel(uiCraftTable.NextLevel(craftTableSlot));
         SetNewMarker(craftTableSlot.showNewMarker);
         openState.SetActive(craftTableSlot.isUnlock);
         lockState.SetActive(!craftTableSlot.isUnlock);
@@ -101,6 +102,15 @@ public sealed class UICraftTableSlot : Component
                 .Append(newMarker.transform.TweenScale(1, 0.1f).SetEase(Ease.Linear))
                 .AppendInterval(SecondsBetweenJumps)
                 .SetLoops(-1);
+    }
+
+    /// <summary>Whoever has the tool sees that this one is better.</summary>
+    void ShowLevel(int level)
+    {
+        if (level == 1)
+            return;
+        craftSlot.countLabel?.SetActive(true);
+        craftSlot.countText.text = Say("lvl", "lvl " + level);
     }
 
     void UpdateRecipeSlots()
