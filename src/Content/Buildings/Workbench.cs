@@ -35,6 +35,12 @@ static class Workbench
         spot.SetActive(false);
         var table = new CraftTable { ResourceFinder = finder, place = place, panel = offer };
         use.onClick += table.Show;
+        var (work, wheels) = Work(facing: -yaw);
+        wheels.onClick += () =>
+        {
+            if (offer.IsShowed)
+                table.Show();
+        };
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
             table, finder,
@@ -42,7 +48,7 @@ static class Workbench
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new NavigationObstacle { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new SceneObject("Place", at: new Vector3(0, 0, -BeforeTheFront), layer: Layers.Trigger) { place, spot },
-            Work(facing: -yaw),
+            work,
         };
     }
 
@@ -67,9 +73,10 @@ static class Workbench
         return plate;
     }
 
-    /// <summary>What is seen and heard of the work: a hammer on the table, and two wheels over it.</summary>
-    static SceneObject Work(float facing)
+    /// <summary>What is seen and heard of the work: a hammer on the table, and two wheels over it, which can be tapped.</summary>
+    static (SceneObject, Button) Work(float facing)
     {
+        var wheels = new Button();
         SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold),
             teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
         var hammer = new SceneObject("Hammer", scale: 1.6f)
@@ -83,12 +90,12 @@ static class Workbench
         {
             gear1 = gold.transform, gear2 = teal.transform, complete = tick, work = hammer, progressSound = sawing, compliteSound = done,
         };
-        return new SceneObject("Work", yaw: facing)
+        var all = new SceneObject("Work", yaw: facing)
         {
             sawing, done,
             new SceneObject("Grip", at: new Vector3(-0.3f, 1.55f, -0.8f)) { hammer },
             Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new LookAtCameraAnimation(),
-                Ui.Object("Bubble", Anchor.Fill, default, default, progress,
+                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels,
                     Shapes.Shadow(70, 0.3f, 14, 8),
                     Shapes.Fill("Rim", Colour.White, 70),
                     Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7),
@@ -96,6 +103,7 @@ static class Workbench
                     teal,
                     tick)),
         };
+        return (all, wheels);
     }
 
     static SceneObject Wheel(string name, float size, Vector2 at, Colour colour) =>
