@@ -130,6 +130,22 @@ public sealed class StoryStepTests : InStory
         stage.RunUntil(() => Line.lineRenderer.points is [.., var end] && Vector3.Distance(end, stove) < 2, seconds: 3);
     }
 
+    /// <summary>From the side of the player the place lies behind the pot.</summary>
+    [Fact]
+    public void A_ladle_hangs_where_the_cook_stands_as_long_as_corn_waits_for_one()
+    {
+        Begin("soup");
+        var ladle = SceneManager.Find<UIKitchenRequires>()!.cookMissing;
+        stage.Run(1);
+        Assert.False(ladle.IsActive);
+        Fill("Kitchen In", Item.Corn);
+        stage.Run(1);
+        Assert.True(ladle.IsActive);
+        Go(SceneManager.Find<Kitchen>()!.CookSlot.Position);
+        stage.Run(1);
+        Assert.False(ladle.IsActive);
+    }
+
     [Fact]
     public void Whoever_skips_steps_finds_their_lessons_over_and_the_corn_growing()
     {

@@ -47,7 +47,7 @@ static class Cookhouse
             needResourceInput = true, canCraft = false, craftOutOfScene = false,
         };
         var bubbling = new AudioSource { clip = AudioClips.Find("pot_loop"), loop = true, spatialBlend = 1 };
-        factory.uiProgress = MachineDisplay.Progress(factory, pot + new Vector3(0, 1.6f, 0));
+        factory.uiProgress = MachineDisplay.Progress(factory, pot + new Vector3(0, -0.3f, -0.9f));
         // It goes off the boil when the cook leaves.
         var progress = factory.uiProgress.Get<UIFactoryProgress>()!;
         progress.OnProgressStarted += () => { steam.Play(); bubbling.Play(); };
@@ -67,10 +67,11 @@ static class Cookhouse
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
         rule.soupToCoinsOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenSell, coins, from: soup);
         rule.soupToCoinsOffline.supplier = rule.cornToSoupOffline;
-        var hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f));
+        SceneObject hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f)),
+            idleLadle = MachineDisplay.Vacant("ladle", cook + new Vector3(0, 1.5f, 0));
         kitchen.interactZone.Add(
-            panel, spot, Pile.Mat(corn), hungryPot,
-            new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot } });
+            panel, spot, Pile.Mat(corn), hungryPot, idleLadle,
+            new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot, cookMissing = idleLadle } });
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling },
             new TemplateSaveKeysContainer { keys = { [rule] = site.name + " Stoves", [factory] = site.name + " Pot" } },

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
@@ -11,7 +12,7 @@ namespace Dunefall.Content.Machines;
 /// <summary>What a machine tells about itself.</summary>
 static class MachineDisplay
 {
-    const float Icon = 74;
+    const float Icon = 74, Bubble = 100;
 
     /// <summary>Fewer are only on their way to the hero.</summary>
     const int WorthTelling = 3;
@@ -19,7 +20,7 @@ static class MachineDisplay
     /// <summary>What it makes of what, how much of it waits, and how far the next piece is.</summary>
     public static SceneObject Progress(ResourcesFactory factory, Vector3 at)
     {
-        Image bar = new(), takes = new(), gives = new();
+        Image bar = new() { fillAmount = 0 }, takes = new(), gives = new();
         var waiting = new Label { size = 34, outline = Palette.Shadow };
         return Ui.InWorld("Progress", at, new Vector2(170, ProgressBar.Height), 0,
             new UIFactoryProgress { factory = factory, sliderImage = bar, resourceInputIcon = takes, resourceOutputIcon = gives, factoryStatus = waiting },
@@ -41,6 +42,14 @@ static class MachineDisplay
     /// <summary>Calls for something that is needed there.</summary>
     public static SceneObject Wanted(string icon, Vector3 at) => Ui.InWorld("Wanted", at, new Vector2(78), 0, new LookAtCameraAnimation(),
         Ui.Object("Thing", Anchor.Fill, default, default, new Breathing(), new Image { sprite = Sprite.Icon(icon), keepsAspect = true }));
+
+    /// <summary>Calls for somebody who takes it in hand: the tool in a bubble, over the place where he stands.</summary>
+    public static SceneObject Vacant(string tool, Vector3 at) => Ui.InWorld("Vacant", at, new Vector2(Bubble), 0, new LookAtCameraAnimation(),
+        Shapes.Shadow(Bubble / 2, 0.3f, 14, 8),
+        Shapes.Fill("Rim", Colour.White, Bubble / 2),
+        Shapes.Fill("Field", Palette.PaleGold, Bubble / 2, edge: 7),
+        Ui.Object("Tool", Anchor.Centre, new Vector2(Icon), default, new Breathing { size = 1.2f },
+            new Image { sprite = Sprite.Icon(tool), keepsAspect = true }));
 
     /// <summary>"12/60" or "MAX" over a pile.</summary>
     public static SceneObject Amount(ResourcesCargo pile)

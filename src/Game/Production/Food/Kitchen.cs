@@ -76,7 +76,8 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
     public bool CanServe(int meals) => ExitItemCount >= meals && moneyCargo.CanAddSlots(EatPrice);
 
     public bool IsProcess => Meals.HasEmptySlot() && EnterItemCount > 0;
-    public bool IsNpsOnWork => seller != null && sellerIsNpc;
+    public bool HasCook => seller != null;
+    public bool IsNpsOnWork => HasCook && sellerIsNpc;
     public bool InProgress => IsProcess;
     public bool IsComplete => !Meals.HasEmptySlot();
 

@@ -4,11 +4,11 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Production.Food;
 
-/// <summary>Asks for corn over the pot while a cook waits for some.</summary>
+/// <summary>Asks for corn over the pot while a cook waits for some, and for a cook while corn waits for one.</summary>
 public sealed class UIKitchenRequires : Component
 {
     public required Kitchen kitchen;
-    public required SceneObject cornEmpty;
+    public required SceneObject cornEmpty, cookMissing;
 
     /// <summary>Seconds between two looks.</summary>
     public float delay = 0.2f;
@@ -19,9 +19,8 @@ public sealed class UIKitchenRequires : Component
     {
         while (true)
         {
-            bool isNeeded = kitchen.IsNpsOnWork && kitchen.EnterItemCount == 0;
-            if (cornEmpty.ActiveSelf != isNeeded)
-                cornEmpty.SetActive(isNeeded);
+            cornEmpty.SetActive(kitchen.IsNpsOnWork && kitchen.EnterItemCount == 0);
+            cookMissing.SetActive(kitchen.IsProcess && !kitchen.HasCook);
             yield return Wait.Seconds(delay);
         }
     }
