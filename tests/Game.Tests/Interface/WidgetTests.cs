@@ -5,6 +5,7 @@ using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Testing;
@@ -23,6 +24,25 @@ public sealed class WidgetTests : OnStage
     }
 
     static readonly Vector2 middle = new(640, 360);
+
+    /// <summary>From the left, in shares of the whole bar.</summary>
+    [Theory]
+    [InlineData(0), InlineData(0.1f), InlineData(0.5f), InlineData(1)]
+    public void The_gloss_of_a_bar_lies_on_its_filled_part(float filled)
+    {
+        var fill = new Image { fillAmount = filled };
+        var bar = ProgressBar.Compose("Bar", Anchor.Centre, new Vector2(300, 38), default, fill);
+        stage.Add(Ui.OnScreen("Screen", bar));
+        stage.Frames();
+        Assert.InRange(End("Streak"), 0, Math.Max(End("Face"), 12));
+        Assert.Equal(End("Lip"), End("Face"), 0.01f);
+
+        float End(string layer)
+        {
+            var image = SceneManager.Active.FindObject(layer)!.Get<Image>()!;
+            return image.Rect.LocalPosition.X + image.Rect.Rect.Min.X + image.Rect.Size.X * image.fillAmount + 150;
+        }
+    }
 
     [Theory]
     [InlineData(0, 0, 0, 1, "1 2 3")]

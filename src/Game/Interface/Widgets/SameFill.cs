@@ -1,9 +1,11 @@
+using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Fills an image as far as another one, for bars made of several layers.</summary>
+/// <summary>Fills an image as far as another one, for bars made of several layers. What is shorter by an edge keeps that edge at its
+/// end.</summary>
 public sealed class SameFill : Component
 {
     public required Image image;
@@ -12,5 +14,9 @@ public sealed class SameFill : Component
     protected override void OnEnable() => Follow();
     protected override void LateUpdate() => Follow();
 
-    void Follow() => image.fillAmount = source.fillAmount;
+    void Follow()
+    {
+        float left = (1 - source.fillAmount) * source.Rect.Size.X, own = image.Rect.Size.X;
+        image.fillAmount = left < own ? 1 - left / own : 0;
+    }
 }
