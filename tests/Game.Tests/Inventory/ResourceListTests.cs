@@ -131,6 +131,11 @@ public sealed class ResourceListTests : OnStage
         Assert.Equal(6 * 45 - (3 * 45 + 20), list.scrollRect.Position, 0.1f);
         Give("B");
         Assert.Equal(0, list.scrollRect.Position);
+
+        // Out of one chest.
+        stage.Run(3.1);
+        Give("FE");
+        Assert.Equal(0, list.scrollRect.Position);
     }
 
     [Fact]

@@ -72,8 +72,9 @@ public sealed class UIResourceList : Component
             PanelsCheck(args.slot);
         UpdateScrollSize();
         var item = args.element as CommonItem;
-        if (scrollOnUpdate && CountSlots > 0
-            && (scrollType == ScrollType.ToFirst ? panelsParent.Children[0] : FindPanel(item)?.transform) is RectTransform target)
+        if (scrollOnUpdate && scrollType == ScrollType.ToFirst)
+            scrollRect.Position = 0;
+        else if (scrollOnUpdate && FindPanel(item)?.transform is RectTransform target)
             ScrollTo(target);
         onUpdate?.Invoke(item);
     }
