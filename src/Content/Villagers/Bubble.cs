@@ -15,7 +15,9 @@ static class Bubble
 
     static readonly UIEmotions.EmotionView[] views =
     [
-        new(EmotionType.Help, Sprite.Pictogram("hand")), new(EmotionType.Happy, Sprite.Pictogram("star")), new(EmotionType.Sad, Sprite.Pictogram("dune")),
+        new(EmotionType.Help, Sprite.Pictogram("hand")),
+        new(EmotionType.Happy, Sprite.Pictogram("star")) { Colour = Palette.Gold },
+        new(EmotionType.Sad, Sprite.Pictogram("dune")),
         new(EmotionType.Thrist, Sprite.Icon("i_water")), new(EmotionType.No_Water, Sprite.Icon("i_water")),
         new(EmotionType.Starve_Corn, Sprite.Icon("i_soup")), new(EmotionType.No_Corn, Sprite.Icon("i_corn")),
         new(EmotionType.Starve_Tomato, Sprite.Icon("i_tomato")), new(EmotionType.No_Tomato, Sprite.Icon("i_tomato")),

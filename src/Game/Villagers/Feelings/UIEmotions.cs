@@ -14,7 +14,11 @@ namespace Dunefall.Game.Villagers.Feelings;
 /// <summary>Tells a villager's feeling in a bubble over his head, again and again, and aloud while he is in view.</summary>
 public sealed class UIEmotions : Component
 {
-    public sealed record EmotionView(EmotionType Type, params Sprite[] Sprite);
+    public sealed record EmotionView(EmotionType Type, params Sprite[] Sprite)
+    {
+        /// <summary>Of a white pictogram.</summary>
+        public Colour Colour { get; init; } = Colour.White;
+    }
 
     const float SecondsToBegin = 0.4f, SecondsShown = 3, SecondsToFade = 0.35f;
     const int ShortestPause = 3, LongestPause = 5;
@@ -98,7 +102,7 @@ public sealed class UIEmotions : Component
             return;
         }
         Speak();
-        icon.sprite = view!.Sprite[GameRandom.Range(0, view.Sprite.Length)];
+        (icon.sprite, icon.colour) = (view!.Sprite[GameRandom.Range(0, view.Sprite.Length)], view.Colour);
         label?.sceneObject.SetActive(labelString != "");
         label?.text = labelString;
         canvas.sceneObject.SetActive(true);
