@@ -42,6 +42,7 @@ public sealed class BusyArea
     public static void Run()
     {
         double busy = Measure(isBusy: true, out long allocated), calm = Measure(isBusy: false, out long atRest);
+        // It lasts seconds: the slowest machines may fall to 40 pictures a second meanwhile, and clean up every few seconds.
         Measures.Print("first area in full activity, a frame", busy, "ms", calm, 1);
         Measures.Print("allocated in such a frame", allocated, "bytes", atRest, 4096);
     }

@@ -26,6 +26,7 @@ public static class EffectPools
         long before = GC.GetAllocatedBytesForCurrentThread();
         Play(loop, service);
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        // Dust flies at every step.
         Measures.Print($"allocated by {Effects} effects from their pool", allocated, "bytes", 0, 0);
         ProcessState.Reset();
     }

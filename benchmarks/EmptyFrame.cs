@@ -48,6 +48,7 @@ public static class EmptyFrame
                     caller.Call();
             }));
         }
+        // What the loop adds to the calls themselves is lost in any frame.
         Measures.Print("frame of 5,000 objects, 500 of them called", frame, "ms", plain, 2 * plain + 0.05);
         Measures.Print("allocated in such a frame", allocated / Frames, "bytes", 0, 0);
         ProcessState.Reset();

@@ -58,9 +58,12 @@ static class GrownVillage
         times.Sort();
         allocated.Sort();
         saves.Sort();
-        Measures.Print("village at its end, a frame", times[times.Count / 2], "ms", times[0], 1);
-        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 4096);
-        Measures.Print("a save of it", saves[saves.Count * 95 / 100], "ms", saves[0], 8);
+        // The slowest machines then have 20 ms left for the picture, which is enough for 40 a second.
+        Measures.Print("village at its end, a frame", times[times.Count / 2], "ms", times[0], 0.5);
+        // Somebody pays or carries something all the time. The game cleans up after minutes.
+        Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 1024);
+        Measures.Print("a save of it", saves[saves.Count * 95 / 100], "ms", saves[0], Measures.HalfFrame);
+        // Whoever plays all day has no more than at the beginning.
         Measures.Print("memory after an hour of it", late / 1048576.0, "MB", early / 1048576.0, early / 1048576.0 + 2);
     });
 

@@ -65,6 +65,7 @@ public static class Journeys
                 longest = Math.Max(longest, layout!.milliseconds);
                 (sum, count) = (sum + layout.milliseconds, count + 1);
             }
+        // It happens behind the curtain, which the slowest machines then open a second later.
         Measures.Print($"the slowest of {count} levels to be laid out", longest, "ms", sum / count, 100);
 
         IReadOnlyList<SceneObject> Time(IReadOnlyList<SceneObject> place)
@@ -79,7 +80,7 @@ public static class Journeys
     static void MeasureHour(GameLoop loop)
     {
         SceneManager.Load(SceneNames.Home);
-        var megabytes = new List<double>();
+        var (megabytes, homecomings) = (new List<double>(), new List<double>());
         for (int began = GameTime.frameCount; GameTime.frameCount - began < Hour;)
         {
             var data = megabytes.Count % 2 == 0 ? Destinations.Loneranch : Destinations.Station;
@@ -89,28 +90,35 @@ public static class Journeys
                 screen.ShowPopup(data.scene, data);
                 screen.Popup.Land(spendEnergy: false);
             });
-            Go(loop, SceneNames.Home, static screen =>
+            homecomings.Add(Go(loop, SceneNames.Home, static screen =>
             {
                 screen.OnHomeClick();
                 screen.Popup.Leave();
-            });
+            }));
             megabytes.Add(GC.GetTotalMemory(forceFullCollection: true) / 1048576.0);
         }
+        homecomings.Sort();
+        // Behind the curtain, too: what comes back must not be felt as a wait.
+        Measures.Print("the village, composed after a journey", homecomings[homecomings.Count / 2], "ms", homecomings[0], 200);
         // Some sand of the last place is often still on its way out.
         double first = megabytes.Take(Few).Min(), last = megabytes.TakeLast(Few).Min();
         Measures.Print($"memory after an hour with {megabytes.Count} journeys, at first", last, "MB", first, first + 1);
     }
 
-    static void Go(GameLoop loop, string scene, Action<UIExpedition> start)
+    /// <summary>Returns the milliseconds of the frame in which the scene begins.</summary>
+    static double Go(GameLoop loop, string scene, Action<UIExpedition> start)
     {
         for (int i = 0; i < Stay; i++)
             loop.RunFrame();
         start(UIManager.GetModule<UIExpedition>()!);
+        long began = 0;
         for (int i = 0; SceneManager.Active.Name != scene; i++)
         {
             if (i > Stay)
                 throw new InvalidOperationException($"The way to {scene} ends in {SceneManager.Active.Name}");
+            began = Stopwatch.GetTimestamp();
             loop.RunFrame();
         }
+        return Stopwatch.GetElapsedTime(began).TotalMilliseconds;
     }
 }

@@ -26,6 +26,7 @@ static class Neighbours
             one.sceneObject.SetActive(false);
         double empty = Measure(loop, WarmUp, []);
         allocated.Sort();
+        // They are always there, so the slowest machines may spend a sixteenth of a frame on them, and none halts to clean up after them.
         Measures.Print("twelve villagers at their day, a frame", busy, "ms", empty, 0.1);
         Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
     }

@@ -20,6 +20,7 @@ public static class PhysicsStep
     public static void Run()
     {
         double ours = MeasureOurs(), alone = MeasureAlone();
+        // On the slowest machines that is a third of a frame, for a village with twice as many walkers as ours.
         Measures.Print("physics step above the library alone", ours - alone, "ms", alone, 0.5);
     }
 

@@ -20,7 +20,8 @@ public static class Places
             Launch.Begin(game.Folder, place);
             Measures.TimeFrames(loop, Before);
             var times = Measures.TimeFrames(loop, Frames);
-            Measures.Print($"{place} drawn at 1280x720, frames a second", 1000 / times[Frames / 2], "1/s", 1000 / times[Frames * 95 / 100], 40, atLeast: true);
+            var (usual, slow) = (1000 / times[Frames / 2], 1000 / times[Frames * 95 / 100]);
+            Measures.Print($"{place} drawn at 1280x720, frames a second", usual, "1/s", slow, Measures.Smooth, atLeast: true);
         }
     }
 }

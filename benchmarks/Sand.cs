@@ -19,6 +19,7 @@ public static class Sand
     public static void Run()
     {
         double digging = Measure(isDug: true, out int reads), resting = Measure(isDug: false, out _);
+        // It happens several times a second, and on the slowest machines such a frame is still drawn in time for 40 a second.
         Measures.Print("sand: strokes, measurement and walls, each read", (digging - resting) / reads, "ms", resting / Frames, 1);
     }
 

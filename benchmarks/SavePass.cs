@@ -41,7 +41,7 @@ public static class SavePass
         });
         byte[] bytes = File.ReadAllBytes(Path.Combine(game.Folder, "persistent", "Saves", "save_default.json"));
         double file = Longest(static _ => { }, () => WriteFile(Path.Combine(game.Folder, "reference"), bytes));
-        Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file, 8);
+        Measures.Print($"longest frame with a save of {bytes.Length >> 10} KB", longest, "ms", file, Measures.HalfFrame);
     }
 
     /// <summary>In the round that was disturbed least by other programs, after one that warms up.</summary>

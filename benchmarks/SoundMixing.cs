@@ -47,6 +47,7 @@ public sealed class SoundMixing : ISoundOutput
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
+        // The slowest machines then need half of one core for it. Whatever mixes too late crackles, and so does what halts to clean up.
         Measures.Print("mixing a second of 64 sounds", best, "ms", 0, 50);
         Measures.Print("allocated meanwhile on that thread", allocated, "bytes", 0, 0);
         ProcessState.Reset();

@@ -35,8 +35,9 @@ public static class Start
             }
             while (SceneManager.Active.Name == LoadingScene.Name)
                 loop.RunFrame();
+            // Whoever waits longer looks at something else.
             Measures.Print("start to the playable village, to the first picture", SecondsSinceStart, "s", shown, 3);
-            Measures.Print("longest frame while the loading bar moves", longest, "ms", 1000 / 60.0, 100);
+            Measures.Print("longest frame while the loading bar moves", longest, "ms", 1000 / 60.0, Measures.Halt);
         }
     }
 

@@ -19,7 +19,7 @@ public static class Tables
         double first = Import(), warm = double.PositiveInfinity;
         for (int i = 0; i < Rounds; i++)
             warm = Math.Min(warm, Import());
-        Measures.Print("first import of all texts and tables", first, "ms", warm, 50);
+        Measures.Print("first import of all texts and tables", first, "ms", warm, Measures.Halt);
     }
 
     static double Import()
