@@ -33,7 +33,7 @@ static class Words
             Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(),
                 new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
                 Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 2), new Image { sprite = Sprite.Disc, colour = Colour.White }),
-                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords,
+                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords, new StaysInSight(),
                     Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
                     Ui.Object("Text", Anchor.Centre, new Vector2(0, Height), default, words))),
         };

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -24,6 +25,21 @@ public sealed class WidgetTests : OnStage
     }
 
     static readonly Vector2 middle = new(640, 360);
+
+    /// <summary>Metres from the middle; the screen ends after 6.6.</summary>
+    [Theory]
+    [InlineData(-6), InlineData(0), InlineData(6)]
+    public void What_is_said_at_the_edge_of_the_screen_can_be_read(float x)
+    {
+        var camera = new Camera();
+        var words = Ui.Object("Words", Anchor.Centre, new Vector2(400, 80), default, new StaysInSight());
+        stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { camera });
+        stage.Add(Ui.InWorld("Bubble", new Vector3(x, 0, 0), new Vector2(0, 80), 0, words));
+        stage.Frames(2);
+        foreach (float end in (ReadOnlySpan<float>)[-200, 200])
+            Assert.InRange(camera.WorldToScreen(words.transform.Point(new Vector3(end, 0, 0))).X, 0, Screen.Width);
+        Assert.InRange(words.transform.LocalPosition.X, -200, 200);
+    }
 
     /// <summary>From the left, in shares of the whole bar.</summary>
     [Theory]
