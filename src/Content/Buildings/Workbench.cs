@@ -13,6 +13,7 @@ using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Buildings;
@@ -95,7 +96,7 @@ static class Workbench
             sawing, done,
             new SceneObject("Grip", at: new Vector3(-0.3f, 1.55f, -0.8f)) { hammer },
             Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new LookAtCameraAnimation(),
-                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels,
+                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels, new ClickSound(),
                     Shapes.Shadow(70, 0.3f, 14, 8),
                     Shapes.Fill("Rim", Colour.White, 70),
                     Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7),

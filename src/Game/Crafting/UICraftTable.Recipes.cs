@@ -125,7 +125,8 @@ public sealed partial class UICraftTable
     }
 
     /// <summary>From 1: which one comes out next. Of a tool every further one is better.</summary>
-    internal int NextLevel(CraftTableSlot card) => card.Product is EquipmentItem tool ? OwnLevel(tool) + Queued(card) + 1 : 1;
+    internal int NextLevel(CraftTableSlot card) =>
+        card is { isOneCraft: false, Product: EquipmentItem tool } ? OwnLevel(tool) + Queued(card) + 1 : 1;
 
     /// <summary>It was made and can be made only once, or there is no better one.</summary>
     bool IsUsedUp(CraftTableSlot card) =>
