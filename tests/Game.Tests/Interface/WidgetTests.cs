@@ -26,18 +26,19 @@ public sealed class WidgetTests : OnStage
 
     static readonly Vector2 middle = new(640, 360);
 
-    /// <summary>Metres from the middle; the screen ends after 6.6.</summary>
+    /// <summary>Metres from the middle; the screen ends after 6.6. A counter of 200 pixels stands on the left.</summary>
     [Theory]
-    [InlineData(-6), InlineData(0), InlineData(6)]
+    [InlineData(-4), InlineData(0), InlineData(6)]
     public void What_is_said_at_the_edge_of_the_screen_can_be_read(float x)
     {
+        stage.Add(Ui.OnScreen("Screen", Ui.Object("Counter", Anchor.Left, new Vector2(200, 50) / Canvas.PixelsPerUnit, default, new Image())));
         var camera = new Camera();
         var words = Ui.Object("Words", Anchor.Centre, new Vector2(400, 80), default, new StaysInSight());
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { camera });
         stage.Add(Ui.InWorld("Bubble", new Vector3(x, 0, 0), new Vector2(0, 80), 0, words));
-        stage.Frames(2);
+        stage.Frames(3);
         foreach (float end in (ReadOnlySpan<float>)[-200, 200])
-            Assert.InRange(camera.WorldToScreen(words.transform.Point(new Vector3(end, 0, 0))).X, 0, Screen.Width);
+            Assert.InRange(camera.WorldToScreen(words.transform.Point(new Vector3(end, 0, 0))).X, 200, Screen.Width);
         Assert.InRange(words.transform.LocalPosition.X, -200, 200);
     }
 

@@ -8,12 +8,13 @@ using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Slides sideways on its canvas in the world until all of it is on the screen, but never off the canvas's middle.</summary>
+/// <summary>Slides sideways on its canvas in the world until all of it is seen between the player's counters and buttons, but never off
+/// the canvas's middle.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
-    /// <summary>Canvas units of the screen that stay free, and of its own beside the middle.</summary>
-    const float Edge = 16, Hold = 44;
+    /// <summary>Canvas units that stay free round it, and of its own beside the middle. What is hardly seen doesn't count.</summary>
+    const float Edge = 16, Hold = 44, Faint = 0.2f;
 
     Canvas canvas = null!;
 
@@ -23,11 +24,32 @@ public sealed class StaysInSight : Component
 
     protected override void LateUpdate()
     {
-        float edge = Edge * Canvas.PixelsPerUnit, height = Camera.Main!.WorldToScreen(canvas.transform.Position).Y, half = Rect.Size.X / 2;
-        if (canvas.PointUnder(new Vector2(edge, height)) is not { } left || canvas.PointUnder(new Vector2(Screen.Width - edge, height)) is not { } right)
+        float height = Camera.Main!.WorldToScreen(canvas.transform.Position).Y, half = Rect.Size.X / 2;
+        var (from, to) = FreeAt(height);
+        if (canvas.PointUnder(new Vector2(from, height)) is not { } left || canvas.PointUnder(new Vector2(to, height)) is not { } right)
             return;
         float least = left.X + half, most = right.X - half, farthest = MathF.Max(0, half - Hold);
         float aside = least > most ? (least + most) / 2 : Math.Clamp(0, least, most);
         Rect.anchoredPosition = Rect.anchoredPosition with { X = Math.Clamp(aside, -farthest, farthest) };
+    }
+
+    /// <summary>In pixels, from left to right.</summary>
+    static (float from, float to) FreeAt(float height)
+    {
+        float unit = Canvas.PixelsPerUnit, middle = Screen.Width / 2f, from = 0, to = Screen.Width;
+        foreach (ref readonly var one in CanvasRunner.Elements)
+        {
+            if (one.Canvas.isInWorld || one.Graphic is null || one.Alpha * one.Graphic.colour.A < Faint
+                || one.Canvas.PointUnder(new Vector2(middle, height)) is not { } here)
+                continue;
+            Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
+            if (here.Y < min.Y - Edge || here.Y > max.Y + Edge || !one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
+                continue;
+            if (max.X < here.X)
+                from = MathF.Max(from, middle + (max.X - here.X) * unit);
+            else if (min.X > here.X)
+                to = MathF.Min(to, middle + (min.X - here.X) * unit);
+        }
+        return (from + Edge * unit, to - Edge * unit);
     }
 }
