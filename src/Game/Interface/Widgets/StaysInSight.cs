@@ -25,7 +25,7 @@ public sealed class StaysInSight : Component
     protected override void LateUpdate()
     {
         float height = Camera.Main!.WorldToScreen(canvas.transform.Position).Y, half = Rect.Size.X / 2;
-        var (from, to) = FreeAt(height);
+        var (from, to) = FreeAt(height, Rect.Size.Y / 2);
         if (canvas.PointUnder(new Vector2(from, height)) is not { } left || canvas.PointUnder(new Vector2(to, height)) is not { } right)
             return;
         float least = left.X + half, most = right.X - half, farthest = MathF.Max(0, half - Hold);
@@ -33,8 +33,8 @@ public sealed class StaysInSight : Component
         Rect.anchoredPosition = Rect.anchoredPosition with { X = Math.Clamp(aside, -farthest, farthest) };
     }
 
-    /// <summary>In pixels, from left to right.</summary>
-    static (float from, float to) FreeAt(float height)
+    /// <summary>In pixels, from left to right, where nothing is shown within so many canvas units above and below.</summary>
+    static (float from, float to) FreeAt(float height, float reach)
     {
         float unit = Canvas.PixelsPerUnit, middle = Screen.Width / 2f, from = 0, to = Screen.Width;
         foreach (ref readonly var one in CanvasRunner.Elements)
@@ -43,7 +43,7 @@ public sealed class StaysInSight : Component
                 || one.Canvas.PointUnder(new Vector2(middle, height)) is not { } here)
                 continue;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
-            if (here.Y < min.Y - Edge || here.Y > max.Y + Edge || !one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
+            if (here.Y < min.Y - reach || here.Y > max.Y + reach || !one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
             if (max.X < here.X)
                 from = MathF.Max(from, middle + (max.X - here.X) * unit);
