@@ -17,7 +17,7 @@ namespace Dunefall.Content.Gifts;
 /// <summary>Where a gold chest may appear.</summary>
 static class GoldChestPlace
 {
-    const float CardHeight = 2.7f, Facing = 180;
+    const float CardHeight = 2.35f, Facing = 180;
 
     /// <summary>Every chest holds a multiple of the thirty pickups in which its coins fall.</summary>
     public static readonly GoldChestConfig Config = new()

@@ -20,7 +20,7 @@ namespace Dunefall.Content.Gifts;
 /// <summary>Something to have for a while. It floats over a ring of mosaic until somebody takes it, and comes back there.</summary>
 static class LentThing
 {
-    const float RingScale = 0.27f, Height = 0.85f, CardHeight = 3.1f, SecondsToComeAndGo = 0.35f;
+    const float RingScale = 0.27f, Height = 0.85f, CardHeight = 2.75f, SecondsToComeAndGo = 0.35f;
 
     static readonly ItemIdleAnimation floating = new()
     {

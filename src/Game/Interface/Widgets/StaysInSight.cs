@@ -36,7 +36,8 @@ public sealed class StaysInSight : Component
     /// <summary>In pixels, from left to right, where nothing is shown within so many canvas units above and below.</summary>
     static (float from, float to) FreeAt(float height, float reach)
     {
-        float unit = Canvas.PixelsPerUnit, middle = Screen.Width / 2f, from = 0, to = Screen.Width;
+        // What stands in the middle leaves no room on either side.
+        float unit = Canvas.PixelsPerUnit, middle = Screen.Width / 2f, side = Canvas.ScreenSize.X / 4, from = 0, to = Screen.Width;
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
             if (one.Canvas.isInWorld || one.Graphic is null || one.Alpha * one.Graphic.colour.A < Faint
@@ -45,9 +46,9 @@ public sealed class StaysInSight : Component
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
             if (here.Y < min.Y - reach || here.Y > max.Y + reach || !one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
-            if (max.X < here.X)
+            if (max.X < here.X && min.X < here.X - side)
                 from = MathF.Max(from, middle + (max.X - here.X) * unit);
-            else if (min.X > here.X)
+            else if (min.X > here.X && max.X > here.X + side)
                 to = MathF.Min(to, middle + (min.X - here.X) * unit);
         }
         return (from + Edge * unit, to - Edge * unit);
