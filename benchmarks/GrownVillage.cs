@@ -22,7 +22,7 @@ namespace Dunefall.Benchmarks;
 /// First an hour of it without a window, then in a real one of 1280×720, with its feast.</summary>
 static class GrownVillage
 {
-    const int Second = 60, Minute = 60 * Second;
+    const int Second = 60, Minute = 60 * Second, Minutes = 75;
 
     public static void Run()
     {
@@ -34,9 +34,10 @@ static class GrownVillage
     /// <summary>The reference of the memory is what the first quarter of an hour left.</summary>
     static void InTheDark() => In(new HeadlessPlatform(), "free", loop =>
     {
-        var (times, allocated, saves) = (new List<double>(), new List<long>(), new List<double>());
+        // The lists have their full size from the beginning: they are no memory of the village.
+        var (times, allocated, saves) = (new List<double>(Minutes), new List<long>(Minutes * Minute), new List<double>(Minutes));
         long early = 0;
-        for (int minute = 0; minute < 75; minute++)
+        for (int minute = 0; minute < Minutes; minute++)
         {
             Serve();
             var watch = Stopwatch.StartNew();
