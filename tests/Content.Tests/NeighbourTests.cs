@@ -51,7 +51,7 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         Restart();
         Assert.Equal(ActionType.FollowPlayer, Mira.Action);
         var hero = player.Hero;
-        hero.transform.Position = SceneManager.Find<VillageEnter>()!.transform.Position;
+        hero.transform.Position = DiNodeExternal.Get<VillageManager>()!.GetReception()!.Position;
         stage.RunUntil(() => Mira.Action == ActionType.SettleInVillage, seconds: 15);
         Restart();
         stage.RunUntil(() => Mira.Action == ActionType.Routine, seconds: 20);
