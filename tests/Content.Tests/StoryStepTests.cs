@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
+using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
@@ -152,6 +153,13 @@ public sealed class StoryStepTests : InStory
         Begin("kitchen");
         Assert.False(DiNodeExternal.Get<UICraftTableTutorial>()!.IsTutorial);
         Assert.Equal(4, Find("Corn Bed A").Get<PlantCellsController>()!.Cells.Count(static one => one.IsWatered));
+    }
+
+    [Fact]
+    public void Whoever_is_skipped_to_the_burner_knows_how_to_make_it()
+    {
+        Begin("burner");
+        Assert.True(UIManager.GetModule<UICraftTable>()!.Find(Craft.Burner.recipe)!.isUnlock);
     }
 
     /// <summary>Farmers come over the road, which is closed at first.</summary>

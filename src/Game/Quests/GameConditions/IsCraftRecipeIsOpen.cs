@@ -25,6 +25,13 @@ public sealed class IsCraftRecipeIsOpen : Condition, ConditionTutorial.IConditio
         pickUpResource?.onTake += Look;
     }
 
+    /// <summary>Whoever skips the step knows it, too.</summary>
+    public override void ForceCompleteCondition()
+    {
+        UIManager.GetModule<UICraftTable>()?.UnlockRecipe(craftRecipe, updateSlots: true, showPopup: false);
+        CompleteCondition();
+    }
+
     public Vector3? FindPlace(Vector3 hero) => target?.Position;
 
     public void ShowTutorial()
