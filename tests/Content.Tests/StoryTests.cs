@@ -4,12 +4,14 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Remote;
@@ -114,6 +116,15 @@ public sealed class StoryTests : InGame
         var shop = SceneManager.Active.Find<ShopBase>()!;
         stage.RunUntil(() => shop.outputCargo.count > 0, seconds: 240);
     }
+
+    /// <summary>Under a bench he would be caught for ever.</summary>
+    [Fact]
+    public void Wherever_the_hero_goes_on_after_a_pause_he_has_room() => Assert.All(
+        SceneManager.FindAll<PlayerSpawnPoint>(),
+        static place => Assert.True(
+            new Vector2[] { default, new(0.5f, 0), new(-0.5f, 0), new(0, 0.5f), new(0, -0.5f) }.All(
+                aside => NavigationWorld.FindNearest(place.transform.Position + new Vector3(aside.X, 0, aside.Y), out _, 0.1f)),
+            $"something stands at {place.transform.Position}"));
 
     [Fact]
     public void Every_step_has_its_text() =>

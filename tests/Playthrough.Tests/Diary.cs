@@ -27,15 +27,17 @@ sealed class Diary
     /// <summary>The minute in which a newcomer should be done with each step; what else there is happens on journeys.</summary>
     static readonly Dictionary<string, int> plan = new()
     {
-        ["yard_chest"] = 0, ["yard_sand"] = 1, ["sieve"] = 1, ["tool_bench"] = 2, ["pickaxe_1"] = 2, ["boulders"] = 3, ["green_sand"] = 3,
-        ["tree_1"] = 4, ["vac_bench"] = 5, ["vacuum_2"] = 5, ["plank"] = 5, ["west_sand"] = 6, ["house_a"] = 7, ["mira"] = 8, ["east_sand"] = 9,
-        ["basin"] = 11, ["pump"] = 12, ["water"] = 12, ["bram"] = 13, ["tree_2"] = 14, ["peddler"] = 14, ["field_gate"] = 15, ["field_sand"] = 18,
-        ["corn_bed"] = 19, ["can"] = 20, ["corn_water"] = 20, ["kitchen"] = 24, ["corn"] = 24, ["soup"] = 25, ["pickaxe_2"] = 27, ["trunks"] = 27,
-        ["house_b"] = 29, ["glassworks"] = 32, ["vacuum_3"] = 34, ["works_sand"] = 36, ["joss"] = 37, ["stall"] = 37, ["tree_3"] = 39,
-        ["burner"] = 40, ["lattice"] = 40, ["heights_sand"] = 42, ["pickaxe_3"] = 45, ["rock"] = 45, ["house_c"] = 47, ["ada"] = 48, ["road"] = 48,
-        ["wren"] = 50, ["cabin"] = 53, ["tomatoes"] = 56, ["shop"] = 58, ["donkey"] = 62, ["lanterns"] = 63, ["tower"] = 65, ["house_d"] = 67,
-        ["hugo"] = 71, ["basin_2"] = 72, ["bath"] = 73, ["bike"] = 74, ["ride"] = 74, ["house_e"] = 77, ["hay"] = 81, ["tree_4"] = 83, ["heart"] = 88,
-        ["feast"] = 90, ["house_a2"] = 92, ["tree_5"] = 94,
+        ["yard_chest"] = 0, ["yard_sand"] = 1, ["sieve"] = 1, ["tool_bench"] = 1, ["pickaxe_1"] = 2, ["boulders"] = 2, ["green_sand"] = 3,
+        ["tree_1"] = 3, ["vac_bench"] = 4, ["vacuum_2"] = 5, ["plank"] = 5, ["west_sand"] = 6, ["house_a"] = 7, ["free_mira"] = 8,
+        ["mira"] = 8, ["east_sand"] = 9, ["basin"] = 10, ["water_pump"] = 11, ["pump"] = 12, ["water"] = 12, ["free_bram"] = 12,
+        ["bram"] = 12, ["tree_2"] = 14, ["peddler"] = 14, ["field_gate"] = 15, ["field_sand"] = 18, ["corn_bed"] = 19, ["can"] = 20,
+        ["corn_pipe"] = 20, ["corn_water"] = 21, ["kitchen"] = 23, ["corn"] = 24, ["soup"] = 25, ["pickaxe_2"] = 28, ["trunks"] = 28,
+        ["house_b"] = 30, ["glassworks"] = 32, ["vacuum_3"] = 34, ["works_sand"] = 36, ["free_joss"] = 36, ["joss"] = 37, ["stall"] = 38,
+        ["tree_3"] = 40, ["burner_plan"] = 40, ["burner"] = 42, ["lattice"] = 42, ["heights_sand"] = 44, ["pickaxe_3"] = 47, ["rock"] = 47,
+        ["house_c"] = 50, ["free_ada"] = 50, ["ada"] = 50, ["road"] = 51, ["wren"] = 53, ["cabin"] = 55, ["tomato_bed"] = 57,
+        ["tomato_pipe"] = 57, ["tomatoes"] = 57, ["tomato_shop"] = 60, ["shop"] = 60, ["donkey"] = 64, ["lanterns"] = 65, ["tower"] = 67,
+        ["house_d"] = 69, ["hugo"] = 73, ["basin_2"] = 74, ["bath"] = 75, ["bike"] = 77, ["ride"] = 78, ["house_e"] = 80, ["hay"] = 83,
+        ["tree_4"] = 85, ["heart"] = 89, ["feast"] = 91, ["house_a2"] = 93, ["tree_5"] = 96,
     };
 
     readonly List<Entry> steps = [];
