@@ -57,9 +57,9 @@ sealed class Diary
             {
                 double most = longest.GetValueOrDefault(step.Name, LongestLater);
                 if (step.Seconds > most)
-                    yield return $"{step.Name} took {step.Seconds:0} s instead of {most:0}";
+                    yield return $"{step.Name} took {step.Seconds:0.#} s instead of {most:0}";
                 if (step.Idle > LongestIdle)
-                    yield return $"{step.Name} left nothing to do for {step.Idle:0} s instead of {LongestIdle:0}";
+                    yield return $"{step.Name} left nothing to do for {step.Idle:0.#} s instead of {LongestIdle:0}";
             }
         }
     }
