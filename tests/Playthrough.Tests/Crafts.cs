@@ -34,17 +34,15 @@ sealed class Crafts(Legs legs, Action<CommonItem, int> get)
         var table = SceneManager.Active.Find<CraftTable>()!;
         string doing = "making " + card.Product.name;
         var opener = table.panel.GetInChildren<Button>(includeInactive: true)!;
-        // The plate may make room for him when he stops.
-        do
+        while (!Screen.IsShow)
         {
-            while (!Thumb.CanTap(opener))
-                legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
+            legs.Walk(table.place.transform.Position, doing, () => Thumb.CanTap(opener));
+            // The plate may make room for him when he stops.
+            legs.Stand(doing, SecondsToLook);
+            if (Thumb.CanTap(opener))
+                Thumb.Tap(opener.transform.Position);
             legs.Stand(doing, SecondsToLook);
         }
-        while (!Screen.IsShow && !Thumb.CanTap(opener));
-        if (!Screen.IsShow)
-            Thumb.Tap(opener.transform.Position);
-        legs.Stand(doing, SecondsToLook);
         // On his way he may have given some of it to a pile.
         if (Screen.recipeSlots.TrueForAll(place => place.CurrentSlot != card) && Screen.PlayerHasItems(recipe))
             Press(card.uiCraftSlot.button.button, () => Screen.recipeSlots.Exists(place => place.CurrentSlot == card));

@@ -43,7 +43,8 @@ public sealed class PlaythroughTests : OnStage
         var real = Stopwatch.StartNew();
         Sit(static _ => false);
         TestContext.Current.TestOutputHelper!.WriteLine($"{diary}played in {real.Elapsed.TotalSeconds:0.0} s");
-        Assert.Equal("", string.Join("; ", diary.Complaints));
+        string complaints = string.Join("; ", diary.Complaints);
+        Assert.True(complaints == "", complaints);
         SeeLastCard();
     }
 

@@ -133,7 +133,7 @@ public static class Recipe
             Level(120, (Item.Plank, 50), (Item.Iron, 30), (Item.Cap, 250)),
             Level(180, (Item.Plank, 70), (Item.Gear, 2), (Item.Cap, 400))),
         TomatoShop = Building("Tomato Shop",
-            Level(60, (Item.Plank, 20), (Item.Glass, 8), (Item.Cap, 100)).After(new CheckUpgradePanelLevel(UPEnumType.BedTomatoA))),
+            Level(45, (Item.Plank, 20), (Item.Glass, 8), (Item.Cap, 100)).After(new CheckUpgradePanelLevel(UPEnumType.BedTomatoA))),
         TomatoShopShelves = Building("Tomato Shop Shelves",
             Level(150, (Item.Plank, 60), (Item.Glass, 20), (Item.Cap, 350))),
         LookoutTower = Building("Lookout Tower",
