@@ -9,6 +9,8 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Production.Works;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Skips;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -91,6 +93,37 @@ public sealed class KeyTests : InStory
         stage.Run(1.5);
         Press(MenuKey.Confirm);
         stage.RunUntil(() => lattice.so.IsRunning);
+    }
+
+    /// <summary>Between two larger places, whose plates he could open from there, too.</summary>
+    [Theory]
+    [InlineData(-1, -1), InlineData(1, -1), InlineData(-1, 1), InlineData(1, 1)]
+    public void Enter_pays_for_the_place_on_which_the_hero_stands(int right, int back)
+    {
+        Begin("tomato_pipe");
+        BeRich();
+        var pipe = Panel("Tomato Pipe");
+        var (middle, corner) = (pipe.Get<PanelLook>()!.spot!.distance, pipe.Get<PanelLook>()!.spot!.place * 0.45f);
+        Go(pipe.transform.Point(new Vector3(right * corner.X, 0, middle + back * corner.Y)));
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(() => pipe.IsProcessUpdate || pipe.CurrentLevel > 0);
+    }
+
+    [Fact]
+    public void Enter_leads_to_what_shortens_the_wait_while_something_is_built()
+    {
+        Begin("cabin");
+        BeRich();
+        Go(Panel("Farm Cabin").transform.Position);
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        stage.Run(4);
+        var skip = UIManager.GetModule<UISkipTimePopup>()!;
+        Press(MenuKey.Confirm);
+        Assert.True(skip.IsShowed);
+        Press(MenuKey.Back);
+        Assert.False(skip.IsShowed);
     }
 
     /// <summary>Arrows lead to the button of that name.</summary>

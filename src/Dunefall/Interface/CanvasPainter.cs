@@ -134,6 +134,7 @@ sealed class CanvasPainter : IDisposable
         {
             SpriteKind.Rounded => shapes.Disc,
             SpriteKind.Soft => shapes.SoftDisc,
+            SpriteKind.Ring => shapes.Ring,
             SpriteKind.Icon => icons.Find(sprite.Name, image),
             SpriteKind.Pictogram => pictograms.Find(sprite.Name, image),
             _ => shapes.White,
@@ -149,7 +150,7 @@ sealed class CanvasPainter : IDisposable
             return;
         }
         var shown = Filled(image, area);
-        bool isRounded = sprite.Kind is SpriteKind.Rounded or SpriteKind.Soft;
+        bool isRounded = sprite.Kind is SpriteKind.Rounded or SpriteKind.Soft or SpriteKind.Ring;
         bool isPill = isRounded && sprite.Radius >= MathF.Min(area.Width, area.Height) / 2;
         if (shown != area && !isPill)
             pen.Limit(shown.Min, shown.Max);

@@ -3,13 +3,17 @@ using System.Numerics;
 
 namespace Dunefall.Interface;
 
-/// <summary>Two discs, one sharp and one soft. Cut in nine they make every rounded shape and shadow.</summary>
+/// <summary>Two discs, one sharp and one soft, and a ring. Cut in nine they make every rounded shape, shadow and frame.</summary>
 sealed class Shapes
 {
     const int Side = 256;
 
+    /// <summary>Of the ring, as a share of its radius.</summary>
+    const float Width = 0.16f;
+
     public Picture Disc { get; }
     public Picture SoftDisc { get; }
+    public Picture Ring { get; }
 
     /// <summary>A single white point.</summary>
     public Picture White { get; }
@@ -18,6 +22,7 @@ sealed class Shapes
     {
         Disc = Draw(sheet, static distance => (1 - distance) * Side / 2);
         SoftDisc = Draw(sheet, static distance => MathF.Pow(Math.Clamp((1 - distance) / 0.9f, 0, 1), 1.4f));
+        Ring = Draw(sheet, static distance => MathF.Min(1 - distance, distance - (1 - Width)) * Side / 2);
         White = Disc.Point(0.5f, 0.5f);
     }
 

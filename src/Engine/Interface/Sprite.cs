@@ -10,6 +10,8 @@ public enum SpriteKind
     Rounded,
     /// <summary>White with round corners, fading outwards: for shadows and glows.</summary>
     Soft,
+    /// <summary>A white line along round corners, nothing within.</summary>
+    Ring,
     /// <summary>A model seen from the front.</summary>
     Icon,
     /// <summary>A small white drawing, such as a gear or an arrow.</summary>
@@ -41,6 +43,7 @@ public sealed class Sprite
 
     public static Sprite Rounded(float radius) => Of(SpriteKind.Rounded, "", radius);
     public static Sprite Soft(float radius) => Of(SpriteKind.Soft, "", radius);
+    public static Sprite Ring(float radius) => Of(SpriteKind.Ring, "", radius);
 
     /// <summary>A model rendered as picture: a thing has the same face on the ground and on a panel.</summary>
     public static Sprite Icon(string model) => Of(SpriteKind.Icon, model);

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Lies round the button that was chosen with keys or gamepad, and round its lip.</summary>
+/// <summary>Lies round the button that was chosen with keys or gamepad, and round its lip. Whatever can be read within stays readable.</summary>
 public static class KeyFrame
 {
     const float Gap = 4, Width = 6, Radius = 32;
@@ -14,5 +14,5 @@ public static class KeyFrame
         Ui.Object("", Anchor.Fill, default, default, Around("Line", Gap + Width, Palette.Plum), Around("Gap", Gap, Colour.White)));
 
     static SceneObject Around(string name, float edge, Colour colour) => Ui.Object(name, Anchor.Fill, new Vector2(2 * edge, 2 * edge + RoundButton.Lip),
-        new Vector2(0, -RoundButton.Lip / 2), new Image { sprite = Sprite.Rounded(Radius + edge), colour = colour });
+        new Vector2(0, -RoundButton.Lip / 2), new Image { sprite = Sprite.Ring(Radius + edge), colour = colour });
 }

@@ -10,6 +10,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Missing;
+using Dunefall.Game.Upgrades.Skips;
 using static Dunefall.Game.Upgrades.Panels.UpgradePanelState;
 
 namespace Dunefall.Game.Upgrades.Panels;
@@ -33,11 +34,17 @@ public sealed class PanelLook : Component
     /// <summary>What opens and closes.</summary>
     public required UP_ResourcesPanel requiredResourcePanel;
 
+    /// <summary>Knows how much of the ground belongs to the panel.</summary>
+    public PlateSpot? spot;
+
     /// <summary>Pays. It is seen while there is something to pay for.</summary>
     public required ButtonAccessController buttonUpgrade;
 
     /// <summary>Covers it while something is missing that can be had otherwise.</summary>
     public GetResourceTransitionButton? getResources;
+
+    /// <summary>Leads to what shortens the time that a level takes.</summary>
+    public SkipButtonTransition? skip;
 
     /// <summary>Pays nothing; only developers see it.</summary>
     public Button? buttonDebug;
@@ -161,7 +168,9 @@ public sealed class PanelLook : Component
     /// <summary>As if the player had touched the button that he sees.</summary>
     public void Press()
     {
-        if (getResources is { sceneObject.IsActive: true })
+        if (skip is { transitionButton.IsActiveAndEnabled: true })
+            skip.transitionButton.Click();
+        else if (getResources is { sceneObject.IsActive: true })
             getResources.OnClick();
         else
             buttonUpgrade.button.Click();
