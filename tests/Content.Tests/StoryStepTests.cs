@@ -148,6 +148,15 @@ public sealed class StoryStepTests : InStory
     }
 
     [Fact]
+    public void While_the_tomatoes_ripen_the_line_leads_to_them_and_not_to_their_shop()
+    {
+        Begin("shop");
+        var bed = Find("Tomato Bed A").transform.Position;
+        stage.RunUntil(() => Line.lineRenderer.points is [.., var end] && Vector3.Distance(end, bed) < 4, seconds: 10);
+        Assert.DoesNotContain(Find("Tomato Bed A").Get<PlantCellsController>()!.Cells, static one => one.state == PlantCell.State.Ripe);
+    }
+
+    [Fact]
     public void Whoever_skips_steps_finds_their_lessons_over_and_the_corn_growing()
     {
         Begin("kitchen");

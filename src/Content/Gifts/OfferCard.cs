@@ -1,16 +1,13 @@
-using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;
-using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 
@@ -20,9 +17,6 @@ namespace Dunefall.Content.Gifts;
 static class OfferCard
 {
     const float Radius = 34;
-
-    /// <summary>Metres from the gift to the middle of a card beside or before it, and to where the hero is out of its way.</summary>
-    const float Beside = 2.7f, Before = 2.8f, OutOfTheWay = 1.8f;
 
     static readonly Vector2 size = new(290, 222), button = new(236, 80);
     static readonly Colour soft = Colour.Hex("#8D7C90");
@@ -60,18 +54,7 @@ static class OfferCard
                     CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
                 face));
         near.uiElement = panel;
-        near.onShow += Place;
+        card.Add(new CardPlace { near = near, tail = tail.transform, panel = panel, height = height, size = size });
         return card;
-
-        // Never over the hero: above the gift, or beside it when he stands behind. Upright screens have more room before it.
-        void Place()
-        {
-            var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position - near.transform.Position;
-            int side = hero.X > 0 ? -1 : 1;
-            (card.transform.LocalPosition, var edge) = !(hero.Z > 0 && MathF.Abs(hero.X) < OutOfTheWay) ? (new Vector3(0, height, 0), new Vector2(0, -1))
-                : Canvas.IsPortrait ? (new Vector3(0, 0, -Before), new Vector2(0, 1))
-                : (new Vector3(side * Beside, 1, 0), new Vector2(-side, 0));
-            tail.transform.LocalPosition = new Vector3(0.5f * size * edge, 0);
-        }
     }
 }

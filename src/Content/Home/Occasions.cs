@@ -44,7 +44,7 @@ static class Occasions
         When("Tree 3", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 3 }),
         Hung(Prop.Line("bunting", 0, 13.4f), Prop.Plain("rug_2", 7.2f, 1.2f, yaw: -10)),
         When("Seeds", new CheckExpeditionStatus { expedition = Destinations.Seeds }),
-        Hung(Prop.Plain("i_seeds", 25.2f, 2.4f, scale: 1.4f), Prop.Plain("crates", 24.4f, 3.2f, yaw: 20)),
+        Hung(Prop.Plain("i_seeds", 24.3f, 1.9f, scale: 1.4f), Prop.Plain("crates", 25.6f, 9.4f, yaw: 20)),
         Offered(Once(MiraCalls, new OnPanelShowed { panel = village.Get<IUpgradePanelHolder>("House A").UpgradePanel },
             Deed.Feel("Mira", EmotionType.Help)(village))),
         Once(

@@ -43,7 +43,7 @@ static class Plans
         new("Ranch 2", "WHD", "GPS", " C ")
         {
             Door = DoorType.GateTwoKeys, Keys = "GS", Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green)],
-            Prize = RanchPrizes.Donkey("D1"), Story = RanchStories.Donkey, Goal = Donkey,
+            Prize = RanchPrizes.Donkey("D1"), Story = RanchStories.Donkey("D1"), Goal = Donkey,
         },
         new("Ranch 3", "WH ", "DPG", "SC ")
         {
@@ -59,7 +59,7 @@ static class Plans
         new("Ranch 5", "DHW", "SPG", " C ")
         {
             Door = DoorType.GateTwoKeys, Keys = "SG", Chests = [("C1", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = RanchPrizes.Donkey("D3"), Story = RanchStories.Donkey, Goal = Donkey,
+            Prize = RanchPrizes.Donkey("D3"), Story = RanchStories.Donkey("D3"), Goal = Donkey,
         },
         new("Ranch 6", " HW", "GPD", " CS")
         {

@@ -19,17 +19,19 @@ static class RanchStories
                 picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached],
             },
             GoHome("take_wren_home", "villager_wren")),
-        Donkey = new(
-            DigCamp, FindKeys("find_keys", 2), OpenGate("open_ranch_gate"),
-            new("free_donkey", Break("Pen Fence")) { picture = "donkey", show = "donkey", pause = 4, deeds = [PointAt("Pen Fence")] },
-            new("dig_donkey", Clear("Dune Sand")) { picture = "i_sand", show = "Dune Sand", lasting = [Reached] },
-            GoHome("go_home")),
         Barn = new(
             DigCamp, FindKeys("find_barn_key", at: "Barn Doors"),
             new("break_barricade", Break(Doors.Name)) { picture = "plank_wall" },
             new("smash_harvesters", Break("Wreck Things", 3)) { picture = "iron_wreck_1" },
             new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, lasting = [ReachedAfter(5)] },
             GoHome("go_home"));
+
+    /// <summary>The donkey has smelt that chest.</summary>
+    public static QuestLine Donkey(string chest) => new(
+        DigCamp, FindKeys("find_keys", 2), OpenGate("open_ranch_gate"),
+        new("free_donkey", Break("Pen Fence")) { picture = "donkey", show = "donkey", pause = 4, deeds = [PointAt("Pen Fence")] },
+        new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [Reached] },
+        GoHome("go_home"));
 
     public static QuestLine Silo(string key) => new(
         DigCamp, FindKeys(key), OpenGate("open_ranch_gate"),

@@ -109,6 +109,10 @@ static class Deed
     /// <summary>The hero looks far beyond the village, once.</summary>
     public static Func<Things, GameAction> LookFrom(string place) => things => new CustomAction { onActionFire = things.Get<FarView>(place).Show };
 
+    /// <summary>The camera shows what the step has brought into the place.</summary>
+    public static Func<Things, GameAction> Present(string name) =>
+        things => new CameraLookAtTween { target = things[name].transform, distance = 17, startDelay = 1, lookDelay = 2 };
+
     /// <summary>A lock that waits for the story opens.</summary>
     public static Func<Things, GameAction> Unlock(string key) => _ => new SetUPCustomConditionDone { uniqueKey = key };
 

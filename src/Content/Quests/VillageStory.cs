@@ -104,7 +104,10 @@ public static class VillageStory
         new("tomatoes", Water("Tomato Bed A", 4)) { picture = "i_tomato", gems = 1 },
         new("tomato_shop", Build("Tomato Shop")) { picture = "tomato_shop", show = "Tomato Shop" },
         new("shop", Fill("Tomato Shop In", 12)) { picture = "i_tomato", gems = 2, lasting = [Work(SmartObjectTag.ShopSeller)] },
-        new("donkey", Travel(Destinations.Loneranch, times: 2)) { isAside = true, picture = "donkey", lasting = [Show(Stable.Donkey)] },
+        new("donkey", Travel(Destinations.Loneranch, times: 2))
+        {
+            isAside = true, picture = "donkey", pause = 4.5f, deeds = [Present(Stable.Donkey)], lasting = [Show(Stable.Donkey)],
+        },
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern" },
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
         new("house_d", Build("House D")) { picture = "home_d_3", gems = 1, pause = 2.5f },
@@ -123,7 +126,10 @@ public static class VillageStory
         {
             picture = "home_e_3", gems = 5, pause = 2.5f, deeds = [Offer(Occasions.Travellers)], lasting = [Show("Edda")],
         },
-        new("hay", Travel(Destinations.Loneranch, times: 3)) { isAside = true, picture = "hay", lasting = [Show(Stable.Hay)] },
+        new("hay", Travel(Destinations.Loneranch, times: 3))
+        {
+            isAside = true, picture = "hay", pause = 4.5f, deeds = [Present(Stable.Hay)], lasting = [Show(Stable.Hay)],
+        },
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrows },
         new("heart", Bring(Destinations.Station, Destinations.HeartSeed))
         {

@@ -3,7 +3,9 @@ using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Energy;
+using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface.Widgets;
 
@@ -62,7 +64,10 @@ static class JourneyScreens
     /// <summary>Nobody walks here, so arrows always lead through the signs and buttons.</summary>
     static KeyFocus Keys(UIExpedition screen)
     {
-        var keys = new KeyFocus { coversScreen = true, frame = KeyFrame.Template };
+        var keys = new KeyFocus
+        {
+            coversScreen = true, frame = KeyFrame.Template, first = static () => DiNodeExternal.Get<ExpeditionMap3d>()?.WayOn,
+        };
         keys.onBack += screen.OnHomeClick;
         return keys;
     }

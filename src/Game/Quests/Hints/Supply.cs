@@ -8,6 +8,7 @@ using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production;
+using Dunefall.Game.Production.Fields;
 
 namespace Dunefall.Game.Quests.Hints;
 
@@ -22,27 +23,33 @@ static class Supply
 
     public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
 
-    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about.</summary>
+    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what grows.</summary>
     public static Vector3? FindNearest(InventoryElement item, Vector3 hero)
     {
-        Vector3? nearest = null;
+        Vector3? nearest = null, growing = null;
         if (World.actualWorld is not { } world)
             return null;
         foreach (var thing in world.extractableResources)
-            if (thing != null && thing.element == item && thing is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true })
-                Consider(thing);
+        {
+            if (thing == null || thing.element != item || thing is not { IsDestructed: false, sceneObject.IsActive: true })
+                continue;
+            if (!thing.IsLockExtracion)
+                Consider(thing, ref nearest);
+            else if (thing.GetInParents<PlantCell>() is not null)
+                Consider(thing, ref growing);
+        }
         foreach (var pile in world.All<ResourcesCargo>())
             if (pile != null && pile.cargoResourceType == item && pile is { collectableResources: true, count: > 0, sceneObject.IsActive: true })
-                Consider(pile);
+                Consider(pile, ref nearest);
         foreach (var piece in world.All<PickUpResource>())
             if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive)
-                Consider(piece);
-        return nearest;
+                Consider(piece, ref nearest);
+        return nearest ?? growing;
 
-        void Consider(Component one)
+        void Consider(Component one, ref Vector3? found)
         {
-            if (nearest is not { } other || Vector3.DistanceSquared(one.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
-                nearest = one.transform.Position;
+            if (found is not { } other || Vector3.DistanceSquared(one.transform.Position, hero) < Vector3.DistanceSquared(other, hero))
+                found = one.transform.Position;
         }
     }
 }
