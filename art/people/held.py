@@ -82,6 +82,12 @@ def extinguisher(thing):
                 top="#7E5C80")
 
 
+def i_extinguisher(thing):
+    """As it stands about and on the screen: large enough to be found."""
+    with thing.inside(place(y=.3, z=.76, scale=1.65)):
+        extinguisher(thing)
+
+
 def telescope(thing):
     """Drawn out; its small end is at the eye."""
     for y, radius, colour, top in ((.16, .058, GOLD_DARK, GOLD), (-.08, .076, LEATHER, "#A8704E"),
@@ -168,8 +174,8 @@ def i_monowheel(thing):
         monowheel_wheel(thing)
 
 
-THINGS = [cup, bottle, bowl, spoon, ladle, wrench, broom, saw, extinguisher, telescope, drum, whistle, stick, basket,
-          basket_corn, monowheel, monowheel_wheel, i_monowheel]
+THINGS = [cup, bottle, bowl, spoon, ladle, wrench, broom, saw, extinguisher, i_extinguisher, telescope, drum, whistle,
+          stick, basket, basket_corn, monowheel, monowheel_wheel, i_monowheel]
 
 
 def things():

@@ -11,7 +11,7 @@ public static class Offers
     /// <summary>In the village. The story brings them, and the monowheel once it can be built there.</summary>
     public static SceneObject Compose()
     {
-        var monowheel = Monowheel(-21, -8);
+        var monowheel = Monowheel(-21.3f, -7.2f);
         monowheel.SetActive(false);
         return new("Offers", active: false)
         {

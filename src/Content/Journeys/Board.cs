@@ -18,7 +18,7 @@ static class Board
         List<string> wanted = [], marks = [];
         if (plan.Extinguisher is { } cell)
         {
-            wanted.Add("extinguisher");
+            wanted.Add("i_extinguisher");
             marks.Add(dress.MarkOf(cell));
         }
         else if (plan.Door == DoorType.BreakbleObject)

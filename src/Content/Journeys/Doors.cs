@@ -14,6 +14,7 @@ using Dunefall.Game.Motion.Playing;
 using Dunefall.Game.Places;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Production.Works;
+using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
@@ -75,7 +76,7 @@ static class Doors
     /// <summary>Whoever brings the extinguisher can put it out, and what is left falls to dust.</summary>
     static SceneObject BurningCart()
     {
-        const float width = 3, height = 2, seconds = 2.4f;
+        const float width = 3, height = 2, seconds = 2.4f, overFire = 3.2f;
         Vector3 box = new(width, height, 1), middle = new(0, height / 2, 0);
         var flames = StationThings.Fire(0, 0.8f, 0);
         var state = new SceneObjectActiveStateSave();
@@ -115,8 +116,19 @@ static class Doors
             blocks = new BoxCollider { isTrigger = true }, fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
             cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
         };
-        paid.Get<Door>()!.onOpened += _ => fight.OnUpgrade();
-        fight.so.OnStartAction += () => { fight.Rotate(); hiss.Play(); };
+        paid.Get<Door>()!.onOpened += isOld =>
+        {
+            fight.OnUpgrade();
+            // Whoever paid from afar has to come closer.
+            if (!isOld)
+                ArrowStaticService.ShowTutorArrow(cart.transform, overFire);
+        };
+        fight.so.OnStartAction += () =>
+        {
+            ArrowStaticService.DisableArrow();
+            fight.Rotate();
+            hiss.Play();
+        };
         fight.so.OnComplete += () => { fight.AddCycle(); cart.SetActive(false); };
         return new SceneObject("Burning Cart")
         {

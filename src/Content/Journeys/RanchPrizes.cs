@@ -46,7 +46,7 @@ static class RanchPrizes
                 Repair.Of(
                     "Mill",
                     "Mill",
-                    "BUILD",
+                    "REPAIR",
                     Recipe.MillSails,
                     new Vector2(2.6f, 2.6f),
                     () => Turn(things["windmill"], things["scarecrow"]),

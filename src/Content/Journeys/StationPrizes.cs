@@ -58,7 +58,7 @@ static class StationPrizes
             },
             new SceneObject("Engine Place", new Vector3(-7.4f, 0, -0.8f))
             {
-                Repair.Of("Engine", "Engine", "BUILD", Recipe.EngineParts, new Vector2(5, 2.2f), () =>
+                Repair.Of("Engine", "Engine", "REPAIR", Recipe.EngineParts, new Vector2(5, 2.2f), () =>
                 {
                     Sound(hall, "train_whistle");
                     StationLamps.LightUp();
@@ -116,7 +116,7 @@ static class StationPrizes
             new SceneObject("Signal Place", new Vector3(3, 0, -5.9f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom },
-                Repair.Of("Signal", "Signal", "BUILD", Recipe.SignalArm, new Vector2(1.4f, 1.4f), () =>
+                Repair.Of("Signal", "Signal", "REPAIR", Recipe.SignalArm, new Vector2(1.4f, 1.4f), () =>
                 {
                     Sound(arm, "signal_swings");
                     arm.Get<Rocking>()!.Enabled = false;

@@ -12,9 +12,9 @@ static class StationStories
     public static readonly QuestLine
         Hugo = new(
             DigCamp,
-            new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "extinguisher" },
+            new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" },
             FindKeys("find_wagon_key", at: "Wagon"),
-            new("put_out_fire", Gone(Doors.Fire)) { picture = "extinguisher" },
+            new("put_out_fire", Gone(Doors.Fire)) { picture = "i_extinguisher" },
             new("free_hugo", Free("Hugo"), Free("Nils")) { picture = "villager_hugo", show = "Hugo" },
             new("bring_iron", Build("Engine"))
             {

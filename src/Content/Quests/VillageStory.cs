@@ -76,7 +76,7 @@ public static class VillageStory
         },
         new("tree_3", Build("Tree of Life", 3)) { picture = "tree_of_life_3", pause = TreeGrows },
         new("burner_plan", Learn(Craft.Burner, "Burner Plan")) { picture = "i_plan", show = "Burner Plan" },
-        new("burner", Make(Craft.Burner)) { picture = "burner" },
+        new("burner", Make(Craft.Burner)) { picture = "burner", deeds = [CloseTable] },
         new("lattice", Cut("North Lattice"))
         {
             picture = "lattice", show = "North Lattice", gems = 2, deeds = [Again(Craft.Burner)], lasting = [Open("Heights Zone")],
@@ -108,7 +108,7 @@ public static class VillageStory
         {
             isAside = true, picture = "donkey", pause = 4.5f, deeds = [Present(Stable.Donkey)], lasting = [Show(Stable.Donkey)],
         },
-        new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern" },
+        new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern", deeds = [CloseTable] },
         new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
         new("house_d", Build("House D")) { picture = "home_d_3", gems = 1, pause = 2.5f },
         new("hugo", Bring(Destinations.Station, Destinations.Hugo))
