@@ -34,7 +34,7 @@ public static class FieldQuarter
             Prop.Round("palm_2", 18.9f, 11.8f, 0.4f, yaw: 200),
             Prop.Plain("bougainvillea", 38.9f, -3, yaw: 90),
             Prop.Plain("bougainvillea", 26, 12.9f),
-            Prop.Solid("crates", 18.6f, -0.3f, yaw: 95), Prop.Solid("pots", 18.6f, -11, yaw: 90), Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
+            Prop.Solid("crates", 18.6f, -2.1f, yaw: 95), Prop.Solid("pots", 18.6f, -11, yaw: 90), Prop.Plain("agave", 37.6f, -10.8f, yaw: 80),
             Prop.Plain("flower_bed_dry", 18.6f, 2, yaw: 90),
             Prop.Plain("dry_bush", 19.8f, -10, yaw: 60),
             Prop.Plain("dry_bush", 29, 9.4f),

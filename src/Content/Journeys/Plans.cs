@@ -49,7 +49,7 @@ static class Plans
         {
             Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D",
             Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
-            Prize = RanchPrizes.Barn(harvesters: -1), Story = RanchStories.Barn, Goal = Barn,
+            Prize = RanchPrizes.Barn(engines: -1), Story = RanchStories.Barn, Goal = Barn,
         },
         new("Ranch 4", " H ", "GPD", " CS")
         {
@@ -65,7 +65,7 @@ static class Plans
         {
             Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S",
             Chests = [("C1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = RanchPrizes.Barn(harvesters: 1), Story = RanchStories.Barn, Goal = Barn,
+            Prize = RanchPrizes.Barn(engines: 1), Story = RanchStories.Barn, Goal = Barn,
         },
     ];
 

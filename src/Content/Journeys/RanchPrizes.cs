@@ -134,8 +134,8 @@ static class RanchPrizes
     };
 
     /// <summary>Behind the barn's doors stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens.
-    /// A chain from the harvesters, which lie to the west (−1) or to the east (1), holds the doors.</summary>
-    public static Action<SceneObject> Barn(int harvesters) => hall =>
+    /// A chain from the engines, which lie to the west (−1) or to the east (1), holds the doors.</summary>
+    public static Action<SceneObject> Barn(int engines) => hall =>
     {
         const float width = 0.6f, depth = -1.9f, load = 1.1f, secondsToRoll = 2.4f;
         var barn = new Things(hall)["Barn"];
@@ -154,7 +154,7 @@ static class RanchPrizes
         {
             Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open, new Surprise(hall, new Vector3(1.4f, 0, -1), 21, 4)),
         });
-        Chained(hall, harvesters);
+        Chained(hall, engines);
 
         void Open()
         {
@@ -171,7 +171,7 @@ static class RanchPrizes
         }
     };
 
-    /// <summary>It drops as soon as three harvesters don't pull any more. Before that nobody gets at the lock.</summary>
+    /// <summary>It drops as soon as three engines don't pull any more. Before that nobody gets at the lock.</summary>
     static void Chained(SceneObject hall, int side)
     {
         const float high = 1.25f, low = 0.95f, before = -0.05f, secondsToDrop = 0.7f;

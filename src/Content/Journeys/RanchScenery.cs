@@ -35,7 +35,7 @@ public static class RanchScenery
             ],
             mounds = [(new(-3, 7, 6, 7, 3), 0.5f), (new(11, -2, 11, 4, 2.4f), 0.5f), (new(-11, 6, -11, -1, 2), 0.4f)],
         },
-        Barrier.Along(new(-10, 10), new(-10, -1.4f), new(-9.4f, -0.2f), new(-9, 3.4f), new(-6, 4.6f), new(-1, 4.4f)),
+        Barrier.Along(new(-10, 10), new(-10, 1), new(-9, 3.4f), new(-6, 4.6f), new(-1, 4.4f)),
         Barrier.Along(new(5, 2), new(6.4f, 3.6f), new(9.4f, 3), new(10, 3.2f), new(10, 10)),
 
         RanchThings.Barn(1.4f, 3.2f), RanchThings.Mill(-6, 2.2f, isAwake), RanchThings.Silo(8, 4.4f, siloLeans),

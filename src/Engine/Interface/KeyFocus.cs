@@ -21,7 +21,7 @@ public sealed class KeyFocus : Component
     SceneObject? mark;
     double nextMove;
     int takenInFrame;
-    bool isHeldDown;
+    bool isHeldDown, hasMoved;
 
     /// <summary>Lies behind the chosen button while keys are used.</summary>
     public Template? frame;
@@ -32,7 +32,8 @@ public sealed class KeyFocus : Component
     /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
     public bool coversScreen;
 
-    /// <summary>What is chosen at first, if it can be pressed; otherwise the first button that can, or the one in the middle of the screen.</summary>
+    /// <summary>What is chosen until arrows lead elsewhere, as soon as it can be pressed; until then the first button that can, or the one in
+    /// the middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack, onPress;
@@ -59,7 +60,7 @@ public sealed class KeyFocus : Component
     {
         waiting.Remove(this);
         waiting.Add(this);
-        takenInFrame = GameTime.frameCount;
+        (takenInFrame, hasMoved) = (GameTime.frameCount, false);
         Choose(null);
         WaitForPush();
     }
@@ -92,7 +93,7 @@ public sealed class KeyFocus : Component
             onBack?.Invoke();
             return;
         }
-        if (chosen == null || !CanPress(chosen!))
+        if (chosen == null || !CanPress(chosen!) || !hasMoved && first?.Invoke() is { } wanted && wanted != chosen && CanPress(wanted))
             Choose(FindFirst());
         if (mark != null)
             mark!.SetActive(Keys.AreUsed);
@@ -118,6 +119,7 @@ public sealed class KeyFocus : Component
             return;
         nextMove = GameTime.unscaledTime + (isHeldDown ? SecondsBetweenRepeats : SecondsToRepeat);
         isHeldDown = true;
+        hasMoved = true;
         Choose(FindNearest(chosen is null ? Middle : PlaceOf(chosen), System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
             ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y))) ?? chosen);
     }
@@ -157,7 +159,7 @@ public sealed class KeyFocus : Component
 
     void Forget()
     {
-        chosen = null;
+        (chosen, hasMoved) = (null, false);
         if (mark != null)
             mark!.SetActive(false);
     }

@@ -61,6 +61,23 @@ public sealed class LegsTests : OnStage
     }
 
     [Theory]
+    [InlineData(0), InlineData(3)]
+    public void A_push_grows_no_stronger_in_the_air(float height)
+    {
+        var engine = Walker();
+        var push = new PushModule { rg = engine.rg };
+        engine.sceneObject.Add(push);
+        engine.AddModificator(new ApplyPushVelocity { pushModule = push });
+        engine.rg.Position = new Vector3(0, height, 0);
+        push.PushAt(new Vector3(-1, height, 0), 8.5f);
+        for (int step = 0; step < 30; step++)
+        {
+            stage.Frames();
+            Assert.InRange(engine.rg.velocity.X, -0.1f, 8.6f);
+        }
+    }
+
+    [Theory]
     [InlineData(0.5f, 0, 2), InlineData(3, 0, 3), InlineData(0, 0, 0)]
     public void Who_moves_at_all_moves_fast_enough(float x, float z, float speed)
     {
