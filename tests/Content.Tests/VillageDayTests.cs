@@ -3,9 +3,12 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Places;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Steps;
@@ -160,5 +163,23 @@ public sealed class VillageDayTests : InStory
             Fill(pile, item);
         foreach (string pile in (string[])["Kitchen Coins", "Water Basin Coins", "Tomato Shop Coins"])
             Pile(pile).RemoveAllResources();
+    }
+
+    [Fact]
+    public void Whoever_rides_into_the_big_drum_is_thrown_back_no_faster_than_he_rides()
+    {
+        Begin("free");
+        stage.Run(2);
+        Go(Find("big_drum").transform.Position + new Vector3(4, 0, 0));
+        var (body, fastest) = (player.Hero.Get<Rigidbody>()!, 0f);
+        Touches.Script.Steer(-Vector2.UnitX);
+        for (int frame = 0; frame < 200; frame++)
+        {
+            stage.Frames();
+            fastest = MathF.Max(fastest, body.velocity.Length());
+        }
+        Touches.Script.Steer(Vector2.Zero);
+        Assert.True(player.Hero.Get<Player_Monowheel>()!.IsRiding || player.Hero.Get<Player_Monowheel>()!.IsParked);
+        Assert.InRange(fastest, 6, 12);
     }
 }

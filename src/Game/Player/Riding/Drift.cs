@@ -27,9 +27,10 @@ public sealed class Drift : MovementModificator
         var (forward, right) = (engine.transform.Forward, engine.transform.Right);
         var wanted = velocity with { Y = 0 };
         float goal = MathF.Max(Vector3.Dot(wanted, forward), turningShare * wanted.Length());
-        float speed = Vector3.Dot(rg.velocity, forward);
+        var rolling = rg.velocity - (engine.GetModificator<ApplyPushVelocity>()?.Given ?? default);
+        float speed = Vector3.Dot(rolling, forward);
         speed = Towards(speed, goal, goal > speed ? acceleration : brake);
-        Slide = Towards(Vector3.Dot(rg.velocity, right), 0, grip);
+        Slide = Towards(Vector3.Dot(rolling, right), 0, grip);
         velocity = (speed * forward + Slide * right) with { Y = velocity.Y };
     }
 
