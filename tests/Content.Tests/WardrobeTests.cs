@@ -2,6 +2,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
@@ -51,5 +52,23 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         player.WalkTo(new Vector3(-7, 0, -21));
         Assert.Null(SceneManager.Active.Find<UIScrollSwipe>());
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Past the tool that the card of the quest asks for, whose sign is laid out anew by whatever lies in it.</summary>
+    [Fact]
+    public void Arrows_lead_to_the_clothes()
+    {
+        player.WalkTo(new Vector3(-7, 0, -15));
+        player.WalkTo(new Vector3(-13, 0, -23.5f));
+        stage.Run(1);
+        Press(MenuKey.Buttons);
+        for (int i = 0; i < 3; i++)
+        {
+            Touches.Script.Steer(-Vector2.UnitY);
+            stage.Frames(2);
+            Touches.Script.Steer(Vector2.Zero);
+            stage.Run(0.2);
+        }
+        Assert.NotNull(SceneManager.Active.FindObject("Key Frame(Clone)")!.GetInParents<UISelectableItem>());
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 
@@ -11,7 +12,9 @@ public static class KeyFrame
     const float Gap = 4, Width = 6, Radius = 32;
 
     public static readonly Template Template = new("Key Frame", static () =>
-        Ui.Object("", Anchor.Fill, default, default, Around("Line", Gap + Width, Palette.Plum), Around("Gap", Gap, Colour.White)));
+        Ui.Object("", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
+            Around("Line", Gap + Width, Palette.Plum),
+            Around("Gap", Gap, Colour.White)));
 
     static SceneObject Around(string name, float edge, Colour colour) => Ui.Object(name, Anchor.Fill, new Vector2(2 * edge, 2 * edge + RoundButton.Lip),
         new Vector2(0, -RoundButton.Lip / 2), new Image { sprite = Sprite.Ring(Radius + edge), colour = colour });
