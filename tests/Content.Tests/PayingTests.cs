@@ -84,7 +84,9 @@ public sealed class PayingTests : InGame
     [Fact]
     public void The_hero_never_stands_on_what_he_wants_to_read()
     {
-        player.Hero.Get<Rigidbody>()!.Position = site + new Vector3(0, 0, -2);
+        player.Hero.Get<Rigidbody>()!.Position = site + new Vector3(0, 0, -3);
+        // The hint how to walk goes.
+        player.WalkTo(site + new Vector3(0, 0, -2));
         stage.Run(1);
         for (int i = 0; i < 3; i++)
         {

@@ -47,6 +47,9 @@ public sealed class TransformFollower : Component
     /// <summary>A flight to a point is under way.</summary>
     public bool isTweened { get; private set; }
 
+    /// <summary>Where it comes to rest beside its target, and returns to from every swoop.</summary>
+    public Vector3 Home => (target == null ? transform.Position : target!.Position) + positionOffset;
+
     protected override void OnCreate()
     {
         if (target != null)
@@ -144,7 +147,7 @@ public sealed class TransformFollower : Component
         if (isTweened)
             Tweening.KillOf(transform);
         isTweened = true;
-        var home = target!.Position + positionOffset;
+        var home = Home;
         float length = positionOffset.Length();
         var back = length > 0.00001f ? positionOffset / length : Vector3.Zero;
         var (oldPositionMode, oldRotationMode) = (positionMode, rotationMode);

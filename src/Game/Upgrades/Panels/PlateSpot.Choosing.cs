@@ -22,9 +22,9 @@ public sealed partial class PlateSpot
     /// <summary>What the hero covers on the screen: beside and before him, and of the ground behind him.</summary>
     const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
 
-    /// <summary>Canvas units that stay free at the edges of the screen. What is larger there than a card is a veil over all, and what is
-    /// hardly seen doesn't count.</summary>
-    const float Edge = 16, Largest = 800, Faint = 0.2f;
+    /// <summary>Canvas units that stay free at the edges of the screen and round what is shown there. What is larger than a card is a veil
+    /// over all, and what is hardly seen doesn't count.</summary>
+    const float Edge = 10, Largest = 800, Faint = 0.2f;
 
     /// <summary>So many metres it rather lies away than on something, a square metre of it behind something, under the hero, or with one
     /// of its points off the screen. It moves only when that makes it so much better.</summary>
@@ -37,6 +37,7 @@ public sealed partial class PlateSpot
     static readonly HiddenGround hidden = new();
     static readonly List<Rect> taken = [], shown = [];
     static Canvas? screen;
+    static Vector3 eye;
 
     /// <summary>For somebody who stands there, perhaps in a moment. Who goes to the plate to read it can still pay.</summary>
     Vector2 Choose(Vector2 feet)
@@ -47,7 +48,7 @@ public sealed partial class PlateSpot
         NoteWhatIsTaken();
         NoteWhatIsShown();
         // The camera follows him there.
-        var eye = Cameras.mainCamera.transform.Position + Ground(feet) - Ground(Flat(Cameras.mainCamera.GetCameraCenterFloorPoint(0)));
+        eye = Cameras.mainCameraFollower.Home + Ground(feet) - Ground(HeroFeet);
         var around = new Vector2(Width / 2, length);
         hidden.Look(eye, new Rect(area.Min.X - around.X, area.Min.Z - around.Y, area.Size.X + 2 * around.X, area.Size.Z + 2 * around.Y), Height, CanHide);
         var (best, least) = (spot, Trouble(spot, feet, float.MaxValue) - Worth);
@@ -101,8 +102,10 @@ public sealed partial class PlateSpot
                 || one.Area.Size is { X: > Largest } or { Y: > Largest })
                 continue;
             screen = one.Canvas;
-            Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
-            shown.Add(new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y));
+            var min = Vector2.Max(Vector2.Transform(one.Area.Min, one.Place), one.Clip.Min);
+            var max = Vector2.Min(Vector2.Transform(one.Area.Max, one.Place), one.Clip.Max);
+            if (max - min is { X: > 0, Y: > 0 } size)
+                shown.Add(new Rect(min.X - Edge, min.Y - Edge, size.X + 2 * Edge, size.Y + 2 * Edge));
         }
     }
 
@@ -121,12 +124,13 @@ public sealed partial class PlateSpot
     /// <summary>How much of it lies behind the hero, at the edge of the screen or under what is shown there.</summary>
     float TroubleToRead(Vector2 at, Vector2 feet)
     {
-        float trouble = Shared(PlateAt(at), Behind(feet)) > 0 ? Unread : 0, edge = Edge * Canvas.PixelsPerUnit;
-        var seen = PlateAt(at - feet + Flat(Cameras.mainCamera.GetCameraCenterFloorPoint(0)));
+        var (plate, way) = (PlateAt(at), eye - Cameras.mainCamera.transform.Position);
+        float trouble = Shared(plate, Behind(feet)) > 0 ? Unread : 0, level = Height + SandBelow(plate), edge = Edge * Canvas.PixelsPerUnit;
         for (int i = 0; i < Columns * Rows; i++)
         {
-            var point = Cameras.mainCamera.WorldToScreen(Ground(seen.At(new Vector2(i % Columns / (Columns - 1f), i / Columns / (Rows - 1f)))));
-            var pixel = new Vector2(point.X, point.Y);
+            var point = plate.At(new Vector2(i % Columns / (Columns - 1f), i / Columns / (Rows - 1f)));
+            var seen = Cameras.mainCamera.WorldToScreen(new Vector3(point.X, level, point.Y) - way);
+            var pixel = new Vector2(seen.X, seen.Y);
             if (pixel.X < edge || pixel.Y < edge || pixel.X > Screen.Width - edge || pixel.Y > Screen.Height - edge || IsCovered(pixel))
                 trouble += OffScreen;
         }

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Game.Upgrades.Panels;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>Prices among all that the player's screen shows by then.</summary>
+public sealed class PriceTests : InStory
+{
+    /// <summary>Points that are looked at, on each side.</summary>
+    const int Points = 7;
+
+    /// <summary>On the ground, on high sand, and from a monowheel, whose rider looks further ahead.</summary>
+    [Theory]
+    [InlineData("tower", "Lookout Tower"), InlineData("glassworks", "Glassworks"), InlineData("house_a2", "House A Rooms")]
+    public void Nothing_on_the_screen_covers_a_price(string step, string owner)
+    {
+        Begin(step);
+        stage.Run(4);
+        foreach (var (width, height) in new[] { (1280, 720), (720, 1280) })
+        {
+            Screen.Resize(width, height);
+            stage.Run(0.5);
+            Go(Panel(owner).transform.Position + new Vector3(0, 0, -5));
+            Go(Panel(owner).transform.Position);
+            stage.Run(2);
+            var plate = (RectTransform)Panel(owner).Get<PanelLook>()!.GetInChildren<VerticalLayout>()!.transform;
+            for (int i = 0; i < Points * Points; i++)
+            {
+                var share = new Vector2(i % Points, i / Points) / (Points - 1);
+                var pixel = Camera.Main!.WorldToScreen(plate.Point(new Vector3(plate.Rect.At(share), 0)));
+                Assert.InRange(pixel.X, 0, width);
+                Assert.InRange(pixel.Y, 0, height);
+                Assert.False(IsCovered(new Vector2(pixel.X, pixel.Y)), $"{owner} at {width}x{height}, {share}");
+            }
+        }
+        Screen.Resize(1280, 720);
+    }
+
+    static bool IsCovered(Vector2 pixel)
+    {
+        foreach (ref readonly var one in CanvasRunner.Elements)
+            if (!one.Canvas.isInWorld && one.Graphic is Image { colour.A: > 0.5f } && one.Alpha > 0.5f && one.Canvas.PointUnder(pixel) is { } point
+                && one.Clip.Contains(point) && Matrix4x4.Invert(one.Place, out var back) && one.Area.Contains(Vector2.Transform(point, back)))
+                return true;
+        return false;
+    }
+}
