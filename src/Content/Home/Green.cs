@@ -25,7 +25,7 @@ public static class Green
         Workbench.Standing("Craft Table", 5, -7, yaw: 90),
         Chest.White.Standing("Green", 2.6f, -9),
 
-        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -16.3f, -4.3f), DryTree(4, -6.6f, 1.8f),
+        DryTree(1, -8.5f, -10), DryTree(2, -16, -10), DryTree(3, -10.9f, 13.2f), DryTree(4, -6.6f, 1.8f),
         DryTree(5, -6, 13.5f), DryTree(6, 5.5f, 13.5f), DryTree(7, 6.8f, -0.8f),
         Boulder(1, 7.4f, -10.1f), Boulder(2, 9.7f, -8.9f), Boulder(3, 11.6f, -10.2f),
         Boulder(4, 15.7f, -10.1f), Boulder(5, 13.6f, -9), Boulder(6, 2.8f, 12.8f), Boulder(7, -2.6f, 13),
@@ -45,7 +45,7 @@ public static class Green
         Prop.Round("wall_tower_2", -17.5f, 15, 1), Prop.Round("wall_tower_2", 17.5f, 15, 1),
         Prop.Round("wall_tower", -4.2f, 15.4f, 1), Prop.Round("wall_tower", 4.2f, 15.4f, 1),
         Prop.Round("palm_2", 15.1f, 12.4f, 0.4f, yaw: 120), Prop.Round("palm_1", -16.4f, 13.4f, 0.4f, yaw: 300),
-        Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 15.8f, -5.4f, 0.4f, yaw: 60),
+        Prop.Round("palm_1", 16.4f, 5.2f, 0.4f, yaw: 170), Prop.Round("palm_2", 16.3f, -2.4f, 0.4f, yaw: 60),
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
@@ -54,13 +54,13 @@ public static class Green
 
         // An old garden in the east.
         Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 8.9f, 11.4f, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
-        Prop.Line("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 13.2f, 5, yaw: 70), Prop.Plain("agave", 8.2f, 0.8f, yaw: 150),
-        Prop.Plain("dry_bush", 16.4f, -2.8f, yaw: 120), Prop.Plain("dry_bush", 7.6f, 7.2f, yaw: 30),
+        Prop.Line("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
+        Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
 
         // Whoever planted all that is long gone.
-        Prop.Plain("flower_bed_dry", -2.8f, -9.2f, yaw: 90), Prop.Plain("flower_bed_dry", 16.7f, 3, yaw: 90),
-        Prop.Plain("dry_bush", -16.5f, 5.4f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
+        Prop.Plain("flower_bed_dry", -2.8f, -10, yaw: 90), Prop.Plain("flower_bed_dry", 16.7f, 3, yaw: 90),
+        Prop.Plain("dry_bush", -13.2f, 13.9f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
         Prop.Round("young_tree_dry", 8.2f, 12.9f, 0.4f, yaw: 30),
     };
 

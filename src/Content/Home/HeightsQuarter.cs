@@ -24,18 +24,18 @@ public static class HeightsQuarter
 
         Basalt(1, -13), Basalt(2, -10), Basalt(3, -7), Basalt(4, -4), Basalt(5, -1),
         Wreck(1, -13.5f, 21.8f), Wreck(2, 2.5f, 34), Wreck(3, -13.5f, 26), Wreck(4, 8.5f, 34), Wreck(5, -13.5f, 30), Wreck(6, 5.5f, 34),
-        Chest.Green.Standing("Heights", -4.4f, 31.2f), Treasure(5.4f, 19.4f),
+        Chest.Green.Standing("Heights", -4.4f, 31.2f), Treasure(12.5f, 21.3f),
 
         Prop.Round("palm_1", -13.8f, 24, 0.4f, yaw: 40), Prop.Round("palm_2", 13.8f, 23, 0.4f, yaw: 140), Prop.Plain("bougainvillea", -14.9f, 21, yaw: 270),
         Prop.Plain("flower_bed_dry", -4.5f, 22.3f), Prop.Plain("flower_bed_dry", 3.2f, 22.3f),
         Prop.Plain("dry_bush", -5.4f, 17.2f, yaw: 70),
-        Prop.Plain("dry_bush", 13.4f, 17.3f),
+        Prop.Plain("dry_bush", 9.8f, 16.8f),
         Prop.Plain("dry_bush", -5.2f, 25.6f, yaw: 200),
         Prop.Plain("dry_bush", 13.2f, 29.6f, yaw: 40),
-        Prop.Round("young_tree_dry", -12.4f, 18.2f, 0.4f),
-        Prop.Round("young_tree_dry", 11.4f, 18, 0.4f, yaw: 120),
+        Prop.Round("young_tree_dry", -13.2f, 18.2f, 0.4f),
+        Prop.Round("young_tree_dry", 13.2f, 17.2f, 0.4f, yaw: 120),
         Prop.Round("young_tree_dry", -6.4f, 30, 0.4f, yaw: 60),
-        Prop.Round("young_tree_dry", 8, 29.4f, 0.4f, yaw: 250),
+        Prop.Round("young_tree_dry", 10.8f, 28.6f, 0.4f, yaw: 250),
         Strewn.Over(-14, 14, 16, 35, 50, "tuft_1", "shards_2", "shards_1", "tuft_2", "shards_1"),
     };
 

@@ -11,7 +11,7 @@ static class Stable
 
     public static SceneObject Compose(float x, float z) => new("Stable", at: new Vector3(x, 0, z))
     {
-        new SceneObject(Donkey, active: false) { Animal.Donkey(0, 0, yaw: 150), Prop.Plain("trough", 1.6f, 0.2f, yaw: 90) },
-        new SceneObject(Hay, active: false) { Prop.Round("hay", -1.6f, 0.7f, 0.65f, yaw: 30), Prop.Round("hay", -1.5f, -0.6f, 0.65f, yaw: 110) },
+        new SceneObject(Donkey, active: false) { Animal.Donkey(0, 0.4f, yaw: 170), Prop.Plain("trough", 0.2f, -1.1f) },
+        new SceneObject(Hay, active: false) { Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30), Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110) },
     };
 }
