@@ -131,6 +131,18 @@ public sealed class PayingTests : InGame
         Assert.InRange(ground.Within(new Rect(plate.Min.X, plate.Min.Z, plate.Size.X, plate.Size.Z)), 0, 0.1f);
     }
 
+    [Fact]
+    public void A_price_makes_way_for_whoever_stops_before_it()
+    {
+        player.Hero.Get<Rigidbody>()!.Position = Panel.transform.Position;
+        stage.Run(2);
+        var somebody = new SceneObject("Somebody", Plate.Position with { Y = 0 }) { new PeopleView() };
+        stage.Add(somebody);
+        stage.Run(1);
+        Assert.True(IsOpen);
+        Assert.False(AreaOf(Look.GetInChildren<VerticalLayout>()!.transform).Contains(somebody.transform.Position));
+    }
+
     static Bounds AreaOf(Transform plate)
     {
         var (from, to) = (((RectTransform)plate).Rect.Min, ((RectTransform)plate).Rect.Max);

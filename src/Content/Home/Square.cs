@@ -34,7 +34,7 @@ static class Square
     {
         Table(-6.3f, -3.6f, yaw: 20), Table(6.2f, -2.9f, yaw: -30),
         Prop.Plain("rug", -3.9f, -2.9f, yaw: 24), Prop.Plain("cushions", -3.9f, -2.9f, yaw: 84), Prop.Plain("rug_2", 3.7f, -2.9f, yaw: -24),
-        Prop.Line("bunting", -7.6f, -8.6f, yaw: 8), Prop.Line("bunting", 7.6f, -8.6f, yaw: -8), Prop.Line("bunting", 0, -1.6f),
+        Prop.Line("bunting", -7.6f, -8.6f, yaw: 8), Prop.Line("bunting", 7.6f, -8.6f, yaw: -8),
     };
 
     /// <summary>With everybody who lives in that village.</summary>

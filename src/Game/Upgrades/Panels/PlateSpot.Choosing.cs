@@ -88,8 +88,20 @@ public sealed partial class PlateSpot
             if (other != this)
                 taken.Add(other.PlateAt(other.spot));
         foreach (var one in Renderer.All)
-            if (one is PeopleView && Vector3.Distance(one.transform.Position, Entry.Position) < Reach && one.GetInParents<PlayerRoot>() is null)
+            if (IsNeighbour(one))
                 taken.Add(Behind(Flat(one.transform.Position)));
+    }
+
+    bool IsNeighbour(Renderer one) =>
+        one is PeopleView && Vector3.Distance(one.transform.Position, Entry.Position) < Reach && one.GetInParents<PlayerRoot>() is null;
+
+    /// <summary>Where one of them is who stands before the plate.</summary>
+    Vector2? WhoHidesIt()
+    {
+        foreach (var one in Renderer.All)
+            if (IsNeighbour(one) && Flat(one.transform.Position) is var feet && Shared(PlateAt(spot), Behind(feet)) > 0)
+                return feet;
+        return null;
     }
 
     /// <summary>The player's counters, cards and buttons, in canvas units.</summary>

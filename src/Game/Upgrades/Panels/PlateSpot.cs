@@ -34,6 +34,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     Tween? move;
     Vector2 feet;
     Vector3 view;
+    Vector2? passer, stander;
     bool hasSettled;
     float length = PriceLength;
     float pause;
@@ -74,7 +75,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         pause = SecondsBetweenLooks;
         if (Cameras.mainCameraFollower.isTweened)
             return;
-        if (HasSettled() && isHeld?.Invoke() != true && Choose(feet) is var better && better != spot)
+        if ((HasSettled() || HasGotCompany()) && isHeld?.Invoke() != true && Choose(feet) is var better && better != spot)
             Lie(better);
         if (OnSand() is var place && place == lying)
             return;
@@ -93,6 +94,17 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         bool isStill = Vector2.Distance(now, feet) < AtRest && Vector3.Distance(home, view) < AtRest, wasStill = hasSettled;
         (feet, view, hasSettled) = (now, home, isStill);
         return isStill && !wasStill;
+    }
+
+    /// <summary>While the hero reads, somebody has come to rest before it. Who only passes is soon gone.</summary>
+    bool HasGotCompany()
+    {
+        var before = passer;
+        passer = hasSettled ? WhoHidesIt() : null;
+        if (passer is null || passer != before || passer == stander)
+            return false;
+        stander = passer;
+        return true;
     }
 
     /// <summary>As long as what is shown on it, once that is laid out.</summary>
