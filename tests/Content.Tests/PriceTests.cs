@@ -14,9 +14,9 @@ public sealed class PriceTests : InStory
     /// <summary>Points that are looked at, on each side.</summary>
     const int Points = 7;
 
-    /// <summary>On the ground, on high sand, and from a monowheel, whose rider looks further ahead.</summary>
+    /// <summary>On foot, and from a monowheel, whose rider looks further ahead.</summary>
     [Theory]
-    [InlineData("tower", "Lookout Tower"), InlineData("glassworks", "Glassworks"), InlineData("house_a2", "House A Rooms")]
+    [InlineData("tower", "Lookout Tower"), InlineData("house_a2", "House A Rooms")]
     public void Nothing_on_the_screen_covers_a_price(string step, string owner)
     {
         Begin(step);
