@@ -96,6 +96,9 @@ public sealed class QuestPanelTests : OnStage
         goal.To(456);
         stage.Run(0.3);
         Assert.Equal(("Dig 46%", 0.456f, false), (Shown, panel.slider.fillAmount, panel.tutorialCanvas.sceneObject.IsActive));
+        goal.To(999);
+        stage.Run(0.3);
+        Assert.Equal((true, "Dig 99%"), (IsShown, Shown));
         goal.To(1000);
         Begin("Build");
         stage.Run(0.6);

@@ -191,10 +191,11 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         infoText.text = text;
     }
 
+    /// <summary>100% is only what is done.</summary>
     string Progress(float progress)
     {
         if (Counts.Count == 0)
-            return progress == -1 ? "" : ((int)MathF.Round(progress * 100)).ToString(CultureInfo.InvariantCulture) + "%";
+            return progress == -1 ? "" : MathF.Min(MathF.Round(progress * 100), progress < 1 ? 99 : 100).ToString(CultureInfo.InvariantCulture) + "%";
         int current = 0, max = 0;
         foreach (var count in Counts)
             (current, max) = (current + count.currentCount, max + count.maxCount);
