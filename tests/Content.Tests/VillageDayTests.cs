@@ -7,6 +7,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Riding;
 using Dunefall.Game.Production.Food;
@@ -65,6 +66,20 @@ public sealed class VillageDayTests : InStory
         Assert.Equal(step, Step);
         DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
         stage.RunUntil(() => spot.IsRunning, seconds: 90);
+    }
+
+    [Fact]
+    public void Whoever_stops_before_the_pump_works_it_and_sees_that_water_comes()
+    {
+        Begin("water");
+        Bag.Add(Item.Wood, 1);
+        stage.Run(2);
+        var pump = SceneManager.Find<WaterPump>()!;
+        Go(pump.transform.Position + new Vector3(0, 0, -1.3f));
+        stage.RunUntil(() => pump.IsWork, seconds: 2);
+        CountIconPopup? gain = null;
+        stage.RunUntil(() => (gain = SceneManager.FindAll<CountIconPopup>().Find(static one => one.text.text == "+10")) is not null, seconds: 6);
+        Assert.Same(Item.Water.icon, gain!.image.sprite);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ static class Cookhouse
         };
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
         (rule.cookSO, rule.cookSlot) = (spot.Get<SmartActionObject>()!, spot.transform);
-        rule.cookSO.AddAvailableActor(SmartActionActorTag.Player);
+        Spots.AdmitHero(spot, () => rule.IsProcess);
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);

@@ -32,7 +32,7 @@ static class Pump
         };
         var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(1.75f, 0, 0), yaw: 270);
         pump.workSlot = spot.Get<SmartActionObject>()!;
-        pump.workSlot.AddAvailableActor(SmartActionActorTag.Player);
+        Spots.AdmitHero(spot, () => pump.IsReady);
         var swing = new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) };
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { swing });
         building.sceneObject.Add(pump, timer, pour, hose, begin, pump.pipesParent.sceneObject);

@@ -43,7 +43,7 @@ public static class VillageStory
         new("basin", Build("Water Basin")) { picture = "basin_1", pause = 2.5f },
         new("water_pump", Build("Water Pump")) { picture = "pump" },
         new("pump", Build("Water Filter")) { picture = "filter", gems = 1 },
-        new("water", Pump(20)) { picture = "i_water", text = "Pump 20 water", lead = "Water Pump", lasting = [Need(Thirsty), Work(SmartObjectTag.WaterPump)] },
+        new("water", Pump(20)) { picture = "i_water", text = "Pump 20 water", lasting = [Need(Thirsty), Work(SmartObjectTag.WaterPump)] },
         new("free_bram", Free("Bram")) { picture = "villager_bram", show = "Bram" },
         new("bram", Settle("Bram")) { picture = "house_1", gems = 4 },
         new("tree_2", Build("Tree of Life", 2)) { picture = "tree_of_life_2", pause = TreeGrows },

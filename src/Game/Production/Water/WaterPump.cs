@@ -56,6 +56,9 @@ public sealed class WaterPump : Component, IActorWorkPlace
     public bool InProgress => IsWork;
     public bool IsComplete => collector.IsFull;
 
+    /// <summary>Who works at it now brings water.</summary>
+    public bool IsReady => IsActive && collector.IsWork && IsPathComplete() && !collector.IsFull;
+
     /// <summary>A villager who knows pumps has taken it, even if he is away just now.</summary>
     public bool IsPlumberActive { get; set; }
 
@@ -82,7 +85,7 @@ public sealed class WaterPump : Component, IActorWorkPlace
 
     protected override void Update()
     {
-        bool pumps = IsActive && character != null && collector.IsWork && IsPathComplete() && !collector.IsFull;
+        bool pumps = character != null && IsReady;
         if (pumps != IsWork)
             SetWork(pumps);
         if (!pumps)
@@ -169,7 +172,7 @@ public sealed class WaterPump : Component, IActorWorkPlace
     {
         timer = 0;
         if (enableUiPopup)
-            popups?.RunPopup<CountIconPopup>(PopupSeconds, new Vector2(PopupSize))?.SetCountValue(amount, 1, commonItem.icon!)
+            popups?.RunPopup<CountIconPopup>(PopupSeconds, new Vector2(PopupSize))?.SetSprite(commonItem.icon!).SetCountValue(amount, 1, commonItem.icon!)
                 .SetPositionData(PopupSpace.WorldSpace, transform.Position + Vector3.UnitY * PopupHeight).SetAnimation(PopupAnimation.Up, PopupRise);
         collector.AddWaterCount(amount);
         if (!IsPlumberActive)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -9,7 +8,7 @@ using Dunefall.Game.Quests.Steps;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>So much water comes into the basin while the step runs, or is there already.</summary>
-public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionPlace
+public sealed class OnWaterAdd : Condition, IConditionProgressCount, IConditionPlace
 {
     public required WaterCollector waterCollector;
     public int waterNeed;
@@ -27,9 +26,8 @@ public sealed class OnWaterAdd : Condition, ConditionTutorial.IConditionTutorial
 
     public override void OnDisable() => waterCollector.OnAddWater -= Count;
 
-    public void ShowTutorial() => CameraStaticService.ShowTutorCamera(waterCollector.transform);
-
-    public Vector3? FindPlace(Vector3 hero) => waterCollector.transform.Position;
+    /// <summary>Where one pumps.</summary>
+    public Vector3? FindPlace(Vector3 hero) => (waterCollector.GetActivePump?.WorkSlot ?? waterCollector.transform).Position;
 
     /// <summary>What is drunk in the meantime doesn't count against it.</summary>
     void Count(int added)
