@@ -15,7 +15,7 @@ static class Bubble
 
     static readonly UIEmotions.EmotionView[] views =
     [
-        new(EmotionType.Help, Sprite.Pictogram("hand")),
+        new(EmotionType.Help, Sprite.Pictogram("help")),
         new(EmotionType.Happy, Sprite.Pictogram("star")) { Colour = Palette.Gold },
         new(EmotionType.Sad, Sprite.Pictogram("dune")),
         new(EmotionType.Thrist, Sprite.Icon("i_water")), new(EmotionType.No_Water, Sprite.Icon("i_water")),

@@ -132,6 +132,10 @@ sealed class Pictograms(Sheet sheet)
                 }
                 it.Disc(0, 0, 18, White);
                 break;
+            case "help":
+                it.Triangle(new(-8, 30), new(8, 30), new(0, -8), 5, Coral);
+                it.Disc(0, -27, 9, Coral);
+                break;
             case "bolt":
                 it.Triangle(new(10, 38), new(-24, -6), new(8, -2), 3, Gold);
                 it.Triangle(new(-10, -38), new(24, 6), new(-8, 2), 3, Gold);
