@@ -279,13 +279,14 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Empty(stage.Problems);
     }
 
-    [Fact]
-    public void Whoever_taps_the_sign_over_the_angler_hears_all_he_has_to_say()
+    [Theory]
+    [InlineData(0), InlineData(-1.9f)]
+    public void Whoever_taps_the_angler_or_the_sign_over_him_hears_all_he_has_to_say(float above)
     {
         player.WalkTo(new Vector3(-0.8f, 0, 4.6f));
         stage.Run(2);
         var (question, speech) = (Find("Question"), SceneManager.Active.Find<Speech>()!);
-        var point = Camera.Main!.WorldToScreen(question.transform.Position);
+        var point = Camera.Main!.WorldToScreen(question.transform.Position + new Vector3(0, above, 0));
         Touches.Script.Press(new Vector2(point.X, point.Y));
         stage.Frames(2);
         Touches.Script.Release();

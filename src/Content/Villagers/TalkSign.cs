@@ -29,7 +29,9 @@ static class TalkSign
     /// <summary>Over the head of somebody who answers whenever he is asked.</summary>
     public static SceneObject Over(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
     {
-        new ClickToStartDialogue { dialogueController = talk }, new SphereCollider { radius = 0.6f, isTrigger = true },
+        new ClickToStartDialogue { dialogueController = talk },
+        // Himself, too.
+        new CapsuleCollider { radius = 0.6f, height = 3.4f, center = new Vector3(0, -1.1f, 0), isTrigger = true },
         Look(new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation()),
     };
 

@@ -9,8 +9,8 @@ public sealed partial record Villager
 {
     public static readonly Villager
         Mira = new() { name = "Mira", manner = Manner.Mira, isGirl = true, work = SmartObjectTag.WaterPump },
-        Bram = new() { name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen, party = "Stir" },
-        Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool },
+        Bram = new() { name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen, party = "Stir", firstWords = "npc_thanks_2" },
+        Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool, firstWords = "npc_thanks_3" },
         Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat" },
         Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle },
         Wren = new()
@@ -33,8 +33,8 @@ public sealed partial record Villager
     public SmartObjectTag work { get; init; }
     public SMHType trade { get; init; }
 
-    /// <summary>What he says when he is freed; without a key he thanks as everybody does.</summary>
-    public string? firstWords { get; init; }
+    /// <summary>What he says when he is freed.</summary>
+    public string firstWords { get; init; } = "npc_thanks_1";
 
     /// <summary>What he does at a feast.</summary>
     public string party { get; init; } = "Dance";

@@ -22,7 +22,6 @@ namespace Dunefall.Content.Villagers;
 sealed partial class WayOfLife(Villager who, VillagerMind me)
 {
     const float Stroll = 2, Hurry = 4.5f, SeenFrom = 60, SecondsToBeGlad = 1.4f, SecondsToDustOff = 3;
-    const int Thanks = 3;
 
     static readonly LayerMask places = LayerMask.Of(Layers.Villager), buildings = LayerMask.Of(Layers.Wall),
         entrances = LayerMask.Of(Layers.Trigger), crops = LayerMask.Of(Layers.Item);
@@ -42,14 +41,14 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new SendTrackSaveEvent(),
         new Do(() => me.animator.CrossFade("Freed", 0.1f)),
         new Pause(SecondsToDustOff),
-        new Do(() => me.speech?.Say(who.firstWords ?? $"npc_thanks_{GameRandom.Range(1, Thanks + 1)}", VillagerSounds.Voice(who.manner, "thanks"))),
+        new Do(() => me.speech?.Say(who.firstWords, VillagerSounds.Voice(who.manner, "thanks"))),
         Become(ActionType.FollowPlayer));
 
     /// <summary>Behind him, until they stand in the ring at the village's entrance.</summary>
     TreeTask FollowTheHero() => new InTurn(
         new FindPlayer(me),
         new FindVillagerEnters(me, enable: true),
-        new Until(new OverlapVillageEnter(me, radius: 0.3f, entrances).IsSo, new FollowTargetInChain(me, () => me.Player?.sceneObject)),
+        new Until(new OverlapVillageEnter(me, radius: 0.3f, entrances).IsSo, new FollowTargetInChain(me, () => me.Player?.sceneObject, followSpace: 1.4f)),
         new FindVillagerEnters(me, enable: false),
         new ArriveToVillage(me, sendEvents: true),
         new Do(() => me.animator.CrossFade("Thank", 0.1f)),
