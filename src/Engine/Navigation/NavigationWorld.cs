@@ -50,6 +50,18 @@ public static class NavigationWorld
         return true;
     }
 
+    /// <summary>The point nearest to the first one, within the distance, from which one can walk to the second.</summary>
+    public static bool FindStart(Vector3 from, Vector3 to, float distance, out Vector3 start, uint areas = AllAreas)
+    {
+        start = from;
+        if (Locate(to, float.PositiveInfinity, areas, out to) is not { Grid: { } grid })
+            return false;
+        int cell = grid.FindNearest(from, distance, areas, grid.Regions(areas).Of(grid.At(to)));
+        if (cell >= 0)
+            start = grid.Within(cell, from);
+        return cell >= 0;
+    }
+
     /// <summary>Takes all ground away, until a surface is switched on.</summary>
     public static void Clear()
     {

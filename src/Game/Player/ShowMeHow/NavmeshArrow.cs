@@ -1,7 +1,9 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
@@ -13,8 +15,8 @@ namespace Dunefall.Game.Player.ShowMeHow;
 /// the line lies, and is off until it has a target.</summary>
 public sealed class NavmeshArrow : Component
 {
-    /// <summary>Metres. Nearer to the target he needn't get, and what moves less is still the same one.</summary>
-    const float Beside = 2, Near = 1, Piece = 0.15f;
+    /// <summary>Metres. Nearer to the target he needn't get, what moves less is still the same one, and so deep are nooks.</summary>
+    const float Beside = 2, Near = 1, Nook = 2, Piece = 0.15f;
 
     readonly NavigationPath path = new();
     Player_DiggingSand? digging;
@@ -75,20 +77,30 @@ public sealed class NavmeshArrow : Component
         lineRenderer.points.Clear();
     }
 
-    /// <summary>Round the sand if that leads there, otherwise through what he can dig.</summary>
+    /// <summary>Round the sand if that leads there, otherwise through what he can dig. The hero squeezes into nooks that are no way for
+    /// others: then it begins before them.</summary>
     void DrawWay(Vector3 point)
     {
         lineRenderer.points.Clear();
-        if (!Find(point, GroundKinds.Through(0)) && digging is not null && digging.Ground != GroundKinds.Through(0))
-            Find(point, digging.Ground);
+        uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
+        if (!Find(transform.Position, point, walks) && (digs == walks || !Find(transform.Position, point, digs))
+            && NavigationWorld.FindStart(transform.Position, point, Nook, out var start, walks) && IsOpen(start))
+            Find(start, point, walks);
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
         lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
     }
 
     /// <summary>Whether it leads beside the target.</summary>
-    bool Find(Vector3 point, uint areas) =>
-        NavigationWorld.FindPath(transform.Position, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
+    bool Find(Vector3 from, Vector3 point, uint areas) =>
+        NavigationWorld.FindPath(from, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
+
+    /// <summary>No wall stands between it and the hero.</summary>
+    bool IsOpen(Vector3 place)
+    {
+        var (knee, way) = (transform.Position + Vector3.UnitY / 2, (place - transform.Position) with { Y = 0 });
+        return way == default || !PhysicsWorld.Raycast(knee, Vector3.Normalize(way), out _, way.Length(), LayerMask.Of(Layers.Wall));
+    }
 
     /// <summary>Short ones, or nothing would be seen flowing.</summary>
     void AddPieces(Vector3 from, Vector3 to)
