@@ -49,12 +49,11 @@ public static class Spots
     public static SceneObject Work(SmartObjectTag tag, IActorWorkPlace place, string animation, Vector3 at, float yaw, params EquipmentItem[] holds) =>
         Spot(tag, at, yaw, new WorkAtPlaceCharacter { WorkPlace = place, animationKey = animation, equips = [.. holds], exitWhenWorkComplete = true });
 
-    /// <summary>He finds it from two steps away. Corners on the ground show him where he has to stand, while it is free and of any use.</summary>
+    /// <summary>The hero may do it, too. Corners on the ground show him where he has to stand, while it is free and of any use.</summary>
     public static void AdmitHero(SceneObject spot, Func<bool> isUseful)
     {
         var place = spot.Get<SmartActionObject>()!;
         place.AddAvailableActor(SmartActionActorTag.Player);
-        (place.radius, place.alignDuration) = (1.3f, 0.35f);
         spot.Add(GroundMarker.Round(new Vector2(0.6f), default, () => place.CurrentState == SmartActionObject.State.Free && isUseful()));
     }
 
