@@ -16,7 +16,7 @@ namespace Dunefall.Game.Player.ShowMeHow;
 public sealed class NavmeshArrow : Component
 {
     /// <summary>Metres. Nearer to the target he needn't get, what moves less is still the same one, and so deep are nooks.</summary>
-    const float Beside = 2, Near = 1, Nook = 2, Piece = 0.15f;
+    const float Beside = 2, Near = 1, Nook = 4, Piece = 0.15f;
 
     readonly NavigationPath path = new();
     Player_DiggingSand? digging;

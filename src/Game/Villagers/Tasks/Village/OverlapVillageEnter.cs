@@ -11,7 +11,7 @@ namespace Dunefall.Game.Villagers.Tasks.Village;
 /// <summary>The hero has led him to an open entrance of that kind: one of the two stands in it, and the other beside him.</summary>
 public sealed class OverlapVillageEnter(VillagerMind me, float radius, LayerMask mask, EnterType enter = EnterType.Default) : Check
 {
-    const float Beside = 4;
+    const float Beside = 4.5f;
 
     readonly Collider[] near = new Collider[32];
 
