@@ -18,6 +18,9 @@ public sealed class NavmeshArrow : Component
     /// <summary>Metres. Nearer to the target he needn't get, what moves less is still the same one, and so deep are nooks.</summary>
     const float Beside = 2, Near = 1, Nook = 4, Piece = 0.15f;
 
+    /// <summary>Metres and degrees between the places at which he looks for a way out of one.</summary>
+    const float NookStep = 0.5f, NookAngle = 22.5f;
+
     readonly NavigationPath path = new();
     Player_DiggingSand? digging;
     float currentDelay, animateOffset;
@@ -84,7 +87,7 @@ public sealed class NavmeshArrow : Component
         lineRenderer.points.Clear();
         uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
         if (!Find(transform.Position, point, walks) && (digs == walks || !Find(transform.Position, point, digs))
-            && NavigationWorld.FindStart(transform.Position, point, Nook, out var start, walks) && IsOpen(start))
+            && FindWayOut(point, walks) is { } start)
             Find(start, point, walks);
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
@@ -94,6 +97,20 @@ public sealed class NavmeshArrow : Component
     /// <summary>Whether it leads beside the target.</summary>
     bool Find(Vector3 from, Vector3 point, uint areas) =>
         NavigationWorld.FindPath(from, point, path, areas) && Vector3.Distance(path.Corners[^1] with { Y = point.Y }, point) < Beside;
+
+    /// <summary>The nearest place from which one can walk on, and to which no wall bars his way.</summary>
+    Vector3? FindWayOut(Vector3 point, uint areas)
+    {
+        for (float away = NookStep; away <= Nook; away += NookStep)
+            for (float angle = 0; angle < 360; angle += NookAngle)
+            {
+                var (sin, cos) = MathF.SinCos(angle * Angles.ToRadians);
+                var place = transform.Position + new Vector3(sin, 0, cos) * away;
+                if (IsOpen(place) && NavigationWorld.FindStart(place, point, NookStep / 2, out var start, areas))
+                    return start;
+            }
+        return null;
+    }
 
     /// <summary>No wall stands between it and the hero.</summary>
     bool IsOpen(Vector3 place)
