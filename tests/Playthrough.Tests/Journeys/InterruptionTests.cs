@@ -65,9 +65,12 @@ public sealed class InterruptionTests : IDisposable
                 continue;
             he.Play(step => step == "basin_2" || SceneManager.Active.Name == scene && hasCome());
             Assert.True(SceneManager.Active.Name == scene && hasCome(), $"it never happens that {what}");
-            var (energy, things) = (Destinations.Energy.Energy, Promise.Belongings);
+            var (energy, things, promise) = (Destinations.Energy.Energy, Promise.Belongings, Promise.Now);
             he.Start(isClosed);
-            if (isClosed)
+            // At home he also gets the coins that he had left lying there.
+            if (isClosed && scene != SceneNames.Home && SceneManager.Active.Name == SceneNames.Home)
+                Assert.Empty(promise.FindLost());
+            else if (isClosed)
                 Assert.Equal(
                     $"{what}: {energy} energy, {things ?? Promise.Belongings}",
                     $"{what}: {Destinations.Energy.Energy} energy, {Promise.Belongings ?? things}");
