@@ -125,7 +125,7 @@ public sealed class ShopTests : InGame
     {
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
         offers.noAdsPopup.ForceShow();
-        stage.Run(1.5);
+        stage.Run(3.5);
         var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
         var slot = popup.GetInChildren<PurchaseSlot>()!;
         Assert.Equal("$3.99", slot.priceText!.text);
@@ -137,7 +137,7 @@ public sealed class ShopTests : InGame
         stage.Run(0.5);
         Assert.Equal((false, 50, 200), (popup.sceneObject.ActiveSelf, Money.Gems, Money.Coins));
         offers.noAdsPopup.ForceShow();
-        stage.Run(1.5);
+        stage.Run(3.5);
         Assert.False(popup.sceneObject.ActiveSelf);
         Assert.Empty(stage.Problems);
     }
@@ -149,7 +149,7 @@ public sealed class ShopTests : InGame
         Restart();
         var offers = DiNodeExternal.Get<IAPPopupsShowService>()!;
         offers.ForceShowFreeVipPopup();
-        stage.Run(1.5);
+        stage.Run(3.5);
         var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UIVipPopup>(), static popup => popup.sceneObject.IsActive);
         popup.GetFreeTrial();
         stage.Run(0.5);
@@ -157,7 +157,7 @@ public sealed class ShopTests : InGame
         DiNodeExternal.Get<VipCustomTimerService>()!.RunTimer(0);
         stage.Run(0.5);
         offers.ForceShowFreeVipPopup();
-        stage.Run(1.5);
+        stage.Run(3.5);
         Assert.Equal((false, false), (IAPHandler.HasVIP, popup.sceneObject.ActiveSelf));
         Assert.Empty(stage.Problems);
     }

@@ -10,17 +10,21 @@ namespace Dunefall.Game.Interface;
 /// let go.</summary>
 public static class QuietMoment
 {
-    const float SecondsToLook = 3;
+    const float SecondsToLook = 1.5f;
+    const int LooksInARow = 2;
 
     public static bool IsNow =>
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && UIManager.GetModule<UIGame>() is not { IsShowed: false };
 
-    /// <summary>Does it then. The wish goes with its scene.</summary>
-    public static void Await(Action action)
+    /// <summary>Does it then, unless the finger was only lifted for the next step. The wish goes with its scene.</summary>
+    public static void Await(Action action) => Look(action, quietLooks: 0);
+
+    static void Look(Action action, int quietLooks)
     {
-        if (IsNow)
+        quietLooks = IsNow ? quietLooks + 1 : 0;
+        if (quietLooks == LooksInARow)
             action();
         else
-            TickService.instance.DelayCall(SecondsToLook, () => Await(action));
+            TickService.instance.DelayCall(SecondsToLook, () => Look(action, quietLooks));
     }
 }
