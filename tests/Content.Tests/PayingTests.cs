@@ -12,7 +12,9 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Upgrades.Locks;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Tree;
 using Xunit;
@@ -128,6 +130,23 @@ public sealed class PayingTests : InGame
         var plate = AreaOf(Look.GetInChildren<VerticalLayout>()!.transform);
         var ground = new HiddenGround();
         ground.Look(Camera.Main!.transform.Position, new Rect(site.X - 10, site.Z - 10, 20, 20), Plate.Position.Y, one => one.model == model);
+        Assert.InRange(ground.Within(new Rect(plate.Min.X, plate.Min.Z, plate.Size.X, plate.Size.Z)), 0, 0.1f);
+    }
+
+    /// <summary>It can't make way.</summary>
+    [Fact]
+    public void Nothing_stands_before_what_the_lattice_asks_for()
+    {
+        var card = Find("North Lattice").GetInChildren<UIConditionModule>()!;
+        player.Hero.Get<Rigidbody>()!.Position = card.transform.Position;
+        stage.Run(2);
+        var plate = AreaOf(card.content.Parent!);
+        var ground = new HiddenGround();
+        ground.Look(
+            Camera.Main!.transform.Position,
+            new Rect(plate.Min.X, plate.Min.Z, plate.Size.X, plate.Size.Z),
+            card.content.Position.Y,
+            static one => one.GetInParents<PlayerRoot>() is null);
         Assert.InRange(ground.Within(new Rect(plate.Min.X, plate.Min.Z, plate.Size.X, plate.Size.Z)), 0, 0.1f);
     }
 
