@@ -41,6 +41,24 @@ public sealed class PriceTests : InStory
         Screen.Resize(1280, 720);
     }
 
+    /// <summary>With a full bag on its left and tools on its right, an upright screen has room only below.</summary>
+    [Fact]
+    public void The_hero_never_hides_a_price_for_want_of_room_on_the_screen()
+    {
+        Begin("kitchen");
+        BeRich();
+        Screen.Resize(720, 1280);
+        stage.Run(0.5);
+        Go(Panel("Kitchen").transform.Position + new Vector3(-0.5f, 0, -1.5f));
+        stage.Run(2);
+        var plate = (RectTransform)Panel("Kitchen").Get<PanelLook>()!.GetInChildren<VerticalLayout>()!.transform;
+        Screen.Resize(1280, 720);
+        Assert.True(plate.Scale.X > 0);
+        var (west, east) = (plate.Point(new Vector3(plate.Rect.Min, 0)), plate.Point(new Vector3(plate.Rect.Max, 0)));
+        var hero = player.Hero.transform.Position;
+        Assert.False(hero.X > west.X && hero.X < east.X && hero.Z > west.Z - 2 && hero.Z < east.Z);
+    }
+
     static bool IsCovered(Vector2 pixel)
     {
         foreach (ref readonly var one in CanvasRunner.Elements)

@@ -16,8 +16,8 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// <summary>Where it finds room.</summary>
 public sealed partial class PlateSpot
 {
-    /// <summary>How exactly it looks, and how far away somebody can be in the way.</summary>
-    const float Step = 0.5f, Reach = 8;
+    /// <summary>How exactly it looks, how far beyond the place from where one can pay, and how far away somebody can be in the way.</summary>
+    const float Step = 0.5f, Beyond = 1.5f, Reach = 8;
 
     /// <summary>What the hero covers on the screen: beside and before him, and of the ground behind him.</summary>
     const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
@@ -39,17 +39,17 @@ public sealed partial class PlateSpot
     static Canvas? screen;
     static Vector3 eye;
 
-    /// <summary>For somebody who stands there, perhaps in a moment. Who goes to the plate to read it can still pay.</summary>
+    /// <summary>For somebody who stands there, perhaps in a moment.</summary>
     Vector2 Choose(Vector2 feet)
     {
         var place = GetInParents<BoxCollider>()!;
-        var area = new Bounds(place.center, place.size / 2).Transform(place.transform.LocalToWorld);
+        var area = new Bounds(place.center, place.size / 2).Transform(place.transform.LocalToWorld).Expand(Beyond);
         Measure();
         NoteWhatIsTaken();
         NoteWhatIsShown();
         // The camera follows him there.
         eye = Cameras.mainCameraFollower.Home + Ground(feet) - Ground(HeroFeet);
-        var around = new Vector2(Width / 2, length);
+        var around = new Vector2(Width, length) / 2;
         hidden.Look(eye, new Rect(area.Min.X - around.X, area.Min.Z - around.Y, area.Size.X + 2 * around.X, area.Size.Z + 2 * around.Y), Height, CanHide);
         var (best, least) = (spot, Trouble(spot, feet, float.MaxValue) - Worth);
         for (float x = area.Max.X; x >= area.Min.X; x -= Step)
