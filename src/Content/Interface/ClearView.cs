@@ -7,8 +7,9 @@ using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>Steps aside while the camera is away from the hero, so that nothing lies over what is shown.</summary>
-sealed class ClearView(CanvasGroup group) : Component
+/// <summary>Steps aside while the camera is away from the hero, so that nothing lies over what is shown; or stands in for what has stepped
+/// aside.</summary>
+sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
 {
     const float SecondsToFade = 0.25f;
 
@@ -17,6 +18,6 @@ sealed class ClearView(CanvasGroup group) : Component
     protected override void Update()
     {
         float step = GameTime.unscaledDeltaTime / SecondsToFade;
-        group.alpha = Math.Clamp(group.alpha + (IsAway ? -step : step), 0, 1);
+        group.alpha = Math.Clamp(group.alpha + (IsAway == standsIn ? step : -step), 0, 1);
     }
 }
