@@ -54,6 +54,8 @@ static class OfferCard
                     CentredRow.Compose(34, new Image { sprite = picture, colour = picture.Kind == SpriteKind.Icon ? Colour.White : soft }, amount)),
                 face));
         near.uiElement = panel;
+        // Over the hero's bag and what people say: it is there to be pressed.
+        card.Get<Canvas>()!.order = 1;
         card.Add(new CardPlace { near = near, tail = tail.transform, panel = panel, height = height, size = size });
         return card;
     }
