@@ -20,8 +20,6 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
 {
     const float SecondsBeforeFlight = 1.2f, SecondsToRead = 2.4f;
 
-    static readonly Vector3 beforeIt = new(0, 0, -1.6f);
-
     public string Key => key;
 
     /// <summary>In English, when it carries a number: "Find 2 keys". Otherwise the key is enough.</summary>
@@ -113,12 +111,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             useTutorial = hand, showProgressBar = Array.Exists(conditions, IsMeasured) && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
             additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
-        // What it costs lies before it, and is seen while the camera is there.
+        // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom that is laid out.
         var price = show is null ? null : things[show].GetInChildren<UpgradePanel>(includeInactive: true);
         if (show is not null)
             yield return new CameraLookAtTween
             {
-                target = things[show].transform, offset = Middle(things[show]) + (price is null ? default : beforeIt), distance = distance,
+                target = price?.transform ?? things[show].transform,
+                offset = price is null ? Middle(things[show]) : default,
+                distance = price is null ? distance : null,
                 executeAt = GameActionExecuteAt.Start, startDelay = SecondsBeforeFlight, lookDelay = look, hideQuestUI = true,
             };
         if (price is not null)

@@ -33,8 +33,8 @@ public sealed class CameraLookAtTween : GameAction
     /// <summary>How the camera looks there, in degrees; otherwise as ever.</summary>
     public Vector3? euler;
 
-    /// <summary>How far from the place it stops.</summary>
-    public float distance = 85;
+    /// <summary>How far from the place it stops; when null, as far as it is from the hero.</summary>
+    public float? distance = 85;
 
     /// <summary>In seconds: before it leaves, and at the place.</summary>
     public float startDelay, lookDelay = 1;
@@ -92,7 +92,8 @@ public sealed class CameraLookAtTween : GameAction
     bool Fly()
     {
         CameraStaticService.StopTutorCamera();
-        return CameraHandler.GetInstance().mainCameraFollower.LookAtTween(target!.Position + offset, euler, distance, lookDelay, Return, isForced: true);
+        var camera = CameraHandler.GetInstance().mainCameraFollower;
+        return camera.LookAtTween(target!.Position + offset, euler, distance ?? camera.positionOffset.Length(), lookDelay, Return, isForced: true);
     }
 
     void Return()
