@@ -34,7 +34,7 @@ static class Lookout
             new FarView
             {
                 view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye,
-                tilt = TowerView.Tilt, fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
+                tilt = TowerView.Tilt, uprightTurn = TowerView.UprightTurn, fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
             },
             answer, view,
         };

@@ -12,7 +12,7 @@ public static class TowerView
 {
     /// <summary>Where the camera stands, behind two backs.</summary>
     public static readonly Vector3 Eye = new(0.7f, 10.3f, 19.8f);
-    public const float Tilt = 9.5f, FieldOfView = 36, Far = 200;
+    public const float Tilt = 9.5f, UprightTurn = -7, FieldOfView = 36, Far = 200;
 
     /// <summary>The light that answers: it flashes up, fades, and comes back twice, each time that it is switched on.</summary>
     public const string Answer = "Answer";

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -27,6 +28,9 @@ public sealed class FarView : Component
     /// <summary>How the camera looks from its place.</summary>
     public required Vector3 eye;
     public float tilt, fieldOfView, far;
+
+    /// <summary>In degrees: an upright screen shows less of it, so the camera looks at the middle of what happens there.</summary>
+    public float uprightTurn;
 
     /// <summary>Before the view: something else is still being celebrated.</summary>
     public float delay = 2.4f;
@@ -59,7 +63,7 @@ public sealed class FarView : Component
         yield return Wait.Seconds(SecondsToFade);
         view.SetActive(true);
         Follower.Enabled = false;
-        (Follower.transform.Position, Follower.transform.EulerAngles) = (eye, new Vector3(tilt, 0, 0));
+        (Follower.transform.Position, Follower.transform.EulerAngles) = (eye, new Vector3(tilt, Canvas.IsPortrait ? uprightTurn : 0, 0));
         (camera.fieldOfView, camera.far) = (fieldOfView, far);
         yield return Wait.Seconds(SecondsOfBlack);
         curtain?.FadeOut(SecondsToFade, delay: 0);
