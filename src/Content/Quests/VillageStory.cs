@@ -99,7 +99,7 @@ public static class VillageStory
             picture = "villager_wren", deeds = [Await(Destinations.Loneranch, "Wren")], lasting = [Show("Wren")],
         },
         new("cabin", Build("Farm Cabin")) { picture = "farm_cabin", show = "Farm Cabin", gems = 5, pause = 2.5f },
-        new("tomato_bed", Build("Tomato Bed A")) { picture = "greenhouse", show = "Tomato Bed A", lasting = [UseUp(Item.Seeds)] },
+        new("tomato_bed", Build("Tomato Bed A")) { picture = "i_tomato", show = "Tomato Bed A", lasting = [UseUp(Item.Seeds)] },
         new("tomato_pipe", Build("Tomato Pipe")) { picture = "pipe" },
         new("tomatoes", Water("Tomato Bed A", 4)) { picture = "i_tomato", gems = 1 },
         new("tomato_shop", Build("Tomato Shop")) { picture = "tomato_shop", show = "Tomato Shop" },
