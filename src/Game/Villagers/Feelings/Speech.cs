@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -13,6 +14,9 @@ namespace Dunefall.Game.Villagers.Feelings;
 public sealed class Speech : Component
 {
     const float SecondsToFade = 0.35f, SecondsToRead = 3.6f;
+
+    /// <summary>A line that is longer is hidden behind the player's counters on an upright screen.</summary>
+    const float Longest = 500;
 
     Routine? talking;
 
@@ -34,8 +38,20 @@ public sealed class Speech : Component
             return;
         talking?.Stop();
         words.text = LocalizationConfig.GetLocalizationFromKey(key, "");
+        if (words.PreferredSize.X > Longest)
+            words.text = InTwoLines(words.text);
         voice.PlayOneShot((tone ?? clips).PickOther());
         talking = StartRoutine(Talk());
+    }
+
+    /// <summary>Broken as near to the middle as there is a space, or the end of a phrase where nobody writes spaces.</summary>
+    static string InTwoLines(string text)
+    {
+        int end = 0;
+        for (int i = 1; i < text.Length; i++)
+            if ((text[i] == ' ' || text[i - 1] is '。' or '、' or '，' or '！' or '？') && Math.Abs(2 * i - text.Length) < Math.Abs(2 * end - text.Length))
+                end = i;
+        return end == 0 ? text : text[..end] + "\n" + text[end..].TrimStart();
     }
 
     IEnumerator<Wait> Talk()
