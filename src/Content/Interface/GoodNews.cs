@@ -26,7 +26,7 @@ public static class GoodNews
             Ui.Object("Shine", Anchor.FillTop, new Vector2(-20, Height / 2), new Vector2(0, -8),
                 new Image { sprite = Sprite.Rounded(18), colour = Palette.White(0.2f) }),
             Ui.Object("Text", Anchor.Fill, new Vector2(-60, 0), default, text),
-            Ui.Object("Picture", Anchor.Left.By(0.5f, 0.5f), new Vector2(Height + 20), new Vector2(-46, 16), icon));
+            Ui.Object("Picture", Anchor.Left.By(0.5f, 0.5f), new Vector2(Height - 10), new Vector2(-34, 16), icon));
         var screen = GameInterface.Screen("Good News",
             new CanvasGroup { blocksTouches = false },
             new UIRibbon { ribbon = (RectTransform)ribbon.transform, label = text, icon = icon },
