@@ -112,13 +112,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
         // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom that is laid out.
+        // Sand is seen from as far, or nothing else would be on the screen.
         var price = show is null ? null : things[show].GetInChildren<UpgradePanel>(includeInactive: true);
         if (show is not null)
             yield return new CameraLookAtTween
             {
                 target = price?.transform ?? things[show].transform,
                 offset = price is null ? Middle(things[show]) : default,
-                distance = price is null ? distance : null,
+                distance = price is null && things[show].Get<SandPlane>() is null ? distance : null,
                 executeAt = GameActionExecuteAt.Start, startDelay = SecondsBeforeFlight, lookDelay = look, hideQuestUI = true,
             };
         if (price is not null)
