@@ -105,6 +105,23 @@ public sealed class CameraFlightTests : OnStage
         Assert.True(User.GetInput().inputEnabled);
     }
 
+    /// <summary>Whatever is laid out for him to read is then whole on the screen.</summary>
+    [Fact]
+    public void Without_a_distance_the_camera_shows_a_place_as_if_the_hero_stood_there()
+    {
+        camera.positionOffset = new Vector3(0, 19, -15);
+        var look = new CameraLookAtTween { target = stage.Add(new SceneObject("Price", at: tree)).transform, distance = null };
+        stage.Add(new SceneObject("Step")
+        {
+            new ConditionValidator { conditionArray = { Conditions = [new Count(1)] } },
+            new GameActionOnValidation { events = [look] },
+        });
+        stage.Run(0.1);
+        look.FireAction();
+        stage.Run(1.5);
+        Assert.Equal(0, Vector3.Distance(tree + camera.positionOffset, camera.transform.Position), 0.01f);
+    }
+
     [Fact]
     public void Whoever_asks_for_an_item_is_shown_the_nearest_place_that_has_it()
     {
