@@ -48,6 +48,26 @@ public sealed class TextTests : OnStage
         Assert.Empty(stage.Problems);
     }
 
+    /// <summary>An upright screen leaves no more than that between them, in units of a bubble.</summary>
+    [Fact]
+    public void Whatever_people_say_can_be_read_between_the_counters_in_every_language()
+    {
+        const float free = 560;
+        var speech = SceneManager.Find<Speech>()!;
+        var tooLong = new List<string>();
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            LocalizationConfig.SetLanguage(language);
+            foreach (string key in Plovex.texts.Keys.Where(static key => key.StartsWith("npc_")))
+            {
+                speech.Say(key);
+                if (speech.words.PreferredSize is { X: > free } or { Y: > 88 })
+                    tooLong.Add($"{key}: {language}: {speech.words.text}");
+            }
+        }
+        Assert.Empty(tooLong);
+    }
+
     [Fact]
     public void Every_English_text_is_found_again_by_its_pattern()
     {
