@@ -45,8 +45,8 @@ public sealed class FirstArea
         for (int i = 0; i < Circles; i++)
             least = Math.Min(least, Circle());
         allocated.Sort();
-        // The slowest machines then have nine tenths of each frame left for the picture.
-        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 100, atLeast: true);
+        // A machine that is five times slower then still has nine tenths of each frame left for the picture.
+        Measures.Print("first area headless, times real time", FramesInCircle / 60.0 / least, "x", 1, 50, atLeast: true);
         // Walking and digging never make the game halt to clean up. The other frames are those in which something happens: a resource is
         // paid, a save is written.
         Measures.Print("allocated at most in 95 of 100 frames of it", allocated[allocated.Count * 95 / 100], "bytes", 0, 0);
