@@ -5,6 +5,9 @@ namespace Dunefall.Engine.Interface;
 /// <summary>One thing to draw or to touch, with its place on the canvas. Later ones lie over earlier ones.</summary>
 public readonly struct CanvasElement
 {
+    /// <summary>What is more transparent is hardly seen.</summary>
+    const float Faint = 0.2f;
+
     /// <summary>Null for a place that is only touched.</summary>
     public Graphic? Graphic { get; init; }
 
@@ -20,6 +23,9 @@ public readonly struct CanvasElement
 
     /// <summary>What of the canvas it may cover.</summary>
     public Clip Clip { get; init; }
+
+    /// <summary>It may hide what lies in the world behind it.</summary>
+    public bool IsSeenOnScreen => !Canvas.isInWorld && Graphic is not null && Alpha * Graphic.colour.A >= Faint;
 
     internal RectTransform Rect { get; init; }
     internal bool StopsTouches { get; init; }

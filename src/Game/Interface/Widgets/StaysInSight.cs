@@ -13,8 +13,8 @@ namespace Dunefall.Game.Interface.Widgets;
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
-    /// <summary>Canvas units that stay free round it, and of its own beside the middle. What is hardly seen doesn't count.</summary>
-    const float Edge = 16, Hold = 44, Faint = 0.2f;
+    /// <summary>Canvas units that stay free round it, and of its own beside the middle.</summary>
+    const float Edge = 16, Hold = 44;
 
     Canvas canvas = null!;
 
@@ -40,8 +40,7 @@ public sealed class StaysInSight : Component
         float unit = Canvas.PixelsPerUnit, middle = Screen.Width / 2f, side = Canvas.ScreenSize.X / 4, from = 0, to = Screen.Width;
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
-            if (one.Canvas.isInWorld || one.Graphic is null || one.Alpha * one.Graphic.colour.A < Faint
-                || one.Canvas.PointUnder(new Vector2(middle, height)) is not { } here)
+            if (!one.IsSeenOnScreen || one.Canvas.PointUnder(new Vector2(middle, height)) is not { } here)
                 continue;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
             if (here.Y < min.Y - reach || here.Y > max.Y + reach || !one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))

@@ -46,7 +46,7 @@ public sealed class ExtractableResource : Component, IProgressBarValue, ISaveabl
     /// <summary>What breaks falls towards the striker, or he takes it at once.</summary>
     public readonly record struct Strike(Vector3 From, Action<DropData>? Taker, int AddDropResources, float Multiplier);
 
-    readonly ResourcePieces pieces = new();
+    readonly ResourceSteps pieces = new();
     float currentHealth, stateTime;
     State state;
     bool isLoadedFallen;

@@ -106,7 +106,7 @@ public sealed class NavmeshArrow : Component
             {
                 var (sin, cos) = MathF.SinCos(angle * Angles.ToRadians);
                 var place = transform.Position + new Vector3(sin, 0, cos) * away;
-                if (IsOpen(place) && NavigationWorld.FindStart(place, point, NookStep / 2, out var start, areas))
+                if (NavigationWorld.FindStart(place, point, NookStep / 2, out var start, areas) && IsOpen(place))
                     return start;
             }
         return null;

@@ -23,8 +23,8 @@ public sealed partial class PlateSpot
     const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
 
     /// <summary>Canvas units that stay free at the edges of the screen and round what is shown there. What is larger than a card is a veil
-    /// over all, and what is hardly seen doesn't count.</summary>
-    const float Edge = 10, Largest = 800, Faint = 0.2f;
+    /// over all.</summary>
+    const float Edge = 10, Largest = 800;
 
     /// <summary>So many metres it rather lies away than on something, a square metre of it behind something, under the hero, or with one
     /// of its points off the screen. It moves only when that makes it so much better.</summary>
@@ -110,8 +110,7 @@ public sealed partial class PlateSpot
         shown.Clear();
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
-            if (one.Canvas.isInWorld || one.Graphic is null || one.Alpha * one.Graphic.colour.A < Faint
-                || one.Area.Size is { X: > Largest } or { Y: > Largest })
+            if (!one.IsSeenOnScreen || one.Area.Size is { X: > Largest } or { Y: > Largest })
                 continue;
             screen = one.Canvas;
             var min = Vector2.Max(Vector2.Transform(one.Area.Min, one.Place), one.Clip.Min);

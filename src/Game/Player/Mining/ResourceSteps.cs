@@ -9,7 +9,7 @@ namespace Dunefall.Game.Player.Mining;
 
 /// <summary>The pieces of an <see cref="ExtractableResource"/>, in the order in which they break. Each stands for an equal share of its
 /// health, the first for the share that is lost first.</summary>
-sealed class ResourcePieces
+sealed class ResourceSteps
 {
     /// <summary>A piece is broken although rounding errors leave a trace of it.</summary>
     const float Broken = 0.9999f;
