@@ -11,4 +11,7 @@ public sealed class AlwaysSeen : Listed<AlwaysSeen>
 
     /// <summary>Of his middle, to which the hole belongs, above his feet.</summary>
     public float middle = 1.1f;
+
+    /// <summary>What stands so near belongs to it and stays whole.</summary>
+    public float own;
 }

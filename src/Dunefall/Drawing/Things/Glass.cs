@@ -43,8 +43,8 @@ sealed class Glass(Light? light) : IDisposable
         hole = new Vector3(at, Vector2.Distance(at, edge));
     }
 
-    /// <summary>Whether something so large may be in the way.</summary>
-    public bool IsBefore(in Bounds box)
+    /// <summary>Whether something in there may be in the way.</summary>
+    public bool IsAmong(in Bounds box)
     {
         if (person == null || box.Size.Y < Low || box.Max.Y < feet.Y + Low)
             return false;
@@ -55,6 +55,9 @@ sealed class Glass(Light? light) : IDisposable
             && MathF.Abs(Vector3.Dot(away, right)) < radius + Vector3.Dot(extents, Vector3.Abs(right))
             && MathF.Abs(Vector3.Dot(away, up)) < radius + Vector3.Dot(extents, Vector3.Abs(up));
     }
+
+    /// <summary>Whether a thing so large may be in the way.</summary>
+    public bool IsBefore(in Bounds box) => IsAmong(box) && ((box.Center - feet) with { Y = 0 }).Length() >= person!.own;
 
     /// <summary>Also what he carries is before him, but belongs to him.</summary>
     public bool IsBefore(MeshView thing) => IsBefore(thing.Bounds) && !thing.transform.IsBelow(person!.transform);

@@ -36,7 +36,7 @@ sealed class StillTile : IDisposable
     {
         if (isFar)
             far.Draw();
-        else if (glass.IsBefore(Bounds))
+        else if (glass.IsAmong(Bounds))
             near.Draw(glass);
         else
             near.Draw();

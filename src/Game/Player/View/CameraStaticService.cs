@@ -19,10 +19,10 @@ public static class CameraStaticService
     sealed record Flight(SceneObject? Place, SceneObject Window, SceneObject? Dummy, Action? OnComplete);
 
     const string DummyName = "Dummy_RoomImpact";
-    /// <summary>Before the thing that is shown, so that it opens what hides the thing, but not the thing itself.</summary>
-    static readonly Vector3 before = new(0, 0, -1.4f);
-
     const float SecondsToFly = 1, SecondsToLook = 2, AwayFromRooms = 1000, SecondsToLeaveRooms = 0.15f;
+
+    /// <summary>What hides the thing that is shown is opened, but not the thing itself.</summary>
+    const float OfTheThing = 1;
 
     static Flight? flight;
     static Tween? pending;
@@ -72,7 +72,7 @@ public static class CameraStaticService
         SceneManager.Loaded -= ForgetIn;
         SceneManager.Loaded += ForgetIn;
         var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
-        var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position + before) { new AlwaysSeen() });
+        var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position) { new AlwaysSeen { own = OfTheThing } });
         var begun = flight = new Flight(place, window, dummy, onComplete);
         PlayerRoot.Hold();
         Follower.Enabled = false;
