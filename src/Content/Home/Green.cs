@@ -49,8 +49,9 @@ public static class Green
         Prop.Plain("bougainvillea", 17.4f, 9.5f, yaw: 90), Prop.Plain("bougainvillea", 17.4f, 0.5f, yaw: 90),
         Prop.Plain("bougainvillea", -17.4f, -3.5f, yaw: 270), Prop.Plain("bougainvillea", -8, 14.9f), Prop.Plain("bougainvillea", 9.5f, 14.9f),
 
-        Animal.Flock(new Vector3(-26, 6.8f, -16), new Vector3(52, 0, 26), pause: 11),
-        Animal.Flock(new Vector3(24, 7.4f, -4), new Vector3(-48, 0, 18), pause: 25, delay: 21),
+        // From one end of the village to the other.
+        Animal.Flock(new Vector3(-56, 6.8f, -31), new Vector3(112, 0, 56), pause: 11),
+        Animal.Flock(new Vector3(56, 7.4f, -16), new Vector3(-112, 0, 42), pause: 25, delay: 21),
 
         // An old garden in the east.
         Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 8.9f, 11.4f, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
