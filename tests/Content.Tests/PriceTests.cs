@@ -3,6 +3,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -57,6 +58,23 @@ public sealed class PriceTests : InStory
         var (west, east) = (plate.Point(new Vector3(plate.Rect.Min, 0)), plate.Point(new Vector3(plate.Rect.Max, 0)));
         var hero = player.Hero.transform.Position;
         Assert.False(hero.X > west.X && hero.X < east.X && hero.Z > west.Z - 2 && hero.Z < east.Z);
+    }
+
+    [Fact]
+    public void A_bird_overhead_drives_no_price_away()
+    {
+        Begin("kitchen");
+        var place = Panel("Kitchen").transform.Position;
+        Vector3 Lies()
+        {
+            Go(place + new Vector3(0, 0, -12));
+            Go(place);
+            stage.Run(2);
+            return Panel("Kitchen").GetInChildren<PlateSpot>()!.transform.Position;
+        }
+        var before = Lies();
+        stage.Add(new SceneObject("Bird", before with { Y = 5 }) { new PeopleView { model = "bird" } });
+        Assert.Equal(before, Lies());
     }
 
     static bool IsCovered(Vector2 pixel)

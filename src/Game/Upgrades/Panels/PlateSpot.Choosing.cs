@@ -16,8 +16,9 @@ namespace Dunefall.Game.Upgrades.Panels;
 /// <summary>Where it finds room.</summary>
 public sealed partial class PlateSpot
 {
-    /// <summary>How exactly it looks, how far beyond the place from where one can pay, and how far away somebody can be in the way.</summary>
-    const float Step = 0.5f, Beyond = 1.5f, Reach = 8;
+    /// <summary>How exactly it looks, how far beyond the place from where one can pay, and how far away and how high
+    /// somebody can be in the way.</summary>
+    const float Step = 0.5f, Beyond = 1.5f, Reach = 8, Overhead = 3;
 
     /// <summary>What the hero covers on the screen: beside and before him, and of the ground behind him.</summary>
     const float Shoulder = 0.4f, Feet = 1.3f, Shadow = 2;
@@ -92,8 +93,10 @@ public sealed partial class PlateSpot
                 taken.Add(Behind(Flat(one.transform.Position)));
     }
 
+    /// <summary>Not a bird that passes overhead.</summary>
     bool IsNeighbour(Renderer one) =>
-        one is PeopleView && Vector3.Distance(one.transform.Position, Entry.Position) < Reach && one.GetInParents<PlayerRoot>() is null;
+        one is PeopleView && one.transform.Position is var at && at.Y < Entry.Position.Y + Overhead && Vector3.Distance(at, Entry.Position) < Reach
+            && one.GetInParents<PlayerRoot>() is null;
 
     /// <summary>Where one of them is who stands before the plate.</summary>
     Vector2? WhoHidesIt()
