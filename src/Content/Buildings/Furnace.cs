@@ -23,7 +23,7 @@ static class Furnace
     public static void Light(Site site, Building works)
     {
         var mouth = new Vector3(-1.2f, 1.3f, -0.9f);
-        var sand = Pile.Inside(site.name, mouth, Storage.GlassworksSand.levels[0]);
+        var sand = Pile.Inside(site.name, mouth, Storage.GlassworksSand.levels[0], front: new Vector3(-0.6f, 0, -1.7f));
         var glass = Pile.Out(site.name, new Vector3(1.6f, 0, -2.9f), new Cell(4, 15, 1));
         (sand.cargoResourceType, glass.cargoResourceType) = (Item.Sand, Item.Glass);
         sand.config = Storage.GlassworksSand;

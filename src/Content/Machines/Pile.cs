@@ -22,8 +22,8 @@ static class Pile
     const float PieceSize = 0.75f, Step = 0.46f;
 
     /// <summary>Takes from the hero who stands at it, and keeps what he gives out of sight: the inside of a machine. Pieces fly
-    /// to its <see cref="ResourcesCargo.factoryLoad"/>.</summary>
-    public static ResourcesCargo Inside(string place, Vector3 mouth, int room)
+    /// to its <see cref="ResourcesCargo.factoryLoad"/>. Of something large, <paramref name="front"/> is where he stands.</summary>
+    public static ResourcesCargo Inside(string place, Vector3 mouth, int room, Vector3 front = default)
     {
         var load = new SceneObject("Mouth", at: mouth);
         var pile = new ResourcesCargo
@@ -31,7 +31,7 @@ static class Pile
             maxResources = new Cell(1, room, 1), resourcesHolder = load.transform, factoryLoad = load.transform,
             hideViews = true, collectableResources = false, resourceScale = PieceSize,
         };
-        New(place + " In", default, pile, new SphereCollider { radius = Reach, center = new Vector3(0, 0.5f, -0.3f), isTrigger = true }, load);
+        New(place + " In", default, pile, new SphereCollider { radius = Reach, center = front + new Vector3(0, 0.5f, -0.3f), isTrigger = true }, load);
         return pile;
     }
 
