@@ -4,7 +4,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>The sand that the player clears in the village.</summary>
+/// <summary>The sand that the player clears in the village. What lies in the last two quarters just fits into his bag: nobody is sent away
+/// from the last heap.</summary>
 public static class HomeSand
 {
     public static SceneObject Compose(Quarters quarters) => new("Sand")
@@ -41,11 +42,11 @@ public static class HomeSand
         new SandField
         {
             name = "Sand Works", x = -31.5f, z = 0, width = 14, depth = 20, vacuum = 3, weight = 3,
-            sand = 100, finds = [Item.Cap, Item.Iron], zone = quarters.Works, walls = SandField.Side.West,
+            sand = 88, finds = [Item.Cap, Item.Iron], zone = quarters.Works, walls = SandField.Side.West,
         }.Compose(),
         new SandField
         {
-            name = "Sand Heights", x = 0, z = 24, width = 28, depth = 14, vacuum = 3, weight = 3, sand = 100,
+            name = "Sand Heights", x = 0, z = 24, width = 28, depth = 14, vacuum = 3, weight = 3, sand = 88,
             finds = [Item.Cap, Item.Stone, Item.Iron], zone = quarters.Heights, walls = SandField.Side.North,
             clearings = [new(0, 15, 0, 18.5f, 1.8f)],
         }.Compose(),
