@@ -41,13 +41,20 @@ public sealed class SceneTests : IDisposable
         SceneManager.Load("Yard");
 
         var hidden = Look();
-        thing.Add(new AlwaysSeen());
+        var opened = new AlwaysSeen();
+        thing.Add(opened);
         var seen = Look();
+        opened.own = 1;
+        var shown = Look();
         house.SetActive(false);
+        opened.own = 0;
         var free = Look();
+        opened.Enabled = false;
+        var whole = Look();
 
         Assert.True(Difference(hidden, free) > 60, $"the house doesn't hide it: {hidden}, {free}");
         Assert.True(Difference(seen, free) < 6, $"it is hidden: {seen}, {free}");
+        Assert.True(Difference(shown, whole) < 6, $"it is opened, too: {shown}, {whole}");
 
         Color Look()
         {
