@@ -78,12 +78,12 @@ public sealed class SandPlaneTests : OnStage
 
     [Theory]
     [InlineData(2), InlineData(2.3f), InlineData(2.6f)]
-    public void No_film_of_sand_stays_between_two_strokes(float apart)
+    public void Between_two_strokes_stays_only_what_stops_the_hero(float apart)
     {
         var plane = Lay(new SandPlane { sizeX = 8, sizeZ = 5 });
         Stroke(plane, 2.5f, 2.5f, seconds: 0.5);
         Stroke(plane, 2.5f + apart, 2.5f, seconds: 0.5);
-        Assert.All(surface.Heights, static height => Assert.False(height is > 0 and < ushort.MaxValue / 3));
+        Assert.All(surface.Heights, height => Assert.False(height > 0 && SandPlane.Red(height) <= walls.threshold));
     }
 
     [Fact]

@@ -13,8 +13,8 @@ public sealed class SandBrush
 
     const float EdgeWidth = 0.45f / SandSurface.CellSize;
 
-    /// <summary>So little sand doesn't stay: between two lanes it would look like a stain.</summary>
-    const ushort Crumbles = (ushort)(0.35f * ushort.MaxValue);
+    /// <summary>Sand that isn't deep enough to stop the hero doesn't stay: between two lanes it would look like a wall, or like a stain.</summary>
+    const ushort Crumbles = (SandPlaneCollider.Shallow + 1) << 8;
 
     /// <summary>At the rim it takes so many times longer.</summary>
     const float Slowest = 1.5f;

@@ -10,6 +10,9 @@ namespace Dunefall.Game.Player.Sand;
 /// hangs below the plane, turned by (90, 0, 0): its x and y run along the sand, its −z points up.</summary>
 public sealed class SandPlaneCollider : Component
 {
+    /// <summary>Of 255: no lower sand stops anybody.</summary>
+    public const byte Shallow = 128;
+
     const float Cell = SandPlane.voxelSize;
 
     MeshCollider meshCollider = null!;
@@ -20,7 +23,7 @@ public sealed class SandPlaneCollider : Component
     public float height = 1;
 
     /// <summary>Sand that is higher than this, of 255, stops everybody.</summary>
-    public byte threshold = 128;
+    public byte threshold = Shallow;
 
     protected override void OnCreate()
     {
