@@ -7,6 +7,7 @@ using Dunefall.Content.Quests;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Content.Villagers;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
@@ -14,6 +15,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Quests.Actions;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
 using Dunefall.Game.Villagers.Feelings;
 
@@ -48,6 +50,13 @@ static class Peddler
 
     sealed class Trade(SceneObject goods, SceneObject sol, Speech speech) : Component
     {
+        readonly Undergrowth grass = new();
+
+        /// <summary>Rug and mat lie on the meadow, which has only just begun to grow.</summary>
+        protected override void OnEnable() => grass.Duck(new Rect(transform.Position.X - 2.4f, transform.Position.Z - 1.6f, 5.4f, 2.6f));
+
+        protected override void OnDisable() => grass.Rise();
+
         public void Close() => StartRoutine(Steps());
 
         IEnumerator<Wait> Steps()
