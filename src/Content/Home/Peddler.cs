@@ -33,14 +33,15 @@ static class Peddler
 
     public static SceneObject Standing(float x, float z)
     {
-        var stones = Pile.In(Name, new Vector3(1.7f, 0, -0.5f), new Cell(5, 2, 1));
+        var stones = Pile.In(Name, new Vector3(-1.7f, 0, -0.5f), new Cell(5, 2, 1));
         stones.cargoResourceType = Item.Stone;
         var sol = Walker.Create("Sol on His Way", Manner.Sol, new Vector3(0, 0, 0.2f), speed: 2.2f);
         sol.transform.LocalEulerAngles = new Vector3(0, 180, 0);
         sol.Add(Words.Over(Manner.Sol, out var speech));
         var goods = new SceneObject("Goods")
         {
-            Prop.Plain("rug_2", 0, -0.2f), Prop.Plain("wood_pile", -1.5f, 0.5f, yaw: 80, scale: 0.8f), Prop.Plain("luggage", -1.6f, -0.9f, yaw: 30),
+            Prop.Plain("rug_2", 0, -0.2f), Prop.Solid("wood_pile", 1.5f, 0.5f, yaw: 100, scale: 0.8f), Prop.Solid("luggage", 1.6f, -0.9f, yaw: -30),
+            new NavigationObstacle { center = new Vector3(1.6f, 0.5f, -0.1f), size = new Vector3(1.3f, 1, 2.2f) },
             stones.sceneObject, Pile.Mat(stones),
         };
         return new SceneObject(Name, new Vector3(x, 0, z), active: false) { new Trade(goods, sol, speech), goods, sol };
@@ -53,7 +54,7 @@ static class Peddler
         readonly Undergrowth grass = new();
 
         /// <summary>Rug and mat lie on the meadow, which has only just begun to grow.</summary>
-        protected override void OnEnable() => grass.Duck(new Rect(transform.Position.X - 2.4f, transform.Position.Z - 1.6f, 5.4f, 2.6f));
+        protected override void OnEnable() => grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 1.6f, 5.4f, 2.6f));
 
         protected override void OnDisable() => grass.Rise();
 
@@ -64,7 +65,7 @@ static class Peddler
             speech.Say("npc_peddler_says", VillagerSounds.Voice(Manner.Sol, "thanks"));
             new DropItems { drops = [new(Item.Plank, Boards, Heaps, SecondsToTrade)] }.Init(goods);
             yield return Wait.Seconds(SecondsToTalk);
-            goods.transform.TweenScale(0, SecondsToPack).SetEase(Ease.InBack);
+            goods.transform.TweenScale(0, SecondsToPack).SetEase(Ease.InBack).OnComplete(() => goods.SetActive(false));
             var legs = sol.Get<NavigationAgent>()!;
             legs.SetDestination(gate);
             for (float left = SecondsToGo; left > 0 && legs.HasPath; left -= GameTime.deltaTime)
