@@ -78,12 +78,21 @@ public sealed class SandPlaneTests : OnStage
 
     [Theory]
     [InlineData(2), InlineData(2.3f), InlineData(2.6f)]
-    public void Between_two_strokes_stays_only_what_stops_the_hero(float apart)
+    public void Between_two_lanes_stays_only_what_stops_the_hero_and_its_foot(float apart)
     {
-        var plane = Lay(new SandPlane { sizeX = 8, sizeZ = 5 });
-        Stroke(plane, 2.5f, 2.5f, seconds: 0.5);
-        Stroke(plane, 2.5f + apart, 2.5f, seconds: 0.5);
-        Assert.All(surface.Heights, height => Assert.False(height > 0 && SandPlane.Red(height) <= walls.threshold));
+        var dune = new ushort[SandPlane.HeightMapMaxSize * SandPlane.HeightMapMaxSize];
+        Array.Fill(dune, (ushort)(160 << 8));
+        var plane = Lay(new SandPlane { sizeX = 8, sizeZ = 5, startHeightMap = dune });
+        for (float x = 0; x <= 8; x += 0.25f)
+        {
+            Stroke(plane, x, 1, seconds: 0.1);
+            Stroke(plane, x, 1 + apart, seconds: 0.1);
+        }
+        int[] around = [-1, 0, 1];
+        for (int i = 0; i < surface.Heights.Length; i++)
+            Assert.True(surface.Heights[i] == 0 || around.Any(row => around.Any(column => Height(i + row * SandSurface.Cells + column) > walls.threshold)));
+
+        byte Height(int cell) => cell < 0 ? (byte)0 : SandPlane.Red(surface.Heights[cell]);
     }
 
     [Fact]
@@ -99,6 +108,18 @@ public sealed class SandPlaneTests : OnStage
         Assert.Equal((2, 1), (plane.redPixelsStartCount, plane.redPixelsCount));
         Assert.Equal(0.5f, plane.cleaningProgressNormalized);
         Assert.Equal(0, surface.Heights[8]);
+    }
+
+    /// <summary>The camera shows such places.</summary>
+    [Fact]
+    public void A_random_point_may_lie_anywhere_in_the_sand()
+    {
+        var plane = Lay(new SandPlane { sizeX = 20, sizeZ = 20 });
+        stage.Run(0.2);
+        var points = Enumerable.Range(0, 50).Select(_ => plane.GetRandomPointOnPlane(90)).ToArray();
+        Assert.Contains(points, static point => point.Z > 13);
+        Assert.Contains(points, static point => point.Z < 7);
+        Assert.All(points, point => Assert.True(surface.HeightAt(point) > 0));
     }
 
     [Fact]

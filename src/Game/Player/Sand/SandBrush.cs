@@ -13,8 +13,8 @@ public sealed class SandBrush
 
     const float EdgeWidth = 0.45f / SandSurface.CellSize;
 
-    /// <summary>Sand that isn't deep enough to stop the hero doesn't stay: between two lanes it would look like a wall, or like a stain.</summary>
-    const ushort Crumbles = (SandPlaneCollider.Shallow + 1) << 8;
+    /// <summary>So little sand doesn't stay: between two lanes it would look like a stain.</summary>
+    const ushort Crumbles = (ushort)(0.35f * ushort.MaxValue);
 
     /// <summary>At the rim it takes so many times longer.</summary>
     const float Slowest = 1.5f;
@@ -53,7 +53,22 @@ public sealed class SandBrush
                     height = 0;
                 isChanged = true;
             }
-        if (isChanged)
-            surface.Touch(fromX, fromZ, toX, toZ);
+        if (!isChanged)
+            return;
+        for (int z = fromZ; z < toZ; z++)
+            for (int x = fromX; x < toX; x++)
+                if (surface.Heights[z * side + x] < source[z * side + x] && !IsBesideWall(surface.Heights, x, z))
+                    surface.Heights[z * side + x] = 0;
+        surface.Touch(fromX, fromZ, toX, toZ);
+    }
+
+    /// <summary>Or in one. What the hero walks through stays only at the foot of deeper sand: a ridge of it would look like a wall.</summary>
+    static bool IsBesideWall(ReadOnlySpan<ushort> heights, int x, int z)
+    {
+        for (int row = Math.Max(0, z - 1); row <= Math.Min(SandSurface.Cells - 1, z + 1); row++)
+            for (int column = Math.Max(0, x - 1); column <= Math.Min(SandSurface.Cells - 1, x + 1); column++)
+                if (SandPlane.Red(heights[row * SandSurface.Cells + column]) > SandPlaneCollider.Shallow)
+                    return true;
+        return false;
     }
 }
