@@ -156,11 +156,10 @@ public sealed class SandPlane : Component
     /// <summary>A place with more sand than that, of 255. Only after the first measurement.</summary>
     public Vector3 GetRandomPointOnPlane(float fillThreshold)
     {
-        int chosen = 0, fitting = 0;
-        foreach (ushort one in TempTexture!)
-            if (Red(one) > fillThreshold && GameRandom.Range(0, ++fitting) == 0)
-                chosen = Red(one);
-        int place = Array.FindIndex(TempTexture, one => Red(one) == chosen);
+        int place = 0, fitting = 0;
+        for (int i = 0; i < TempTexture!.Length; i++)
+            if (Red(TempTexture[i]) > fillThreshold && GameRandom.Range(0, ++fitting) == 0)
+                place = i;
         return transform.Point(new Vector3(place % HeightMapMaxSize, 0, place / HeightMapMaxSize) * voxelSize);
     }
 
