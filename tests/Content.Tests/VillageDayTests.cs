@@ -68,14 +68,15 @@ public sealed class VillageDayTests : InStory
         stage.RunUntil(() => spot.IsRunning, seconds: 90);
     }
 
-    [Fact]
-    public void Whoever_stops_before_the_pump_works_it_and_sees_that_water_comes()
+    [Theory]
+    [InlineData(0, -1.3f), InlineData(0.4f, -2)]
+    public void Whoever_stops_before_the_pump_works_it_and_sees_that_water_comes(float x, float z)
     {
         Begin("water");
         Bag.Add(Item.Wood, 1);
         stage.Run(2);
         var pump = SceneManager.Find<WaterPump>()!;
-        Go(pump.transform.Position + new Vector3(0, 0, -1.3f));
+        Go(pump.transform.Position + new Vector3(x, 0, z));
         stage.RunUntil(() => pump.IsWork, seconds: 2);
         CountIconPopup? gain = null;
         stage.RunUntil(() => (gain = SceneManager.FindAll<CountIconPopup>().Find(static one => one.text.text == "+10")) is not null, seconds: 6);

@@ -33,7 +33,7 @@ static class Pump
         var spot = Spots.Work(SmartObjectTag.WaterPump, pump, "Pump", new Vector3(1.75f, 0, 0), yaw: 270);
         pump.workSlot = spot.Get<SmartActionObject>()!;
         // Whoever stops anywhere before it gets hold of the lever.
-        (pump.workSlot.radius, pump.workSlot.alignDuration) = (1.3f, 0.35f);
+        (pump.workSlot.radius, pump.workSlot.alignDuration) = (1.8f, 0.35f);
         Spots.AdmitHero(spot, () => pump.IsReady);
         var swing = new WaterPumpAnimation { lever = lever.transform, pressed = new Vector3(0, 0, -26) };
         building.interactZone.Add(lever, spot, new SceneObject("Swing") { swing });
