@@ -40,8 +40,8 @@ static class Peddler
         sol.Add(Words.Over(Manner.Sol, out var speech));
         var goods = new SceneObject("Goods")
         {
-            Prop.Plain("rug_2", 0, -0.2f), Prop.Solid("wood_pile", 1.5f, 0.5f, yaw: 100, scale: 0.8f), Prop.Solid("luggage", 1.6f, -0.9f, yaw: -30),
-            new NavigationObstacle { center = new Vector3(1.6f, 0.5f, -0.1f), size = new Vector3(1.3f, 1, 2.2f) },
+            Prop.Plain("rug_2", 0, -0.2f), Prop.Solid("wood_pile", 1.6f, -0.4f, yaw: 100, scale: 0.8f), Prop.Solid("luggage", 1.6f, -1.6f, yaw: -30),
+            new NavigationObstacle { center = new Vector3(1.6f, 0.5f, -1), size = new Vector3(1.3f, 1, 1.9f) },
             stones.sceneObject, Pile.Mat(stones),
         };
         return new SceneObject(Name, new Vector3(x, 0, z), active: false) { new Trade(goods, sol, speech), goods, sol };
@@ -54,7 +54,7 @@ static class Peddler
         readonly Undergrowth grass = new();
 
         /// <summary>Rug and mat lie on the meadow, which has only just begun to grow.</summary>
-        protected override void OnEnable() => grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 1.6f, 5.4f, 2.6f));
+        protected override void OnEnable() => grass.Duck(new Rect(transform.Position.X - 3, transform.Position.Z - 2.2f, 5.4f, 3.2f));
 
         protected override void OnDisable() => grass.Rise();
 
