@@ -23,7 +23,7 @@ static class Board
         }
         else if (plan.Door == DoorType.BreakbleObject)
             wanted.Add("barn");
-        foreach (char key in plan.Extinguisher is null ? plan.Keys : "")
+        foreach (char key in plan.Keys)
         {
             wanted.Add("i_key");
             marks.Add(dress.MarkOf(key));

@@ -64,7 +64,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
             new ConditionValidator
             {
                 conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isAside = isAside,
-                overrideSequenceDelay = pause, secondsToRead = SecondsToRead,
+                overrideSequenceDelay = pause, isSeenAtOnce = mayPayEarly, secondsToRead = SecondsToRead,
             },
             new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },

@@ -184,6 +184,23 @@ public sealed class QuestLineTests : OnStage
     }
 
     [Theory]
+    [InlineData(false, "chest"), InlineData(true, "chest,sand")]
+    public void Whoever_was_early_does_not_wait_for_what_he_has_seen(bool isSeenAtOnce, string expected)
+    {
+        Start(
+            step =>
+            {
+                (step.overrideSequenceDelay, step.isSeenAtOnce) = (5, isSeenAtOnce);
+                if (goals.Count == 1)
+                    step.conditionArray.Conditions[0].SetSaveData("10");
+            },
+            "chest",
+            "sand");
+        stage.Run(1);
+        Assert.Equal(expected, string.Join(',', line.validators.Where(static step => step.sceneObject.IsActive).Select(static step => step.sceneObject.name)));
+    }
+
+    [Theory]
     [InlineData(false, "")]
     [InlineData(true, "chest,chest begins,chest ends")]
     public void What_a_step_has_changed_comes_back_when_it_is_meant_to_last(bool lasts, string expected)

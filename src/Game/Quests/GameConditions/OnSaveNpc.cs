@@ -49,7 +49,7 @@ public sealed class OnSaveNpc : Condition, ConditionTutorial.IConditionTutorial,
             if (villager.Action == ActionType.NeedHelp)
                 Wait(villager);
             else if (villager == villagerState)
-                CompleteCondition();
+                Show(needVillagersCount);
     }
 
     public override void OnDisable()

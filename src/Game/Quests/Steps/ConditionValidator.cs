@@ -35,6 +35,9 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// <summary>In seconds, before the next step; otherwise it is the quest line's.</summary>
     public float overrideSequenceDelay = -1;
 
+    /// <summary>In that time one looks at what happens at once with the deed: whoever was early has seen it.</summary>
+    public bool isSeenAtOnce;
+
     /// <summary>So long it stays when all is reached already as it begins: whoever was early sees what he has done.</summary>
     public float secondsToRead;
 

@@ -85,7 +85,7 @@ public sealed class ValidatorsSequence : Component
             IsSequenceReady = true;
             OnSequenceReady?.Invoke();
         }
-        nextDelay = step.overrideSequenceDelay;
+        nextDelay = step.isSeenAtOnce && step.conditionArray.IsReached ? 0 : step.overrideSequenceDelay;
         step.onValidated += PassStep;
     }
 
