@@ -33,6 +33,8 @@ static class StationPrizes
     /// <summary>Hugo lies under luggage, and Nils knocks in a wagon to which somebody lost the key.</summary>
     public static void Hugo(SceneObject hall)
     {
+        // Nearer to him, whom upright screens wouldn't show otherwise.
+        new Things(hall)[Cells.Prize].transform.LocalPosition += new Vector3(-2.4f, 0, 0);
         var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0, 0, yaw: 180) };
         // Out of the wagon, which stands higher.
         var step = new Vector3(0, 0.8f, 0.5f);
