@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
 using Dunefall.Content.Recipes;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
@@ -182,6 +183,15 @@ public sealed class StoryStepTests : InStory
         Go(SceneManager.Find<Kitchen>()!.CookSlot.Position);
         stage.Run(1);
         Assert.False(ladle.IsActive);
+    }
+
+    [Fact]
+    public void Whoever_swims_at_the_edge_of_the_bath_has_taken_his_dip()
+    {
+        Begin("bath");
+        Go(Find("Pool").transform.Position + new Vector3(0, 0, 2));
+        Assert.Equal("float", player.Hero.GetInChildren<Animator>()!.CurrentClip());
+        stage.RunUntil(static () => Step == "bike", seconds: 10);
     }
 
     [Fact]
