@@ -119,9 +119,9 @@ public static class VillageStory
         new("bath", Visit("Pool", near: 2.1f)) { isAside = true, picture = "pool", show = "Pool", pause = 3 },
         new("bike", Build("Bike Workshop"))
         {
-            picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f, lasting = [Show("Monowheel Offer"), Show(Shed.FirstWheel)],
+            picture = "bike_workshop", show = "Bike Workshop", gems = 2, pause = 2.5f, lasting = [Show(Shed.FirstWheel)],
         },
-        new("ride", Take(Shed.FirstWheel)) { isAside = true, picture = "i_monowheel", gems = 1, lasting = [Hide(Shed.FirstWheel)] },
+        new("ride", Take(Shed.FirstWheel)) { isAside = true, picture = "i_monowheel", gems = 1, lasting = [Hide(Shed.FirstWheel), Show("Monowheel Offer")] },
         new("house_e", Build("House E"))
         {
             picture = "home_e_3", gems = 5, pause = 2.5f, deeds = [Offer(Occasions.Travellers)], lasting = [Show("Edda")],
