@@ -44,7 +44,8 @@ static class Basin
         var water = Pile.Inside(site.name + " Water", new Vector3(0, 0.4f, 0), 120);
         (water.playerCanAddResources, water.cargoResourceType) = (false, Item.Water);
         water.config = Storage.BasinWater;
-        var coins = Pile.Coins(site.name, new Vector3(-Radius - 0.6f, 0, -1.4f), new Cell(4, 35, 1));
+        // Beside the planks that rise round it.
+        var coins = Pile.Coins(site.name, new Vector3(-Radius - 1.7f, 0, -1.4f), new Cell(4, 35, 1));
         coins.config = Storage.BasinCoins;
 
         var surface = new SceneObject("Surface") { new MeshView { model = "basin_water", isStatic = false } };
