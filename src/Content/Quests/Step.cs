@@ -113,7 +113,10 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         };
         // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom that is laid out.
         // Sand is seen from as far, or nothing else would be on the screen.
-        var price = show is null ? null : things[show].GetInChildren<UpgradePanel>(includeInactive: true);
+        // What stands already has another price for its next level.
+        var price = show is null ? null
+            : Array.Find(conditions, static one => one is OnBuildingUpdgraded) is OnBuildingUpdgraded { building.UpgradePanel: { } asked } ? asked
+            : things[show].GetInChildren<UpgradePanel>(includeInactive: true);
         if (show is not null)
             yield return new CameraLookAtTween
             {
