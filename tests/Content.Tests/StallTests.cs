@@ -33,6 +33,22 @@ public sealed class StallTests : InStory
         Assert.Empty(stage.Problems);
     }
 
+    [Fact]
+    public void Rufus_keeps_clear_of_the_first_door_and_never_stands_in_his_wood()
+    {
+        Begin("house_a");
+        var rufus = Find("Rufus").transform;
+        var door = Find("House A").transform.Point(new Vector3(-0.65f, 0, -2.4f));
+        for (int second = 0; second < 150; second++)
+        {
+            var before = rufus.Position;
+            Live(1);
+            Assert.True(Vector3.Distance(rufus.Position, door) > 2, $"before the door after {second} s");
+            if (rufus.Position == before)
+                Assert.DoesNotContain(Find("Driftwood").GetAllInChildren<PickUpResource>(), one => Vector3.Distance(one.transform.Position, before) < 0.6f);
+        }
+    }
+
     [Theory]
     [InlineData("Market Stall In", false), InlineData("Market Stall Coins", true)]
     public void Whoever_can_t_buy_goes_again(string pile, bool isFull)

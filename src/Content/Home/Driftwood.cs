@@ -12,18 +12,18 @@ static class Driftwood
 {
     const float SecondsBetween = 15;
 
-    static readonly Vector3 shore = new(-14, 0, -4.6f);
+    static readonly Vector3 shore = new(-13.6f, 0, -5.8f);
 
-    /// <summary>From there.</summary>
+    /// <summary>From there, and so far that he doesn't stand in it.</summary>
     static readonly Vector3[] places =
     [
-        new(0, 0, 0), new(1.8f, 0, 1.2f), new(-1.6f, 0, 1.8f), new(3.6f, 0, 0.2f), new(0.6f, 0, -1), new(-2, 0, -1.8f),
+        new(-0.4f, 0, 2.2f), new(2, 0, 1.7f), new(-2.3f, 0, 1.4f), new(-1, 0, -2.4f), new(2.7f, 0, 3.2f), new(-0.9f, 0, -3.8f),
     ];
 
-    /// <summary>Also where one strolls about and waits for it.</summary>
+    /// <summary>Also where one strolls about and waits for it, clear of the door of the first house.</summary>
     public static SceneObject Compose(out WalkPoint stroll)
     {
-        stroll = new WalkPoint { radius = 2 };
+        stroll = new WalkPoint { radius = 1.2f };
         var ground = new SceneObject("Driftwood", at: shore) { stroll };
         foreach (var place in places)
             ground.Add(new SceneObject("Place", at: place));
