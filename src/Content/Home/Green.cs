@@ -54,13 +54,13 @@ public static class Green
         Animal.Flock(new Vector3(56, 7.4f, -16), new Vector3(-112, 0, 42), pause: 25, delay: 21),
 
         // An old garden in the east.
-        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 8.9f, 11.4f, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
+        Prop.Plain("ruin_arch", 10.8f, 12.9f, yaw: 4), Prop.Solid("pots", 7.1f, 14, yaw: 140), Prop.Solid("crates", 13.6f, 11.4f, yaw: 40),
         Prop.Line("laundry", 10.8f, 10.2f, yaw: -8), Prop.Plain("agave", 15.4f, 6.8f, yaw: 70), Prop.Plain("agave", 8.4f, 3.2f, yaw: 150),
         Prop.Plain("dry_bush", 15.9f, -4, yaw: 120), Prop.Plain("dry_bush", 7.1f, 11, yaw: 30),
         Prop.Plain("agave", -8.6f, -7.6f, yaw: 20), Prop.Solid("pots", -13.2f, -10.4f, yaw: 60),
 
         // Whoever planted all that is long gone.
-        Prop.Plain("flower_bed_dry", -2.8f, -10, yaw: 90), Prop.Plain("flower_bed_dry", 16.7f, 3, yaw: 90),
+        Prop.Plain("flower_bed_dry", 16.7f, 5.3f, yaw: 90),
         Prop.Plain("dry_bush", -13.2f, 13.9f, yaw: 80), Prop.Plain("dry_bush", 16.3f, 8.6f, yaw: 160),
         Prop.Round("young_tree_dry", 8.2f, 12.9f, 0.4f, yaw: 30),
     };
