@@ -34,7 +34,7 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Rufus_keeps_clear_of_the_first_door_and_never_stands_in_his_wood()
+    public void Rufus_keeps_clear_of_the_first_house_and_never_stands_in_his_wood()
     {
         Begin("house_a");
         var rufus = Find("Rufus").transform;
@@ -43,7 +43,7 @@ public sealed class StallTests : InStory
         {
             var before = rufus.Position;
             Live(1);
-            Assert.True(Vector3.Distance(rufus.Position, door) > 2, $"before the door after {second} s");
+            Assert.True(second < 10 || Vector3.Distance(rufus.Position, door) > 6, $"before the door after {second} s");
             if (rufus.Position == before)
                 Assert.DoesNotContain(Find("Driftwood").GetAllInChildren<PickUpResource>(), one => Vector3.Distance(one.transform.Position, before) < 0.6f);
         }

@@ -12,21 +12,20 @@ static class Driftwood
 {
     const float SecondsBetween = 15;
 
-    static readonly Vector3 shore = new(-13.6f, 0, -5.8f);
+    /// <summary>Where one strolls about and waits for it: clear of it, and of the first house, whose price lies between the two.</summary>
+    static readonly Vector3 waiting = new(-9.8f, 0, -9.1f);
 
-    /// <summary>From there, and so far that he doesn't stand in it.</summary>
     static readonly Vector3[] places =
     [
-        new(-0.4f, 0, 2.2f), new(2, 0, 1.7f), new(-2.3f, 0, 1.4f), new(-1, 0, -2.4f), new(2.7f, 0, 3.2f), new(-0.9f, 0, -3.8f),
+        new(-14, 0, -3.6f), new(-11.6f, 0, -4.1f), new(-15.9f, 0, -4.4f), new(-14.6f, 0, -8.2f), new(-10.9f, 0, -2.6f), new(-14.5f, 0, -9.6f),
     ];
 
-    /// <summary>Also where one strolls about and waits for it, clear of the door of the first house.</summary>
     public static SceneObject Compose(out WalkPoint stroll)
     {
-        stroll = new WalkPoint { radius = 1.2f };
-        var ground = new SceneObject("Driftwood", at: shore) { stroll };
+        stroll = new WalkPoint { radius = 0.9f };
+        var ground = new SceneObject("Driftwood", at: waiting) { stroll };
         foreach (var place in places)
-            ground.Add(new SceneObject("Place", at: place));
+            ground.Add(new SceneObject("Place", at: place - waiting));
         ground.Add(new Timed(SecondsBetween, () => SetFree(ground.transform.Children[GameRandom.Range(0, places.Length)])));
         return ground;
     }
