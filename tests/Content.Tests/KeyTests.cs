@@ -70,6 +70,21 @@ public sealed class KeyTests : InStory
     }
 
     [Fact]
+    public void Whoever_has_called_the_buttons_and_walks_on_is_not_held_up()
+    {
+        Press(MenuKey.Buttons);
+        Choose("Settings");
+        var place = player.Hero.transform.Position;
+        Touches.Script.Steer(Vector2.UnitY);
+        stage.Run(0.2);
+        Assert.NotNull(KeyFocus.Owner);
+        stage.Run(1.5);
+        Touches.Script.Steer(Vector2.Zero);
+        Assert.Null(KeyFocus.Owner);
+        Assert.True(Vector3.Distance(place, player.Hero.transform.Position) > 1);
+    }
+
+    [Fact]
     public void Enter_takes_a_gift_before_which_the_hero_stands()
     {
         Begin("wren");

@@ -21,12 +21,13 @@ public sealed class KeyFocus : Component
     SceneObject? mark;
     double nextMove;
     int takenInFrame;
-    bool isHeldDown, hasMoved;
+    bool isHeldDown, hasMoved, leadsOn;
 
     /// <summary>Lies behind the chosen button while keys are used.</summary>
     public Template? frame;
 
-    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play.</summary>
+    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play. Whoever insists on a way
+    /// where no button is wants to walk, and gets them back.</summary>
     public bool isModest;
 
     /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
@@ -106,7 +107,7 @@ public sealed class KeyFocus : Component
     }
 
     /// <summary>Who was still steering, or who only now sees what is chosen, has to let go or to insist.</summary>
-    void WaitForPush() => (isHeldDown, nextMove) = (true, GameTime.unscaledTime + SecondsToRepeat);
+    void WaitForPush() => (isHeldDown, leadsOn, nextMove) = (true, false, GameTime.unscaledTime + SecondsToRepeat);
 
     void Walk(Vector2 arrows)
     {
@@ -117,11 +118,17 @@ public sealed class KeyFocus : Component
         }
         if (isHeldDown && GameTime.unscaledTime < nextMove)
             return;
+        var next = FindNearest(chosen is null ? Middle : PlaceOf(chosen), System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
+            ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y)));
+        if (next is null && isModest && isHeldDown && !leadsOn)
+        {
+            Release();
+            return;
+        }
+        leadsOn = next is not null || isHeldDown && leadsOn;
         nextMove = GameTime.unscaledTime + (isHeldDown ? SecondsBetweenRepeats : SecondsToRepeat);
-        isHeldDown = true;
-        hasMoved = true;
-        Choose(FindNearest(chosen is null ? Middle : PlaceOf(chosen), System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
-            ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y))) ?? chosen);
+        (isHeldDown, hasMoved) = (true, true);
+        Choose(next ?? chosen);
     }
 
     void Press()
