@@ -79,7 +79,6 @@ public static class Yard
         Prop.Solid("crates", 8.8f, -16.6f, yaw: 15),
         Prop.Solid("wood_pile", 15, -19, yaw: 85),
         Prop.Plain("rug_2", 12.3f, -23, yaw: -14),
-        Prop.Solid("pots", 8.6f, -15.2f, yaw: 200),
         Prop.Oasis(14.4f, -17.2f, 1.5f),
         Prop.Round("palm_2", 15, -17.3f, 0.4f, yaw: 200),
         Prop.Plain("bougainvillea", 9.6f, -11.6f),
