@@ -185,6 +185,26 @@ public sealed class StoryStepTests : InStory
         Assert.False(ladle.IsActive);
     }
 
+    /// <summary>In front, at either side, and not at all when he is there for something else.</summary>
+    [Theory]
+    [InlineData(0, -2, true), InlineData(-0.5f, -1.5f, true), InlineData(1.3f, -0.3f, true), InlineData(-2.5f, -1.7f, false), InlineData(2.4f, 1.4f, false)]
+    public void Whoever_stops_at_the_pot_walks_round_it_and_stirs(float x, float z, bool stirs)
+    {
+        Begin("soup");
+        Fill("Kitchen In", Item.Corn);
+        var kitchen = SceneManager.Find<Kitchen>()!;
+        var pot = kitchen.CookSlot.Position + new Vector3(0, 0, -1.15f);
+        Go(pot + new Vector3(x, 0, z));
+        stage.Run(2.5);
+        Assert.Equal(stirs, kitchen.cookSO.IsRunning);
+        if (!stirs)
+            return;
+        Assert.True(Vector3.Distance(player.Hero.transform.Position, kitchen.CookSlot.Position) < 0.1f);
+        player.WalkTo(pot + new Vector3(1, 0, -4));
+        stage.Run(2);
+        Assert.False(kitchen.cookSO.IsRunning);
+    }
+
     [Fact]
     public void Whoever_swims_at_the_edge_of_the_bath_has_taken_his_dip()
     {

@@ -7,6 +7,8 @@ using Dunefall.Content.Recipes;
 using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
@@ -62,6 +64,11 @@ static class Cookhouse
         var spot = Spots.Work(SmartObjectTag.Kitchen, rule, "Stir", cook, yaw: 180, Held.Ladle);
         (rule.cookSO, rule.cookSlot) = (spot.Get<SmartActionObject>()!, spot.transform);
         Spots.AdmitHero(spot, () => rule.IsProcess);
+        // Whoever stops anywhere at the pot steps behind it.
+        spot.Add(new SceneObject("Round the Pot", at: new Vector3(0, 0, cook.Z - pot.Z), layer: Layers.Villager)
+        {
+            new SphereCollider { radius = 1.2f, isTrigger = true },
+        });
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);

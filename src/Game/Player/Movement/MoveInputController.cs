@@ -39,7 +39,7 @@ public sealed class MoveInputController : Component
         if (!input.inputEnabled)
             return;
         var steered = Stretched(input.GetJoystickWorldDirection(cameras.mainCamera));
-        if (steered != Vector3.Zero)
+        if (steered != Vector3.Zero || engine.disable)
             goal = null;
         engine.SetInput(goal is { } place ? WayTo(place) : steered);
     }
