@@ -4,7 +4,9 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -145,6 +147,26 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.False(player.Hero.GetInChildren<Player_DiggingSand>()!.HasFreeSpace());
         Assert.True(Equipment.HasSlot(Tool.Pickaxe));
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_hero_walks_round_a_gold_chest_and_its_card_never_covers_him()
+    {
+        var chest = Find("Gold Chest").transform;
+        player.WalkTo(chest.Position + new Vector3(0.1f, 0, -3));
+        Touches.Script.Steer(Vector2.UnitY);
+        for (int i = 0; i < 90; i++)
+        {
+            stage.Frames();
+            Assert.True(Vector3.Distance(player.Hero.transform.Position, chest.Position) > 0.9f);
+        }
+        Touches.Script.Steer(Vector2.Zero);
+        player.Hero.Get<Rigidbody>()!.Position = chest.Position + new Vector3(0, 0, -1.1f);
+        stage.Run(1);
+        var card = (RectTransform)chest.GetInChildren<Canvas>()!.transform;
+        float Across(Vector3 point) => Camera.Main!.WorldToScreen(point).X;
+        Assert.False(Across(player.Hero.transform.Position) is var hero
+            && hero > Across(card.Point(new Vector3(card.Rect.Min, 0))) && hero < Across(card.Point(new Vector3(card.Rect.Max, 0))));
     }
 
     [Fact]

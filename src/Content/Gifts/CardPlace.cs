@@ -17,6 +17,9 @@ sealed class CardPlace : Component
     /// <summary>Metres from the gift to the middle of a card beside or before it, and to where the hero is out of its way.</summary>
     const float Beside = 2.7f, Before = 2.8f, OutOfTheWay = 1.8f;
 
+    /// <summary>Nearer before the gift a card above it would cover his head.</summary>
+    const float Clear = 1.4f;
+
     const float SecondsToMove = 0.2f;
 
     int side;
@@ -30,7 +33,7 @@ sealed class CardPlace : Component
     protected override void Update()
     {
         var hero = DiNodeExternal.Get<PlayerRoot>()!.transform.Position - near.transform.Position;
-        int next = hero.Z <= 0 || MathF.Abs(hero.X) >= OutOfTheWay ? 0 : side != 0 ? side : hero.X > 0 ? -1 : 1;
+        int next = hero.Z <= -Clear || MathF.Abs(hero.X) >= OutOfTheWay ? 0 : side != 0 ? side : hero.X > 0 ? -1 : 1;
         if (next == side)
             return;
         side = next;

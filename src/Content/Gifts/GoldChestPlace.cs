@@ -5,6 +5,8 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Gifts.GoldChest;
@@ -60,6 +62,10 @@ static class GoldChestPlace
         {
             new SceneObject("Chest", scale: 1.25f) { animator, sounds, new PeopleView { model = "gold_chest" } },
             new BlobShadow { radius = 0.8f },
+            new SceneObject("Body", layer: Layers.Wall)
+            {
+                new CapsuleCollider { radius = 0.6f, height = 3, center = new Vector3(0, 1, 0) }, new NavigationObstacle { size = new Vector3(1.2f, 1, 0.8f) },
+            },
         };
         var ui = new SceneObject("Offer") { offered, card };
         var chest = new GoldChestRV
