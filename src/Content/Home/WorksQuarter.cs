@@ -39,7 +39,7 @@ public static class WorksQuarter
         Vein(5, -36, 11.7f), Vein(6, -36, -10.9f), Vein(7, -31, -10.9f), Vein(8, -26, -10.9f),
         Chest.Blue.Standing("Works", -37, 9),
 
-        Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40), Prop.Solid("wood_pile", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -27.6f, 5.8f, yaw: 15),
+        Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40), Prop.Solid("pots", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -27.6f, 5.8f, yaw: 15),
         Prop.Plain("dry_bush", -38, 3, yaw: 50), Prop.Round("palm_2", -38, -10.4f, 0.4f, yaw: 20),
         Prop.Plain("flower_bed_dry", -30.7f, 3.6f, yaw: 8), Prop.Plain("flower_bed_dry", -26.6f, 3.6f, yaw: 90),
         Prop.Plain("dry_bush", -24.2f, 9.6f, yaw: 120), Prop.Plain("dry_bush", -37.6f, -5.2f, yaw: 90),

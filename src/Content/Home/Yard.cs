@@ -77,7 +77,7 @@ public static class Yard
         // A workshop in the open air.
         Prop.Line("bunting", 12, -16.7f, yaw: -3),
         Prop.Solid("crates", 8.8f, -16.6f, yaw: 15),
-        Prop.Solid("wood_pile", 15, -19, yaw: 85),
+        Prop.Round("anvil", 14.8f, -19.2f, 0.5f, yaw: 20),
         Prop.Plain("rug_2", 12.3f, -23, yaw: -14),
         Prop.Oasis(14.4f, -17.2f, 1.5f),
         Prop.Round("palm_2", 15, -17.3f, 0.4f, yaw: 200),
