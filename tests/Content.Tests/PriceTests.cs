@@ -1,9 +1,11 @@
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 
@@ -75,6 +77,24 @@ public sealed class PriceTests : InStory
         var before = Lies();
         stage.Add(new SceneObject("Bird", before with { Y = 5 }) { new PeopleView { model = "bird" } });
         Assert.Equal(before, Lies());
+    }
+
+    [Fact]
+    public void No_bar_over_a_growing_plant_hides_what_another_row_costs()
+    {
+        Begin("kitchen");
+        Go(Find("Corn Bed A").transform.Position + new Vector3(0.7f, 0, 0.3f));
+        stage.Run(2);
+        var button = OnScreen(Panel("Corn Bed A Rows").Get<PanelLook>()!.buttonUpgrade.transform);
+        var bars = SceneManager.FindAll<CornCell_RipeProgressBar>().ConvertAll(static bar => OnScreen(bar.transform));
+        Assert.NotEmpty(bars);
+        Assert.DoesNotContain(bars, bar => bar.Intersects(button));
+    }
+
+    static Bounds OnScreen(Transform part)
+    {
+        var area = ((RectTransform)part).Rect;
+        return Bounds.Around([.. new[] { area.Min, area.Max }.Select(corner => Camera.Main!.WorldToScreen(part.Point(new Vector3(corner, 0))) with { Z = 0 })]);
     }
 
     static bool IsCovered(Vector2 pixel)
