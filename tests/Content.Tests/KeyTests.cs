@@ -9,6 +9,7 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Production.Works;
+using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
 using Xunit;
@@ -67,6 +68,20 @@ public sealed class KeyTests : InStory
         Assert.NotNull(KeyFocus.Owner);
         Press(MenuKey.Back);
         Assert.Equal((null, false), (KeyFocus.Owner, UIManager.GetModule<UIHome>()!.IsShowed));
+    }
+
+    /// <summary>Also when one of the things it asks for lies in its middle.</summary>
+    [Fact]
+    public void The_first_button_that_gets_the_keys_is_the_card_of_the_step()
+    {
+        Begin("corn_bed");
+        Bag.Add(Item.Cap, 100);
+        stage.Run(6);
+        bool isAsked = false;
+        UIManager.GetModule<UIQuestInfo>()!.OnShowTutorial += () => isAsked = true;
+        Press(MenuKey.Buttons);
+        Press(MenuKey.Confirm);
+        Assert.True(isAsked);
     }
 
     [Fact]

@@ -216,8 +216,16 @@ public sealed class KeyFocus : Component
     bool CanPress(Component one) => one is Button or Toggle && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
         && (!coversScreen || IsInReach(one));
 
-    static bool IsInReach(Component one) => PlaceOf(one) is { X: >= 0, Y: >= 0 } place && place.X < Screen.Width && place.Y < Screen.Height
-        && ReferenceEquals(Ui.Find(place)?.GetInParents<ITouchable>(), one);
+    /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>
+    static bool IsInReach(Component one)
+    {
+        if (PlaceOf(one) is not { X: >= 0, Y: >= 0 } place || place.X >= Screen.Width || place.Y >= Screen.Height)
+            return false;
+        Transform? found = Ui.Find(place);
+        while (found is not null && found != one.transform)
+            found = found.Parent;
+        return found is not null;
+    }
 
     static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;
     static Vector2 PlaceOf(Component one) => Ui.PixelOf((RectTransform)one.transform);
