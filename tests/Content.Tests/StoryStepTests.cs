@@ -200,7 +200,11 @@ public sealed class StoryStepTests : InStory
         if (!stirs)
             return;
         Assert.True(Vector3.Distance(player.Hero.transform.Position, kitchen.CookSlot.Position) < 0.1f);
-        player.WalkTo(pot + new Vector3(1, 0, -4));
+        // Straight at the pot he slips past it, and nobody calls him back.
+        Touches.Script.Steer(-Vector2.UnitY);
+        stage.Run(1.2);
+        Touches.Script.Steer(Vector2.Zero);
+        Assert.InRange(player.Hero.transform.Position.Z - pot.Z, -4, -0.3f);
         stage.Run(2);
         Assert.False(kitchen.cookSO.IsRunning);
     }

@@ -15,12 +15,13 @@ namespace Dunefall.Game.Places;
 /// round it first.</summary>
 public sealed class Player_SmartObject_Interact : Component
 {
-    /// <summary>Metres that he goes by himself.</summary>
-    const float LongestWay = 5;
+    /// <summary>Metres that he goes by himself, and from where on he has left a spot: it doesn't call him back before he was out of its reach.</summary>
+    const float LongestWay = 5, Beside = 1;
 
     readonly NavigationPath way = new();
     MovementEngine engine = null!;
     MoveInputController? legs;
+    SmartActionObject? left;
     GameplayAttributes attributes = null!;
     bool inAction;
 
@@ -47,7 +48,10 @@ public sealed class Player_SmartObject_Interact : Component
         if (smartActionSystem.ClaimedObject is not null)
         {
             if (CharacterIsMoving)
+            {
+                left = smartActionSystem.ClaimedObject;
                 smartActionSystem.InteruptCurrentAction();
+            }
             return;
         }
         Release();
@@ -58,8 +62,12 @@ public sealed class Player_SmartObject_Interact : Component
             availableTags.Count > 0 ? availableTags : null,
             out var spot,
             out _,
-            findClamed: true)
-            || CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement)
+            findClamed: true))
+        {
+            left = null;
+            return;
+        }
+        if (CharacterInActionOrMoving && !spot.CanBeInteractedInActorMovement || spot == left && DistanceTo(spot) > Beside)
             return;
         if (spot is { CurrentState: SmartActionObject.State.Claimed, IsRunning: false, Actor: { } owner })
             spot.UnclaimObject(owner);
@@ -85,6 +93,8 @@ public sealed class Player_SmartObject_Interact : Component
             engine.Stop();
         engine.disable = !canMove;
     }
+
+    float DistanceTo(SmartActionObject spot) => Vector3.Distance(engine.transform.Position, spot.transform.Position);
 
     bool WalksRoundTo(Vector3 place)
     {
