@@ -187,14 +187,18 @@ public sealed class StoryStepTests : InStory
 
     /// <summary>In front, at either side, and not at all when he is there for something else.</summary>
     [Theory]
-    [InlineData(0, -2, true), InlineData(-0.5f, -1.5f, true), InlineData(1.3f, -0.3f, true), InlineData(-2.5f, -1.7f, false), InlineData(2.4f, 1.4f, false)]
+    [InlineData(0, -2, true), InlineData(-1.2f, -1.5f, true), InlineData(1.3f, -0.3f, true), InlineData(-2.5f, -1.7f, false), InlineData(2.4f, 1.4f, false)]
     public void Whoever_stops_at_the_pot_walks_round_it_and_stirs(float x, float z, bool stirs)
     {
         Begin("soup");
         Fill("Kitchen In", Item.Corn);
         var kitchen = SceneManager.Find<Kitchen>()!;
         var pot = kitchen.CookSlot.Position + new Vector3(0, 0, -1.15f);
+        stage.Run(4);
         Go(pot + new Vector3(x, 0, z));
+        Touches.Script.Steer(Vector2.UnitX);
+        stage.Frames();
+        Touches.Script.Steer(Vector2.Zero);
         stage.Run(2.5);
         Assert.Equal(stirs, kitchen.cookSO.IsRunning);
         if (!stirs)

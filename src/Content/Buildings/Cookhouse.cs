@@ -75,7 +75,8 @@ static class Cookhouse
             new SphereCollider { radius = 1.2f, isTrigger = true },
         });
         var body = Prop.Post(pot.X, pot.Z, PotRadius);
-        body.Add(new NavigationObstacle { size = new Vector3(2 * PotRadius) });
+        // The hero is too stout for the gap between the oven and the pot.
+        body.Add(new NavigationObstacle { center = new Vector3(-0.2f, 0, 0), size = new Vector3(2 * PotRadius + 0.4f, 2, 2 * PotRadius) });
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);

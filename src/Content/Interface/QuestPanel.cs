@@ -38,12 +38,7 @@ public static class QuestPanel
         };
         var needs = Row(info);
         body.Add(needs, NeededTool(info), new TitlePlace(title, bar, needs.GetInChildren<CanvasGroup>(includeInactive: true)!.sceneObject));
-        var pointing = Ui.Object(
-            "Hand",
-            Anchor.BottomRight.By(0.4f, 0.95f),
-            new Vector2(120),
-            new Vector2(-250, 16),
-            hand,
+        var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), default, hand, BetweenCounters(),
             new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
         if (!isMap)
@@ -141,6 +136,13 @@ public static class QuestPanel
     {
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
+
+    /// <summary>On upright screens they hang right below the card.</summary>
+    static ScreenPlace BetweenCounters()
+    {
+        var tip = Anchor.BottomRight.By(0.4f, 0.95f);
+        return new() { portrait = new(tip, -488, 16), wide = new(tip, -250, 16) };
+    }
 
     /// <summary>The title stands in the middle as long as neither bar nor needs are below it.</summary>
     sealed class TitlePlace(Label title, SceneObject bar, SceneObject needs) : Component

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -18,10 +19,14 @@ public sealed class Player_SmartObject_Interact : Component
     /// <summary>Metres that he goes by himself, and from where on he has left a spot: it doesn't call him back before he was out of its reach.</summary>
     const float LongestWay = 5, Beside = 1;
 
+    /// <summary>In seconds since he was steered. Whoever hasn't arrived by then is stuck.</summary>
+    const float LongestWalk = 3;
+
     readonly NavigationPath way = new();
     MovementEngine engine = null!;
     MoveInputController? legs;
     SmartActionObject? left;
+    double steeredAt;
     GameplayAttributes attributes = null!;
     bool inAction;
 
@@ -55,6 +60,8 @@ public sealed class Player_SmartObject_Interact : Component
             return;
         }
         Release();
+        if (CharacterIsMoving)
+            steeredAt = GameTime.time;
         if (!smartActionSystem.FindSmartActionObject(
             findRadius,
             findTagGO,
@@ -99,7 +106,7 @@ public sealed class Player_SmartObject_Interact : Component
     bool WalksRoundTo(Vector3 place)
     {
         var here = engine.transform.Position;
-        if (legs is null || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way) || !way.IsComplete)
+        if (legs is null || GameTime.time > steeredAt + LongestWalk || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way) || !way.IsComplete)
             return false;
         float length = 0;
         for (int i = 1; i < way.Corners.Count; i++)

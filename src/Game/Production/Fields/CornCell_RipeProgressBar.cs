@@ -11,8 +11,8 @@ namespace Dunefall.Game.Production.Fields;
 /// <summary>Shows over a growing plant how far it is.</summary>
 public sealed class CornCell_RipeProgressBar : Component, IKeepsGround
 {
-    /// <summary>Half the ground that it covers, which lies as far behind it as it hangs high.</summary>
-    static readonly Vector3 covers = new(0.55f, 0, 0.3f);
+    /// <summary>Half the ground that it covers, or the drop that hangs there before; it lies as far behind it as it hangs high.</summary>
+    static readonly Vector3 covers = new(0.55f, 0, 0.45f);
 
     PlantCell? plantCell;
     UIElement? uiElement;
