@@ -17,8 +17,8 @@ static class TalkSign
     /// <summary>The hero's own sign, which floats over whoever is near him.</summary>
     public static readonly Template Button = new("Talk Button", static () =>
     {
-        var (press, hand) = (new Button(), Lessons.Hand(new Vector2(34, -30)));
-        var sign = Look(press, new ClickSound());
+        var (press, hand, seen) = (new Button(), Lessons.Hand(new Vector2(34, -30)), new CanvasGroup());
+        var sign = Look(press, new ClickSound(), seen, new ClearView(seen));
         var button = new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
         press.onClick += button.OnClick;
         sign.Add(button);

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Interface;
@@ -56,11 +57,15 @@ public sealed class Feast : Component
     /// <summary>While the camera is on its way the player only looks.</summary>
     public bool IsShowing { get; private set; }
 
+    /// <summary>From the first note to the last dance.</summary>
+    float Seconds => views.Sum(static view => view.Seconds + view.Rest) + SecondsToHero + secondsToDance;
+
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     public void Begin()
     {
         gathering.Call();
+        QuietMoment.Postpone(SecondsToGather + Seconds);
         StartRoutine(Play());
     }
 
@@ -142,11 +147,8 @@ public sealed class Feast : Component
 
     void Sing()
     {
-        float seconds = secondsToDance + SecondsToHero;
-        foreach (var view in views)
-            seconds += view.Seconds + view.Rest;
-        onMusic?.Invoke(seconds + SecondsToFade + (lastTune?.clip?.Length ?? 0));
-        SmallTalk.Hush(seconds);
+        onMusic?.Invoke(Seconds + SecondsToFade + (lastTune?.clip?.Length ?? 0));
+        SmallTalk.Hush(Seconds);
         StartRoutine(PlayMusic());
 
         IEnumerator<Wait> PlayMusic()
