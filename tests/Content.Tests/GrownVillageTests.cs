@@ -46,7 +46,9 @@ public sealed class GrownVillageTests : OnStage
         stage.RunUntil(() => feast.IsShowing, seconds: 30);
         stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place && one.IsWithin(place.Position, 1)), seconds: 40);
         stage.RunUntil(() => !feast.IsShowing, seconds: 60);
+        Assert.False(Game.Interface.QuietMoment.IsNow, "he is asked something while everybody dances");
         stage.RunUntil(() => !feast.gathering.IsOn, seconds: 90);
+        stage.RunUntil(static () => Game.Interface.QuietMoment.IsNow, seconds: 1);
 
         var witnesses = people.ConvertAll(static one => new Witness(one));
         for (int second = 0; second < 400; second++)

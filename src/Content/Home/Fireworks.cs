@@ -40,9 +40,9 @@ sealed class Fireworks(AudioSource dance, ParticleEffect[] bursts) : Component
 
     IEnumerator<Wait> Burst()
     {
-        yield return Wait.Until(() => dance.isPlaying);
         while (true)
         {
+            yield return Wait.Until(() => dance.isPlaying);
             for (int i = 0; i < Bar; i++)
             {
                 bursts[next++ % bursts.Length].Play();
