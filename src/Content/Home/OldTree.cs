@@ -49,7 +49,7 @@ public static class OldTree
 
     public static SceneObject Standing(float x, float z)
     {
-        var panel = Panel.Compose(Name, UPEnumType.Tree, place: new(2.4f, 2.4f), button: "WATER");
+        var panel = Panel.Compose(Name, UPEnumType.Tree, place: new(3.6f, 2.4f), button: "WATER");
         panel.Get<UpgradePanel>()!.Settings.showLevelText = false;
         SceneObject shape = new("Looks"), stump = new("Stump") { new MeshView { model = "tree_of_life_0" }, HomeSounds.Chimes() };
         var item = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(looks, Look)] };
