@@ -24,7 +24,8 @@ namespace Dunefall.Content.Home;
 /// <summary>South of the old tree: where the village eats together, and dances when the story is told.</summary>
 static class Square
 {
-    public const string Feast = "Feast", Tables = "Feast Tables";
+    /// <summary>The last is where the camera looks when they are laid.</summary>
+    public const string Feast = "Feast", Tables = "Feast Tables", LaidTable = "Laid Table";
 
     /// <summary>From the middle of a table.</summary>
     const float Stool = 1.15f;
@@ -32,6 +33,7 @@ static class Square
     /// <summary>Laid as soon as there is soup for everybody.</summary>
     public static SceneObject Lay() => new(Tables, active: false)
     {
+        new SceneObject(LaidTable, at: new Vector3(-5.2f, 0, -3.3f)),
         Table(-6.3f, -3.6f, yaw: 20), Table(6.2f, -2.9f, yaw: -30),
         Prop.Plain("rug", -3.9f, -2.9f, yaw: 24), Prop.Plain("cushions", -3.9f, -2.9f, yaw: 84), Prop.Plain("rug_2", 3.7f, -2.9f, yaw: -24),
         Prop.Line("bunting", -7.6f, -8.6f, yaw: 8), Prop.Line("bunting", 7.6f, -8.6f, yaw: -8),

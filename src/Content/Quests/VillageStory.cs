@@ -135,11 +135,15 @@ public static class VillageStory
         {
             picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart"), Discover(LocationType.Station)], lasting = [Unlock("tree_heart")],
         },
-        new("feast", Cook(10)) { picture = "i_soup", show = "Kitchen", gems = 7, lasting = [Show(Square.Tables)] },
+        new("feast", Cook(10))
+        {
+            picture = "i_soup", show = "Kitchen", gems = 7, pause = 4.5f, deeds = [Present(Square.LaidTable)], lasting = [Show(Square.Tables)],
+        },
         new("house_a2", Enlarge("House A")) { picture = "house_3", pause = 2.5f, lasting = [Show("Pip")] },
         new("tree_5", Build("Tree of Life", 5))
         {
-            picture = "tree_of_life_5", show = "Tree of Life", gems = 10, deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
+            picture = "tree_of_life_5", show = "Tree of Life", gems = 10, pause = 12,
+            deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
             lasting =
             [
                 UseUp(Item.HeartSeed), Calm(OldTree.Heart, Destinations.HeartSeed),
