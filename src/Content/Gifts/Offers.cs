@@ -17,7 +17,7 @@ public static class Offers
         {
             SuperPickaxe(6, -14.4f), SuperHoover(8, -25), monowheel,
             GoldChest("Gold Chest Yard", 0, -14),
-            GoldChest("Gold Chest Green", -3, 4.5f),
+            GoldChest("Gold Chest Green", -4.9f, 1.3f),
             GoldChest("Gold Chest Works", -19, 8.5f),
             GoldChest("Gold Chest Heights", 3, 19),
         };
