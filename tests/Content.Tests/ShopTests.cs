@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -140,6 +141,21 @@ public sealed class ShopTests : InGame
         stage.Run(3.5);
         Assert.False(popup.sceneObject.ActiveSelf);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Nothing_is_offered_while_the_finger_is_only_lifted_for_the_next_step()
+    {
+        DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();
+        for (int i = 0; i < 10; i++)
+        {
+            stage.Run(0.2);
+            Touches.Script.Steer(Vector2.UnitY);
+            stage.Run(1.1);
+            Touches.Script.Steer(Vector2.Zero);
+            stage.Run(0.2);
+            Assert.Null(KeyFocus.Owner);
+        }
     }
 
     [Fact]

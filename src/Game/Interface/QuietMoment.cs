@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -11,8 +12,7 @@ namespace Dunefall.Game.Interface;
 /// let go, and nobody celebrates.</summary>
 public static class QuietMoment
 {
-    const float SecondsToLook = 1.5f;
-    const int LooksInARow = 2;
+    const float SecondsToWait = 2;
 
     static double next;
 
@@ -26,14 +26,15 @@ public static class QuietMoment
     public static void Postpone(float seconds) => next = GameTime.time + seconds;
 
     /// <summary>Does it then, unless the finger was only lifted for the next step. The wish goes with its scene.</summary>
-    public static void Await(Action action) => Look(action, quietLooks: 0);
-
-    static void Look(Action action, int quietLooks)
+    public static void Await(Action action)
     {
-        quietLooks = IsNow ? quietLooks + 1 : 0;
-        if (quietLooks == LooksInARow)
+        TickService.instance.StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            for (float quiet = 0; quiet < SecondsToWait; quiet = IsNow ? quiet + GameTime.deltaTime : 0)
+                yield return Wait.Frame;
             action();
-        else
-            TickService.instance.DelayCall(SecondsToLook, () => Look(action, quietLooks));
+        }
     }
 }
