@@ -24,6 +24,7 @@ static class Kiosk
         var tomatoes = Pile.In(site.name, new Vector3(0.1f, 0, -2.3f), new Cell(4, 10, 1));
         tomatoes.cargoResourceType = Item.Tomato;
         tomatoes.config = Storage.ShopTomatoes;
+        (tomatoes.resourceRotation, tomatoes.resourceScale, tomatoes.layout.heightSpacing) = (Quaternion.Identity, 0.8f, 0);
         var coins = Pile.Coins(site.name, new Vector3(3.2f, 0, 0.6f), new Cell(4, 40, 1));
         coins.config = Storage.ShopCoins;
 
