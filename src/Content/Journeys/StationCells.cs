@@ -98,7 +98,7 @@ public static class StationCells
     public static SceneObject Border() => new("Station Border")
     {
         StationThings.Railing(-10, -10, 10, -10),
-        Strewn.Over(-9, 9, -10.9f, -10.4f, 12, "dry_bush", "tuft_2", "agave", "suitcase", "tuft_1", "rubble_rest", "tuft_2"),
+        Strewn.Over(-7.6f, 7.6f, -10.9f, -10.4f, 12, "dry_bush", "tuft_2", "agave", "suitcase", "tuft_1", "rubble_rest", "tuft_2"),
     };
 
     /// <summary>What one sees behind it, another view for each number.</summary>
