@@ -35,7 +35,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     Vector2 feet;
     Vector3 view;
     Vector2? passer, stander;
-    bool hasSettled;
+    bool hasSettled, wasHeld;
     float length = PriceLength;
     float pause;
 
@@ -43,7 +43,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
     public required Vector2 place;
     public required float distance;
 
-    /// <summary>It stays where it is.</summary>
+    /// <summary>It stays where it is. Afterwards it looks round: what was paid for may stand before it by then.</summary>
     public Func<bool>? isHeld;
 
     static CameraHandler Cameras => CameraHandler.GetInstance();
@@ -75,8 +75,10 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         pause = SecondsBetweenLooks;
         if (Cameras.mainCameraFollower.isTweened)
             return;
-        if ((HasSettled() || HasGotCompany()) && isHeld?.Invoke() != true && Choose(feet) is var better && better != spot)
+        bool isFree = isHeld?.Invoke() != true;
+        if (isFree && (HasSettled() || HasGotCompany() || wasHeld) && Choose(feet) is var better && better != spot)
             Lie(better);
+        wasHeld = !isFree;
         if (OnSand() is var place && place == lying)
             return;
         lying = place;
