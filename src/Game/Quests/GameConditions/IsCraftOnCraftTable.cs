@@ -116,9 +116,10 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         if (place is not null)
             return;
-        var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0);
+        int pieces = countResources ? needToCraft - currentCount : Product.count;
+        var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0, pieces);
         IsPrepared = remaining.GetTotalCount() == 0;
-        requirement.UpdateRequirments(craftRecipe.GetCollection(0), remaining);
+        requirement.UpdateRequirments(craftRecipe.GetCollection(0, pieces), remaining);
     }
 
     void Begin(UpgradeRecipe recipe)
@@ -138,7 +139,10 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
         int count = currentCount + (countResources ? Product.count : 1);
         if (!countResources)
             SetSaveData(count.ToString(CultureInfo.InvariantCulture));
+        if (count < needToCraft)
+            requirement.SetNeededAgain();
         Show(count);
+        Refresh();
     }
 
     void Show(int count)

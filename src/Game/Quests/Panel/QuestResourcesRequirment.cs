@@ -41,6 +41,9 @@ public sealed class QuestResourcesRequirment : IRequirement
         isComplete = true;
     }
 
+    /// <summary>One piece is paid, and another one wanted.</summary>
+    public void SetNeededAgain() => isComplete = false;
+
     public string Save() => RecordJson.Write(new SaveData
     {
         requiredResources = requiredResources.GetSaveArray(), remainedResources = remainedResources.GetSaveArray(), IsComplete = isComplete,

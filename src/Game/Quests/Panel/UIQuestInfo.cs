@@ -199,7 +199,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         int current = 0, max = 0;
         foreach (var count in Counts)
             (current, max) = (current + count.currentCount, max + count.maxCount);
-        return $"{current}/{max}";
+        // What was done before it was asked for may be gone.
+        return max == 0 ? "" : $"{current}/{max}";
     }
 
     /// <summary>The time that is left takes the place of price and count while something is being made.</summary>

@@ -27,6 +27,7 @@ public sealed class UiQuestPanel_CounterPanel : Component
     {
         startScale = canvasGroup.transform.LocalScale;
         questInfo.OnShow += Open;
+        questInfo.OnQuestInfoUpdate += OpenAgain;
         questInfo.onScreenClose += Hide;
     }
 
@@ -34,14 +35,23 @@ public sealed class UiQuestPanel_CounterPanel : Component
     {
         Leave();
         questInfo.OnShow -= Open;
+        questInfo.OnQuestInfoUpdate -= OpenAgain;
         questInfo.onScreenClose -= Hide;
     }
 
     /// <summary>The first of the step's requirements that is about resources.</summary>
+    QuestResourcesRequirment? Needs => (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
+
+    void OpenAgain()
+    {
+        if (openingObjectGroup is null && Needs is { isComplete: false })
+            Open();
+    }
+
     void Open()
     {
         Leave();
-        openingObjectGroup = (QuestResourcesRequirment?)questInfo.Requirements.Find(static one => one is QuestResourcesRequirment);
+        openingObjectGroup = Needs;
         bool isNeedy = openingObjectGroup is { isComplete: false };
         canvasGroup.sceneObject.SetActive(isNeedy);
         if (!isNeedy)
