@@ -40,7 +40,7 @@ static class Occasions
         When("Heights Birds", new ZoneGameplayConditions.OnOpen { zoneGameplay = village.Get<ZoneGameplay>("Heights Zone") }), Birds(-56, 8, 112, 33),
         // Over the ways into the green, where nobody works.
         When("Tree 2", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 2 }),
-        Hung(Prop.Line("bunting", 0, -11.2f), Prop.Plain("rug", -8.9f, -0.2f, yaw: 12)),
+        Hung(Prop.Line("bunting", 0, -12.8f), Prop.Plain("rug", -8.9f, -0.2f, yaw: 12)),
         When("Tree 3", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 3 }),
         Hung(Prop.Line("bunting", 0, 13.4f), Prop.Plain("rug_2", 9.4f, -1.8f, yaw: -10)),
         When("Seeds", new CheckExpeditionStatus { expedition = Destinations.Seeds }),

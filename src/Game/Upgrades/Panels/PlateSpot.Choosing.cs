@@ -29,7 +29,7 @@ public sealed partial class PlateSpot
 
     /// <summary>So many metres it rather lies away than on something, a square metre of it behind something, under the hero, or with one
     /// of its points off the screen. It moves only when that makes it so much better.</summary>
-    const float Covered = 8, Hidden = 12, Unread = 20, OffScreen = 10, Worth = 2.5f;
+    const float Covered = 20, Hidden = 30, Unread = 50, OffScreen = 25, Worth = 2.5f;
 
     /// <summary>Points that are looked at, from left to right and from front to back.</summary>
     const int Columns = 3, Rows = 4;
