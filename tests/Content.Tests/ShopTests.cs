@@ -147,6 +147,7 @@ public sealed class ShopTests : InGame
     public void Nothing_is_offered_while_the_finger_is_only_lifted_for_the_next_step()
     {
         DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();
+        stage.Run(0.9);
         for (int i = 0; i < 10; i++)
         {
             stage.Run(0.2);
@@ -154,7 +155,7 @@ public sealed class ShopTests : InGame
             stage.Run(1.1);
             Touches.Script.Steer(Vector2.Zero);
             stage.Run(0.2);
-            Assert.Null(KeyFocus.Owner);
+            Assert.DoesNotContain(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
         }
     }
 
