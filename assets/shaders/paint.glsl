@@ -11,6 +11,7 @@ void main() {
 
 // pixel
 in vec2 place;
+uniform vec2 tile;
 uniform vec2 mapCorner;
 uniform sampler2D sandMap;      // normal x and z, gloom from the sand around, height in metres
 uniform sampler2D shadeMap;     // shadow, contact
@@ -26,6 +27,11 @@ uniform int ringCount;
 uniform vec4 rings[8];          // middle, inner and outer radius
 uniform float bakedShadow;      // its darkness; none where shadows are worked out in every frame
 out vec4 colour;
+
+// Nothing is read across the left and the lower side: the shadows there may not be drawn yet.
+vec2 onShadeMap(vec2 at) {
+    return (max(at, tile + 1. / 32.) - mapCorner) / 128.;
+}
 
 float pathDistance(vec2 at) {
     float nearest = 99.;
@@ -58,7 +64,7 @@ vec3 groundLight(float gloom) {
         vec4 stone = texture(paving, place / 8.);
         albedo = mix(albedo, stone.rgb, stone.a * fall(0., 0.2, pathDistance(middle)));
     }
-    vec2 shade = texture(shadeMap, (place - mapCorner) / 128.).ra;
+    vec2 shade = texture(shadeMap, onShadeMap(place)).ra;
     float open = (1. - 0.62 * shade.y) * (1. - 0.45 * gloom);
     return lit(linear(albedo), open, vec3(0., 1., 0.), towardsEye, (1. - shade.x * bakedShadow) * (1. - 0.75 * gloom));
 }
@@ -75,8 +81,8 @@ vec3 sandLight(vec4 sand) {
     float shoulder = smoothstep(0.16, 0.30, share) * fall(0.34, 0.50, share) * fall(0.80, 0.98, normal.y);
     albedo *= 1. + 0.22 * shoulder;
     normal = normalize(normal + vec3(wave.r - 0.5, 0., wave.g - 0.5) * 1.75 * level);
-    float shadow = texture(shadeMap, (place - sun.xz / sun.y * sand.a - mapCorner) / 128.).r * bakedShadow;
-    float contact = texture(shadeMap, (place - mapCorner) / 128.).a;
+    float shadow = texture(shadeMap, onShadeMap(place - sun.xz / sun.y * sand.a)).r * bakedShadow;
+    float contact = texture(shadeMap, onShadeMap(place)).a;
     float open = (1. - 0.55 * contact) * mix(0.78, 1., smoothstep(0.02, 0.30, share));
     return lit(albedo, open, normal, towardsEye, 1. - shadow);
 }
