@@ -45,8 +45,13 @@ sealed class Overview : IDisposable
         isBlank[tile] = isStale[tile] = false;
     }
 
-    /// <summary>Where the picture shows a tile, from 0 to 1, and how large.</summary>
-    public static Vector3 PartOf(int tile) => new Vector3(tile % Grid.Columns, tile / Grid.Columns, 1) / Grid.Columns;
+    /// <summary>Where the picture shows a tile, from 0 to 1, and how large: from middle to middle of its outermost pixels, since those beyond
+    /// may be blank.</summary>
+    public static Vector3 PartOf(int tile)
+    {
+        const float half = 0.5f / TileSide;
+        return new Vector3(tile % Grid.Columns + half, tile / Grid.Columns + half, 1 - 2 * half) / Grid.Columns;
+    }
 
     public void Dispose() => sheet.Dispose();
 }
