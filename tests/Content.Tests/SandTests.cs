@@ -92,10 +92,10 @@ public sealed class SandTests : InGame
         var green = SceneManager.Active.FindObject("Sand Green")!;
         var sand = green.Get<SandSurface>()!;
         Assert.True(chest.IsLockExtracion);
+        // Only on the side of the player: behind it the sand leans on the chest.
         for (int i = 0; i < sand.Heights.Length; i++)
-            if (Vector3.Distance(
-                chest.transform.Position,
-                green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize) < 1.2f)
+            if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize - chest.transform.Position
+                is { Z: < 0 } way && way.Length() < 1.2f)
                 sand.Heights[i] = 0;
         green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
         stage.Run(0.5);

@@ -10,11 +10,11 @@ namespace Dunefall.Game.Player.Sand;
 /// <summary>Whatever could be mined within a plane waits until no sand lies on it any more. It sits beside the plane.</summary>
 public sealed class BuriedResources : Component
 {
-    /// <summary>In metres: how much sand nobody minds, and how far from its middle. Whoever sees a whole chest wants to open it, though
-    /// some sand still leans on its far side.</summary>
-    const float Trace = 0.12f, Round = 0.3f;
+    /// <summary>In metres: how much sand nobody minds, and how far the front of a chest is from its middle. Whoever sees a whole chest wants
+    /// to open it, though sand still leans on its back.</summary>
+    const float Trace = 0.12f, Front = 0.4f;
 
-    static readonly Vector3[] places = [default, new(Round, 0, 0), new(-Round, 0, 0), new(0, 0, Round), new(0, 0, -Round)];
+    static readonly Vector3[] places = [new(-Front, 0, -Front), new(0, 0, -Front), new(Front, 0, -Front)];
 
     readonly List<ExtractableResource> buried = [];
     SandSurface surface = null!;
