@@ -166,6 +166,23 @@ public sealed class StoryStepTests : InStory
         Touches.Script.Steer(Vector2.Zero);
     }
 
+    /// <summary>Paid for with the last piece, by somebody who knows the table.</summary>
+    [Fact]
+    public void The_line_leads_back_to_the_craft_table_when_something_is_ready_there()
+    {
+        Begin("burner");
+        Bag.Add(Item.Iron, 30 - Bag.GetAmount(Item.Iron));
+        Bag.Add(Item.Glass, 6 - Bag.GetAmount(Item.Glass));
+        var table = SceneManager.Find<CraftTable>()!.place.transform.Position;
+        Go(table);
+        stage.Run(5);
+        UIManager.GetModule<UICraftTable>()!.Find(Craft.Burner.recipe)!.uiCraftSlot.OnCraftClick();
+        Go(table + new Vector3(12, 0, 0));
+        stage.Run(20);
+        Assert.False(Line.Enabled);
+        stage.RunUntil(() => Line.lineRenderer.points is [.., var end] && Vector3.Distance(end, table) < 2, seconds: 20);
+    }
+
     [Fact]
     public void While_something_is_built_the_card_tells_how_long_it_takes()
     {

@@ -25,6 +25,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     /// <summary>Where it is being made.</summary>
     UICraftTableRecipeSlot? place;
+    bool hasIngredients;
 
     public required UpgradeRecipe craftRecipe;
     public int needToCraft = 1;
@@ -106,7 +107,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     /// <summary>Again when it is ready: it has to be fetched.</summary>
     public Vector3? FindPlace(Vector3 hero) => Timer is { RemainingTime: > 0 } ? null : target?.Position;
 
-    public bool IsPrepared { get; private set; }
+    /// <summary>What is being made takes nothing any more.</summary>
+    public bool IsPrepared => place is not null || hasIngredients;
 
     public ProcessTimer? Timer => place?.ProcessTimer;
 
@@ -118,7 +120,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             return;
         int pieces = countResources ? needToCraft - currentCount : Product.count;
         var remaining = craftRecipe.GetRemainingCollection(inventory.Collection, 0, pieces);
-        IsPrepared = remaining.GetTotalCount() == 0;
+        hasIngredients = remaining.GetTotalCount() == 0;
         requirement.UpdateRequirments(craftRecipe.GetCollection(0, pieces), remaining);
     }
 
