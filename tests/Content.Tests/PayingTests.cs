@@ -118,6 +118,16 @@ public sealed class PayingTests : InGame
                 Assert.DoesNotContain(plates, plate => plate.Intersects(thing.Bounds));
     }
 
+    [Fact]
+    public void No_scenery_sand_buries_a_price()
+    {
+        Ground.Current!.dunes = new Dunes();
+        player.Hero.Get<Rigidbody>()!.Position = Panel.transform.Position;
+        stage.Run(2);
+        var plate = AreaOf(Look.GetInChildren<VerticalLayout>()!.transform);
+        Assert.InRange(plate.Center.Y, Ground.Current.dunes.HeightAt(plate.Center.X, plate.Center.Z), DuneShape.MaxHeight + 0.5f);
+    }
+
     /// <summary>In the hero's back and beside him.</summary>
     [Theory]
     [InlineData("house_3", 0, -6), InlineData("house_3", 2.5f, -6), InlineData("wall_tower", -2, -4.5f), InlineData("lamp_post", 1.9f, -3.6f)]
