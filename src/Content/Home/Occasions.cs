@@ -42,7 +42,7 @@ static class Occasions
         When("Tree 2", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 2 }),
         Hung(Prop.Line("bunting", 0, -12.8f), Prop.Plain("rug", -8.9f, -0.2f, yaw: 12)),
         When("Tree 3", new CheckUpgradePanelLevel { type = UPEnumType.Tree, level = 3 }),
-        Hung(Prop.Line("bunting", 0, 13.4f), Prop.Plain("rug_2", 9.4f, -1.8f, yaw: -10)),
+        Hung(Prop.Line("bunting", 0, 14.35f), Prop.Plain("rug_2", 9.4f, -1.8f, yaw: -10)),
         When("Seeds", new CheckExpeditionStatus { expedition = Destinations.Seeds }),
         Hung(Prop.Plain("i_seeds", 26.6f, 9.3f, scale: 1.4f), Prop.Plain("crates", 25.4f, 9.5f, yaw: 20)),
         Offered(Once(MiraCalls, new OnPanelShowed { panel = village.Get<IUpgradePanelHolder>("House A").UpgradePanel },
