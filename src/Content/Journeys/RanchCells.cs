@@ -12,7 +12,7 @@ public static class RanchCells
     public static SceneObject Camp() => new("Ranch Camp")
     {
         CellGround.Camp(), Corners(), Small(), FallenWheel(-6.4f, 7.9f),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250), Prop.Round("cactus", 8.2f, -0.6f, 0.5f),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("cactus", 8.2f, -0.6f, 0.5f),
         RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), Prop.Plain("dry_bush", 2.8f, 9, yaw: 40),
 

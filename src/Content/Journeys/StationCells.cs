@@ -18,7 +18,7 @@ public static class StationCells
         Small(),
         Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
         StationThings.RustyWagon("freight_wagon", -3.2f, 8.4f, yaw: -3),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 4.2f, -8.9f, 0.7f, yaw: 250),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
         StationThings.Lamp(1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
         Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
         Prop.Plain("dry_bush", -8.6f, -1.6f),
