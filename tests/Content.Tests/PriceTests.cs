@@ -19,19 +19,21 @@ public sealed class PriceTests : InStory
 
     /// <summary>On foot, and from a monowheel, whose rider looks further ahead.</summary>
     [Theory]
-    [InlineData("tower", "Lookout Tower"), InlineData("house_a2", "House A Rooms")]
+    [InlineData("tower", "Lookout Tower Panel"), InlineData("house_a2", "House A Rooms Panel"), InlineData("lattice", "North Lattice")]
     public void Nothing_on_the_screen_covers_a_price(string step, string owner)
     {
         Begin(step);
         stage.Run(4);
+        var spot = Find(owner).GetInChildren<PlateSpot>(includeInactive: true)!;
+        var place = spot.transform.Parent!.Position;
         foreach (var (width, height) in new[] { (1280, 720), (720, 1280) })
         {
             Screen.Resize(width, height);
             stage.Run(0.5);
-            Go(Panel(owner).transform.Position + new Vector3(0, 0, -5));
-            Go(Panel(owner).transform.Position);
+            Go(place + new Vector3(0, 0, -5));
+            Go(place);
             stage.Run(2);
-            var plate = (RectTransform)Panel(owner).Get<PanelLook>()!.GetInChildren<VerticalLayout>()!.transform;
+            var plate = (RectTransform)spot.GetInChildren<VerticalLayout>()!.transform;
             for (int i = 0; i < Points * Points; i++)
             {
                 var share = new Vector2(i % Points, i / Points) / (Points - 1);

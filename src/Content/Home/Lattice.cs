@@ -25,7 +25,7 @@ namespace Dunefall.Content.Home;
 static class Lattice
 {
     const float Width = 4, Height = 2.8f;
-    const float SecondsToCut = 3;
+    const float SecondsToCut = 3, BeforeTheGrille = 2.2f;
 
     public static SceneObject Standing(string name, float x, float z)
     {
@@ -36,21 +36,23 @@ static class Lattice
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
         var title = GroundPanel.TabText(new Label { text = "Lattice" });
         title.Add(new LocalizationComponent { key = "build_lattice" });
-        var plate = GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay);
+        var plate = GroundPanel.Compose(
+            "Plate",
+            default,
+            GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay),
+            new PlateSpot { place = new Vector2(Width, 0.5f), distance = BeforeTheGrille });
+        plate.SetActive(false);
         var card = new UIConditionModule
         {
-            conditionModule = asked, content = rows.transform, slotTemplate = PriceLine.Template,
+            conditionModule = asked, plate = plate, content = rows.transform, slotTemplate = PriceLine.Template,
             button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f, disableCountPanels = true,
         };
-        var panel = new SceneObject("Card", at: new Vector3(0, 0, -2.2f), layer: Layers.UpgradePanel)
+        var panel = new SceneObject("Card", at: new Vector3(0, 0, -BeforeTheGrille), layer: Layers.UpgradePanel)
         {
             card,
-            new SphereCollider { radius = 2, isTrigger = true },
-            GroundPanel.Compose("Plate", new Vector3(2.3f, 0.14f, 0), plate),
+            new BoxCollider { size = new Vector3(Width, 2, 4), isTrigger = true },
+            plate,
         };
-        var weeds = new Undergrowth();
-        // What the plate lies on.
-        card.OnShow += () => weeds.Duck(new Rect(x + 1, z - 3.5f, 2.6f, 2.7f));
 
         var body = new Rigidbody { isKinematic = true, useGravity = true, centerOfMass = new Vector3(0, Height / 2, 0) };
         var grille = new SceneObject("Grille", layer: Layers.Trigger)
@@ -87,7 +89,6 @@ static class Lattice
             if (!asked.IsAllDone())
                 return;
             card.Upgrade();
-            weeds.Rise();
             lattice.PlayAnimation();
         };
         lattice.so.OnStartAction += () => { burner.RunBurnerParticles(); lattice.StartPulse(); hiss.Play(); melting.Play(); };

@@ -15,9 +15,13 @@ public sealed class UIConditionModule : Component
     const float SecondsToGrow = 0.25f, SecondsToShrink = 0.15f;
 
     readonly List<UP_ResourceSlot> slots = [];
+    Vector3 size;
     bool isInit;
 
     public required ConditionModule conditionModule;
+
+    /// <summary>What opens and closes.</summary>
+    public required SceneObject plate;
 
     /// <summary>Where the lines stand, and what each looks like.</summary>
     public required Transform content;
@@ -38,6 +42,7 @@ public sealed class UIConditionModule : Component
 
     protected override void OnStart()
     {
+        size = plate.transform.LocalScale;
         UpdateSlots();
         Hide();
     }
@@ -75,8 +80,9 @@ public sealed class UIConditionModule : Component
             return;
         IsHide = false;
         UpdateSlots();
-        Tweening.KillOf(transform);
-        transform.TweenScale(new Vector3(scale), SecondsToGrow).SetEase(Ease.OutBack);
+        Tweening.KillOf(plate.transform);
+        plate.SetActive(true);
+        plate.transform.TweenScale(scale * size, SecondsToGrow).SetEase(Ease.OutBack);
         OnShow?.Invoke();
     }
 
@@ -85,8 +91,8 @@ public sealed class UIConditionModule : Component
         if (IsHide)
             return;
         IsHide = true;
-        Tweening.KillOf(transform);
-        transform.TweenScale(Vector3.Zero, SecondsToShrink).SetEase(Ease.Linear);
+        Tweening.KillOf(plate.transform);
+        plate.transform.TweenScale(Vector3.Zero, SecondsToShrink).SetEase(Ease.Linear).OnComplete(() => plate.SetActive(false));
     }
 
     /// <summary>What the button does. The card never opens again.</summary>
