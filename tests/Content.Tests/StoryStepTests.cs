@@ -166,7 +166,7 @@ public sealed class StoryStepTests : InStory
         Touches.Script.Steer(Vector2.Zero);
     }
 
-    /// <summary>Paid for with the last piece, by somebody who knows the table.</summary>
+    /// <summary>Paid for with the last piece, by somebody who knows the table. A lantern could be made of that, too.</summary>
     [Fact]
     public void The_line_leads_back_to_the_craft_table_when_something_is_ready_there()
     {
@@ -176,7 +176,9 @@ public sealed class StoryStepTests : InStory
         var table = SceneManager.Find<CraftTable>()!.place.transform.Position;
         Go(table);
         stage.Run(5);
-        UIManager.GetModule<UICraftTable>()!.Find(Craft.Burner.recipe)!.uiCraftSlot.OnCraftClick();
+        Press(MenuKey.Confirm);
+        Press(MenuKey.Confirm);
+        Press(MenuKey.Back);
         Go(table + new Vector3(12, 0, 0));
         stage.Run(20);
         Assert.False(Line.Enabled);

@@ -31,6 +31,9 @@ public sealed partial class UICraftTable : UIElement
     /// <summary>The buttons answer to keys only while the screen is open.</summary>
     public required KeyFocus keys;
 
+    /// <summary>For which the story sends the hero here.</summary>
+    public UpgradeRecipe? wanted;
+
     /// <summary>When it begins to open, and when everything is in its place.</summary>
     public event Action? onShow, onShowEnd;
 
@@ -129,11 +132,13 @@ public sealed partial class UICraftTable : UIElement
         UpdateSlots();
     }
 
-    /// <summary>What can be collected, or else what can be made.</summary>
+    /// <summary>What can be collected, or else what can be made: rather what the story wants.</summary>
     Button? FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
             return ready.getButton.button;
+        if (wanted is not null && Find(wanted)?.uiCraftSlot is { button.Kind: ButtonKind.Confirm, sceneObject.ActiveSelf: true } asked)
+            return asked.button.button;
         foreach (var row in scrollRect.content.Children)
             if (row.sceneObject.ActiveSelf && row.Get<UICraftTableSlot>() is { button.Kind: ButtonKind.Confirm } card)
                 return card.button.button;

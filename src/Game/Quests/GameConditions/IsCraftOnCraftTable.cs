@@ -64,6 +64,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
             CompleteCondition();
         if (IsDone || table is null)
             return;
+        table.wanted = craftRecipe;
         inventory.Collection.OnChanged += Refresh;
         Refresh();
         foreach (var one in table.recipeSlots)
@@ -79,6 +80,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         if (table is null)
             return;
+        table.wanted = null;
         inventory.Collection.OnChanged -= Refresh;
         foreach (var one in table.recipeSlots)
         {
