@@ -3,7 +3,9 @@ using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
@@ -39,6 +41,20 @@ public sealed class LatticeTests() : InGame(seconds: 1)
         NavigationWorld.FindPath(new Vector3(0, 0, 12), new Vector3(0, 0, 18), way);
         Assert.True(way.IsComplete);
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>From the way and from beside it.</summary>
+    [Theory]
+    [InlineData(0, -2.8f), InlineData(2.6f, 0.8f)]
+    public void It_is_cut_at_once_from_wherever_its_card_is_open(float x, float z)
+    {
+        new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
+        var card = Lattice.GetInChildren<UIConditionModule>()!;
+        player.Hero.Get<Rigidbody>()!.Position = card.transform.Position + new Vector3(x, 0, z);
+        stage.RunUntil(() => !card.IsHide, seconds: 2);
+        stage.Run(0.5);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(static () => Lattice.IsDone, seconds: 6);
     }
 
     [Fact]

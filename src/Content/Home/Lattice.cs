@@ -27,6 +27,9 @@ static class Lattice
     const float Width = 4, Height = 2.8f;
     const float SecondsToCut = 3, BeforeTheGrille = 2.2f;
 
+    /// <summary>Metres in which he can pay, and from which he steps up to it then.</summary>
+    const float Reach = 3;
+
     public static SceneObject Standing(string name, float x, float z)
     {
         var asked = new ConditionModule { conditions = [new CheckPlayerHasEquipment(Tool.Burner, 1)] };
@@ -45,7 +48,7 @@ static class Lattice
         var card = new UIConditionModule
         {
             conditionModule = asked, plate = plate, content = rows.transform, slotTemplate = PriceLine.Template,
-            button = pay.Get<ButtonAccessController>()!, distanceActivate = 4.5f, disableCountPanels = true,
+            button = pay.Get<ButtonAccessController>()!, distanceActivate = Reach, disableCountPanels = true,
         };
         var panel = new SceneObject("Card", at: new Vector3(0, 0, -BeforeTheGrille), layer: Layers.UpgradePanel)
         {
@@ -75,7 +78,7 @@ static class Lattice
             new SmartActionObject
             {
                 tag = SmartObjectTag.BreakableCage, availableForActors = [SmartActionActorTag.Player],
-                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = 1.2f,
+                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = cutting, radius = Reach, alignDuration = 0.4f,
             },
         };
         AudioSource hiss = Sound("burner_loop", loops: true), melting = Sound("melt_loop", loops: true), fall = Sound("lattice_fall");
