@@ -177,6 +177,25 @@ public sealed class CraftTableTests : InGame
         Assert.Empty(stage.Problems);
     }
 
+    /// <summary>The wood is enough for two crafts, and the rest would make a lantern.</summary>
+    [Fact]
+    public void One_key_press_too_many_costs_nothing()
+    {
+        Bag.Add(Item.Wood, 20);
+        Bag.Add(Item.Glass, 3);
+        Bag.Add(Item.Iron, 2);
+        var table = SceneManager.Active.Find<CraftTable>()!;
+        table.place.Enabled = true;
+        player.Hero.transform.Position = table.place.transform.Position;
+        for (int i = 0; i < 3; i++)
+            Press(MenuKey.Confirm);
+        Assert.True(Table.IsShow);
+        Assert.Equal([State.Craft, State.Craft, State.None], Queue);
+        Press(MenuKey.Confirm);
+        Assert.False(Table.IsShow);
+        Assert.Equal((3, 2), (Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
+    }
+
     [Fact]
     public void An_unknown_recipe_costs_only_its_own_record()
     {

@@ -132,18 +132,33 @@ public sealed partial class UICraftTable : UIElement
         UpdateSlots();
     }
 
-    /// <summary>What can be collected, or else what can be made: rather what the story wants.</summary>
+    /// <summary>What can be collected, what the story wants, or else what can be made. Whoever has begun something goes on with that or
+    /// leaves: one key press too many costs nothing.</summary>
     Button? FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
             return ready.getButton.button;
-        if (wanted is not null && Find(wanted)?.uiCraftSlot is { button.Kind: ButtonKind.Confirm, sceneObject.ActiveSelf: true } asked)
-            return asked.button.button;
+        if (wanted is not null && ButtonOf(Find(wanted)) is { } asked)
+            return asked;
+        bool isAtWork = false;
+        foreach (var place in recipeSlots)
+            if (place.CurrentState == UICraftTableRecipeSlot.State.Craft)
+            {
+                if ((place.freeSkipButton.ActiveSelf ? place.freeSkipButton.Get<Button>() : ButtonOf(place.CurrentSlot)) is { } next)
+                    return next;
+                isAtWork = true;
+            }
+        if (isAtWork)
+            return closeButton;
         foreach (var row in scrollRect.content.Children)
             if (row.sceneObject.ActiveSelf && row.Get<UICraftTableSlot>() is { button.Kind: ButtonKind.Confirm } card)
                 return card.button.button;
         return null;
     }
+
+    /// <summary>As long as it can be made.</summary>
+    static Button? ButtonOf(CraftTableSlot? card) =>
+        card?.uiCraftSlot is { button.Kind: ButtonKind.Confirm, sceneObject.ActiveSelf: true } seen ? seen.button.button : null;
 
     /// <summary>Nobody sees a change while the screen is closed.</summary>
     void FollowBag() => isStale |= IsShow;
