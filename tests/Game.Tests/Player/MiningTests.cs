@@ -115,6 +115,16 @@ public sealed class MiningTests : OnStage
         Assert.NotNull(behind);
     }
 
+    /// <summary>By keys he stands often so.</summary>
+    [Fact]
+    public void Whoever_looks_round_him_finds_also_what_is_exactly_in_his_back()
+    {
+        var behind = Place(0, -2);
+        aim.SetAngle(360);
+        stage.Frames(3);
+        Assert.Same(behind, sensor.FindMelee());
+    }
+
     [Fact]
     public void Nobody_strikes_through_a_wall()
     {

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Player.View;
 /// <summary>What a character has before its eyes, seen from above.</summary>
 public sealed class VisionAngle : Component
 {
-    /// <summary>The full opening, in degrees.</summary>
+    /// <summary>The full opening, in degrees. With 360 he sees also what is exactly behind him.</summary>
     public float visionAngle = 45;
 
     public void SetAngle(float angle) => visionAngle = angle;
@@ -23,6 +23,6 @@ public sealed class VisionAngle : Component
         way.Y = 0;
         if (way.Length() <= 0.001f)
             return false;
-        return Angles.Between(way, selfForward) < visionAngle * 0.5f;
+        return visionAngle >= 360 || Angles.Between(way, selfForward) < visionAngle * 0.5f;
     }
 }
