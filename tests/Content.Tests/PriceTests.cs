@@ -64,6 +64,21 @@ public sealed class PriceTests : InStory
         Assert.False(hero.X > west.X && hero.X < east.X && hero.Z > west.Z - 2 && hero.Z < east.Z);
     }
 
+    /// <summary>Between the beds of the field there is room for nothing else.</summary>
+    [Fact]
+    public void No_rope_of_a_building_site_crosses_a_price()
+    {
+        Begin("corn_bed");
+        Screen.Resize(720, 1280);
+        Go(new Vector3(28.3f, 0, -5.9f));
+        stage.Run(2);
+        var plate = (RectTransform)Panel("Corn Bed A").Get<PanelLook>()!.GetInChildren<VerticalLayout>()!.transform;
+        Vector3 from = plate.Point(new Vector3(plate.Rect.Min, 0)), to = plate.Point(new Vector3(plate.Rect.Max, 0));
+        foreach (var thing in Renderer.All)
+            if (thing is MeshView { model: "site_rope" or "site_peg", Bounds: { } box } && box.Min.X < to.X && box.Max.X > from.X && box.Min.Z < to.Z && box.Max.Z > from.Z)
+                Assert.True(box.Center.Y < from.Y, $"{thing.sceneObject.Path} lies over it");
+    }
+
     [Fact]
     public void A_bird_overhead_drives_no_price_away()
     {

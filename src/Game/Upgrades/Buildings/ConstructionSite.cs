@@ -22,7 +22,9 @@ public sealed class ConstructionSite : Component, IKeepsGround
     /// <summary>Shares of the way to the pegs.</summary>
     Vector3 upLeftToolPos, upRightToolPos, downLeftToolPos;
 
-    Bounds IKeepsGround.Ground => new Bounds(default, new Vector3(size.X - 1, 0, size.Y - 1)).Transform(transform.LocalToWorld);
+    /// <summary>As high as the ropes.</summary>
+    public Bounds Ground =>
+        new Bounds(default, new Vector3(size.X - 1, ropeLeft.LocalPosition.Y, size.Y - 1)).Transform(transform.LocalToWorld);
 
     protected override void OnCreate()
     {

@@ -4,10 +4,10 @@ using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Grass, flowers and shards that duck under what lies on them.</summary>
+/// <summary>Grass, flowers, shards and pegs that duck under what lies on them.</summary>
 public sealed class Undergrowth
 {
-    const float Highest = 0.7f, Widest = 1;
+    const float Highest = 0.75f, Widest = 1;
 
     /// <summary>What stands so far before a plate still leans over it.</summary>
     const float Leaning = 0.7f;
