@@ -75,7 +75,8 @@ public sealed class PriceTests : InStory
         var plate = (RectTransform)Panel("Corn Bed A").Get<PanelLook>()!.GetInChildren<VerticalLayout>()!.transform;
         Vector3 from = plate.Point(new Vector3(plate.Rect.Min, 0)), to = plate.Point(new Vector3(plate.Rect.Max, 0));
         foreach (var thing in Renderer.All)
-            if (thing is MeshView { model: "site_rope" or "site_peg", Bounds: { } box } && box.Min.X < to.X && box.Max.X > from.X && box.Min.Z < to.Z && box.Max.Z > from.Z)
+            if (thing is MeshView { model: "site_rope" or "site_peg", Bounds: { } box }
+                && box.Min.X < to.X && box.Max.X > from.X && box.Min.Z < to.Z && box.Max.Z > from.Z)
                 Assert.True(box.Center.Y < from.Y, $"{thing.sceneObject.Path} lies over it");
     }
 

@@ -106,7 +106,8 @@ public sealed class Player_SmartObject_Interact : Component
     bool WalksRoundTo(Vector3 place)
     {
         var here = engine.transform.Position;
-        if (legs is null || GameTime.time > steeredAt + LongestWalk || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way) || !way.IsComplete)
+        if (legs is null || GameTime.time > steeredAt + LongestWalk
+            || NavigationWorld.IsClear(here, place, out _) || !NavigationWorld.FindPath(here, place, way) || !way.IsComplete)
             return false;
         float length = 0;
         for (int i = 1; i < way.Corners.Count; i++)
