@@ -23,7 +23,9 @@ public static class GroundPanel
     {
         var canvas = Ui.InWorld(name, at, size, pitch: 90, parts);
         canvas.transform.LocalScale *= Lying;
-        canvas.Get<Canvas>()!.isHiddenByThings = true;
+        var sheet = canvas.Get<Canvas>()!;
+        // Nobody who chats before it covers the price.
+        (sheet.isHiddenByThings, sheet.order) = (true, 1);
         return canvas;
     }
 
