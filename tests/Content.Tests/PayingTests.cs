@@ -12,6 +12,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Upgrades.Locks;
@@ -209,7 +210,11 @@ public sealed class PayingTests : InGame
         Press(MenuKey.Confirm);
         Assert.Null(KeyFocus.Owner);
         Assert.Equal(10, player.Has(Item.Wood));
+        Assert.True(Look.buttonUpgrade.GetInChildren<KeyCap>()!.cap.ActiveSelf);
         Press(MenuKey.Confirm);
         Assert.Equal(0, player.Has(Item.Wood));
+        // One press too many doesn't open the ways to skip the time.
+        Press(MenuKey.Confirm);
+        Assert.Null(KeyFocus.Owner);
     }
 }

@@ -68,7 +68,7 @@ static class Workbench
             "upgrade_panel_button_open",
             "OPEN",
             32);
-        open.Add(new LayoutElement { ignoreLayout = true });
+        open.Add(new LayoutElement { ignoreLayout = true }, KeyCap.Enter(use));
         var plate = GroundPanel.Plate("Panel", new Image { fillAmount = 0 }, tab,
             Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default, Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
         return plate;

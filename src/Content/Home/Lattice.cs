@@ -34,7 +34,7 @@ static class Lattice
     {
         var asked = new ConditionModule { conditions = [new CheckPlayerHasEquipment(Tool.Burner, 1)] };
         var pay = PayButton.Compose("BURN");
-        pay.Add(new PressedByKeys());
+        pay.Add(new PressedByKeys(), KeyCap.Enter(pay.Get<Button>()!));
         pay.GetInChildren<Label>(includeInactive: true)!.sceneObject.Add(new LocalizationComponent { key = "upgrade_panel_button_burn" });
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
         var title = GroundPanel.TabText(new Label { text = "Lattice" });

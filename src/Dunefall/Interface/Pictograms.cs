@@ -77,6 +77,11 @@ sealed class Pictograms(Sheet sheet)
             case "arrow":
                 it.Triangle(new(-30, -22), new(30, -22), new(0, 28), 4, White);
                 break;
+            case "enter":
+                it.Box(8, -10, 44, 12, 5, White);
+                it.Box(24, 7, 12, 46, 5, White);
+                it.Triangle(new(-30, -10), new(-8, 8), new(-8, -28), 4, White);
+                break;
             case "play":
                 it.Triangle(new(-18, -28), new(-18, 28), new(28, 0), 4, White);
                 break;

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
@@ -6,35 +7,50 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Tells whoever plays by keys or gamepad what to press for the buttons round the screen.</summary>
+/// <summary>Tells whoever plays by keys or gamepad what to press: for the buttons round the screen, and for the one before which he stands.</summary>
 public sealed class KeyCap : Component
 {
     const float Size = 46, Radius = 14, Dot = 6, Apart = 12;
 
-    static readonly Vector2[] sides = [new(0, Apart), new(Apart, 0), new(0, -Apart), new(-Apart, 0)];
+    static readonly Vector2 upper = new(0, Apart), lower = -upper;
+    static readonly Vector2[] sides = [upper, new(Apart, 0), lower, new(-Apart, 0)];
 
-    public required SceneObject cap, letter, pad;
+    public required SceneObject cap, sign, pad;
 
-    /// <summary>Held at the upper left corner. A gamepad has no letters that all makers agree on, but a place for each of its four buttons.</summary>
-    public static SceneObject Compose(string letter, Vector2 at)
+    /// <summary>The only one that is pressed with this key. As long as it is locked nothing is said.</summary>
+    public Button? button;
+
+    /// <summary>Leads to all buttons round the screen. Held at the upper left corner.</summary>
+    public static SceneObject Compose(string letter, Vector2 at) =>
+        Compose(Anchor.TopLeft, at, upper, Ui.Object("Letter", Anchor.Fill, default, default, new Label { text = letter, size = 34, colour = Palette.Plum }));
+
+    /// <summary>Enter, on the lower right corner of a button in the world.</summary>
+    public static SceneObject Enter(Button button) =>
+        Compose(Anchor.BottomRight, new Vector2(-4, 0), lower, Sign("enter", 36), button);
+
+    /// <summary>A white key as large as its parent.</summary>
+    public static SceneObject Face(params ReadOnlySpan<EngineObject> signs) => Ui.Object("Cap", Anchor.Fill, default, default,
+        [Shapes.Fill("Lip", Palette.Plum, Radius, edge: -3, down: 2), Shapes.Fill("Face", Colour.White, Radius), .. signs]);
+
+    /// <summary>What is printed on it.</summary>
+    public static SceneObject Sign(string pictogram, float size) =>
+        Ui.Object("Sign", Anchor.Centre, new Vector2(size), default, new Image { sprite = Sprite.Pictogram(pictogram), colour = Palette.Plum });
+
+    /// <summary>A gamepad has no letters that all makers agree on, but a place for each of its four buttons.</summary>
+    static SceneObject Compose(Anchor corner, Vector2 at, Vector2 onPad, SceneObject sign, Button? button = null)
     {
-        var key = Ui.Object("Letter", Anchor.Fill, default, default, new Label { text = letter, size = 34, colour = Palette.Plum });
         var pad = Ui.Object("Pad", Anchor.Fill);
         foreach (var side in sides)
-            pad.Add(Shapes.Disc("Button", Anchor.Centre, side, Dot, side == sides[0] ? Palette.Coral : Palette.CreamLip));
-        var cap = Ui.Object("Cap", Anchor.Fill, default, default,
-            Shapes.Fill("Lip", Palette.Plum, Radius, edge: -3, down: 2),
-            Shapes.Fill("Face", Colour.White, Radius),
-            key,
-            pad);
+            pad.Add(Shapes.Disc("Button", Anchor.Centre, side, Dot, side == onPad ? Palette.Coral : Palette.CreamLip));
+        var cap = Face(sign, pad);
         cap.SetActive(false);
-        return Ui.Object("Key", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(Size), at, new KeyCap { cap = cap, letter = key, pad = pad }, cap);
+        return Ui.Object("Key", corner.By(0.5f, 0.5f), new Vector2(Size), at, new KeyCap { cap = cap, sign = sign, pad = pad, button = button }, cap);
     }
 
     protected override void Update()
     {
-        cap.SetActive(Keys.AreUsed && KeyFocus.Owner is null);
-        letter.SetActive(!Keys.IsGamepadUsed);
+        cap.SetActive(Keys.AreUsed && KeyFocus.Owner is null && button is null or { interactable: true });
+        sign.SetActive(!Keys.IsGamepadUsed);
         pad.SetActive(Keys.IsGamepadUsed);
     }
 }

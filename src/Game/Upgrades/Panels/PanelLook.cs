@@ -165,9 +165,11 @@ public sealed class PanelLook : Component
 
     // What the player does
 
-    /// <summary>As if the player had touched the button that he sees.</summary>
+    /// <summary>As if the player had touched the button that he sees: none between paying and the clock.</summary>
     public void Press()
     {
+        if (IsPaying || collapsedTween is { IsActive: true })
+            return;
         if (skip is { transitionButton.IsActiveAndEnabled: true })
             skip.transitionButton.Click();
         else if (getResources is { sceneObject.IsActive: true })
