@@ -44,7 +44,7 @@ public static class WorksQuarter
         Prop.Plain("flower_bed_dry", -30.7f, 3.6f, yaw: 8), Prop.Plain("flower_bed_dry", -26.6f, 3.6f, yaw: 90),
         Prop.Plain("dry_bush", -24.2f, 9.6f, yaw: 120), Prop.Plain("dry_bush", -37.6f, -5.2f, yaw: 90),
         Prop.Round("young_tree_dry", -19.2f, -10.6f, 0.4f, yaw: 80),
-        Prop.Round("young_tree_dry", -37.6f, 6.6f, 0.4f, yaw: 140),
+        Prop.Round("young_tree_dry", -37, 1.2f, 0.4f, yaw: 140),
         Strewn.Over(-38, -18.5f, -11, 12, 60, "tuft_1", "shards_2", "shards_1", "shards_1", "tuft_2"),
     };
 
