@@ -108,6 +108,17 @@ public sealed class ScreenTests() : InGame(seconds: 1)
     }
 
     [Fact]
+    public void The_key_that_opened_the_settings_closes_them()
+    {
+        foreach (bool isOpen in (bool[])[true, false, true, false])
+        {
+            Press(MenuKey.Settings);
+            stage.Run(1);
+            Assert.Equal(isOpen, Screen<UISettings>().IsShowed);
+        }
+    }
+
+    [Fact]
     public void Settings_hold_no_button_that_does_nothing()
     {
         Tap("Settings");

@@ -22,6 +22,8 @@ public sealed class ScreenKeys : Component
             buttons.Release();
         else if (KeyFocus.Owner is null && Keys.writer is null)
             Open();
+        else if (Keys.WentDown(MenuKey.Settings) && UIManager.GetModule<UISettings>() is { IsShowed: true } settings)
+            settings.Close();
     }
 
     void Open()
