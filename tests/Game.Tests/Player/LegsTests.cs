@@ -85,4 +85,33 @@ public sealed class LegsTests : OnStage
         new MinimumVelocityModificator { MinMagnitude = 2 }.PreVelocityUpdate(ref velocity);
         Assert.Equal(new Vector3(speed, -9, 0), velocity);
     }
+
+    [Theory]
+    [InlineData(0.4f, 0, 3), InlineData(1, 0.2f, 3), InlineData(1, -0.2f, 3), InlineData(8, 0, 0.6f)]
+    public void He_is_led_past_a_post_but_along_no_wall(float width, float beside, float farthest)
+    {
+        var engine = Walker(new AroundCornersModificator());
+        stage.Add(new SceneObject("Barrier", at: new Vector3(1.7f, 0, 0.5f + beside), layer: Layers.Wall)
+        {
+            new BoxCollider { size = new Vector3(0.4f, 3, width), center = new Vector3(0, 1.5f, 0) },
+        });
+        engine.SetInput(Vector3.UnitX);
+        stage.Run(1.2);
+        Assert.InRange(engine.transform.Position.X, farthest, farthest + 3);
+        Assert.InRange(engine.transform.Position.Z, -0.5f, 1.5f);
+    }
+
+    [Fact]
+    public void He_finds_the_gap_that_he_only_just_misses()
+    {
+        var engine = Walker(new AroundCornersModificator());
+        foreach (float side in (float[])[-1, 1])
+            stage.Add(new SceneObject("Dune", at: new Vector3(1.7f, 0, 1.15f + side * 2.55f), layer: Layers.Floor)
+            {
+                new BoxCollider { size = new Vector3(0.4f, 1.5f, 4), center = new Vector3(0, 0.75f, 0) },
+            });
+        engine.SetInput(Vector3.UnitX);
+        stage.Run(1.2);
+        Assert.InRange(engine.transform.Position.X, 3, 6);
+    }
 }
