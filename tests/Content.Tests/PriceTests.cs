@@ -1,10 +1,12 @@
 using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
@@ -78,6 +80,19 @@ public sealed class PriceTests : InStory
             if (thing is MeshView { model: "site_rope" or "site_peg", Bounds: { } box }
                 && box.Min.X < to.X && box.Max.X > from.X && box.Min.Z < to.Z && box.Max.Z > from.Z)
                 Assert.True(box.Center.Y < from.Y, $"{thing.sceneObject.Path} lies over it");
+    }
+
+    /// <summary>No offer covers the locked button, since sand can't be bought.</summary>
+    [Fact]
+    public void Enter_leads_to_what_a_price_lacks()
+    {
+        Begin("pump");
+        stage.Run(4);
+        Go(Panel("Water Filter").transform.Position + new Vector3(0, 0, -1));
+        stage.Run(1);
+        Assert.False(CameraStaticService.IsRunning);
+        Press(MenuKey.Confirm);
+        Assert.True(CameraStaticService.IsRunning);
     }
 
     [Fact]

@@ -165,7 +165,8 @@ public sealed class PanelLook : Component
 
     // What the player does
 
-    /// <summary>As if the player had touched the button that he sees: none between paying and the clock.</summary>
+    /// <summary>As if the player had touched the button that he sees: none between paying and the clock. While it is locked he asks for what is
+    /// missing.</summary>
     public void Press()
     {
         if (IsPaying || collapsedTween is { IsActive: true })
@@ -174,8 +175,10 @@ public sealed class PanelLook : Component
             skip.transitionButton.Click();
         else if (getResources is { sceneObject.IsActive: true })
             getResources.OnClick();
-        else
+        else if (buttonUpgrade.button.interactable)
             buttonUpgrade.button.Click();
+        else
+            requiredResourcePanel.Search();
     }
 
     // Opening and closing

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -46,6 +47,9 @@ public sealed class UP_ResourcesPanel : Component
         while (slots.Count > count)
             RemoveSlot(slots[^1]);
     }
+
+    /// <summary>As if the player had touched the first line that leads to what is missing.</summary>
+    public void Search() => slots.Find(static slot => slot.searchButton is { IsActive: true })?.searchButton!.GetInChildren<Button>()!.Click();
 
     public UP_ResourceSlot CreateSlot()
     {
