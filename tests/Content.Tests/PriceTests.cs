@@ -96,6 +96,20 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
+    public void A_price_waits_where_it_lies_while_the_camera_looks_elsewhere()
+    {
+        Begin("house_a");
+        stage.Run(4);
+        Go(Panel("House A").transform.Position + new Vector3(0, 0, 3));
+        stage.Run(2);
+        var plate = Panel("House A").GetInChildren<PlateSpot>()!.transform;
+        var before = plate.Position;
+        CameraStaticService.ShowTutorCamera(plate.Position + new Vector3(8, 0, 8));
+        stage.RunUntil(() => !CameraStaticService.IsRunning || plate.Position != before, seconds: 10);
+        Assert.Equal(before, plate.Position);
+    }
+
+    [Fact]
     public void A_bird_overhead_drives_no_price_away()
     {
         Begin("kitchen");

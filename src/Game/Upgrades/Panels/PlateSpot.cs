@@ -12,6 +12,7 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Upgrades.Buildings;
 
 namespace Dunefall.Game.Upgrades.Panels;
@@ -74,7 +75,7 @@ public sealed partial class PlateSpot : Listed<PlateSpot>
         if (pause > 0)
             return;
         pause = SecondsBetweenLooks;
-        if (Cameras.mainCameraFollower.isTweened)
+        if (CameraStaticService.IsBusy)
             return;
         bool isFree = isHeld?.Invoke() != true;
         if (isFree && (HasSettled() || HasGotCompany() || wasHeld) && Choose(feet) is var better && better != spot)
