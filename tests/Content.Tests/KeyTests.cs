@@ -10,6 +10,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.Panel;
+using Dunefall.Game.Remote;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Skips;
 using Xunit;
@@ -110,6 +111,20 @@ public sealed class KeyTests : InStory
         Press(MenuKey.Confirm);
         stage.Run(2);
         Assert.True(Bag.HasSlot(Lent.SuperPickaxe));
+    }
+
+    [Fact]
+    public void One_press_too_many_for_a_film_does_not_close_it()
+    {
+        bool? isSeen = null;
+        Press(MenuKey.Confirm);
+        Plovex.showRewarded("any", seen => isSeen = seen);
+        stage.Run(0.3);
+        Press(MenuKey.Confirm);
+        Assert.Null(isSeen);
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        Assert.False(isSeen);
     }
 
     [Fact]

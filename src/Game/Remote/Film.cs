@@ -9,6 +9,9 @@ namespace Dunefall.Game.Remote;
 /// <summary>An advertisement that covers the game, which stands still meanwhile. It ends by itself or when the player closes it.</summary>
 public sealed class Film : Component
 {
+    /// <summary>Whoever pressed once too often to begin it doesn't end it.</summary>
+    const float SecondsBeforeClose = 1;
+
     /// <summary>Seconds still to go.</summary>
     public Label? remaining;
 
@@ -70,6 +73,7 @@ public sealed class Film : Component
         if (progress is not null)
             progress.fillAmount = 1 - left / length;
         onPlay?.Invoke(1 - left / length);
+        close?.sceneObject.SetActive(length - left >= SecondsBeforeClose);
         if (remaining is not null)
             remaining.text = Math.Max(0, (int)MathF.Ceiling(left)).ToString(CultureInfo.InvariantCulture);
     }
