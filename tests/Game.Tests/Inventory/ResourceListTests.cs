@@ -118,6 +118,20 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
+    public void What_has_to_be_carried_somewhere_stays_right_below_the_top_also_when_the_first_piece_comes_later()
+    {
+        sorting.Wanted = items[5];
+        Give("ABCDEF");
+        stage.Run(3.1);
+        Assert.Equal("F1 A1 B1 C1 D1 E1", Shown);
+        Give("D");
+        Assert.Equal("D2* F1 A1 B1 C1 E1", Shown);
+        sorting.Wanted = null;
+        stage.Run(3.1);
+        Assert.Equal("A1 B1 C1 D2 E1 F1", Shown);
+    }
+
+    [Fact]
     public void A_long_list_is_dragged_and_a_change_shows_its_top_again()
     {
         Give("ABC");

@@ -26,12 +26,25 @@ public sealed class UIResourceListSorting : Component
     /// <summary>Those on top, the first first.</summary>
     readonly List<SortingOrder> priorityOrders = [];
 
+    CommonItem? wanted;
+
     public required UIResourceList uiResourceList;
     public required InventoryRoot inventoryRoot;
     public float timePriority = 3;
 
     /// <summary>The items that come first, in their order; all others follow as they are registered.</summary>
     public List<SortingOrder> sortingOrders = [];
+
+    /// <summary>What the hero has to carry somewhere: it stays right below what is on top, so that he always sees how much he has.</summary>
+    public CommonItem? Wanted
+    {
+        get => wanted;
+        set
+        {
+            wanted = value;
+            SortingToOrder();
+        }
+    }
 
     protected override void OnCreate()
     {
@@ -107,8 +120,11 @@ public sealed class UIResourceListSorting : Component
         int place = 0;
         foreach (var order in priorityOrders)
             Place(order, ref place);
+        var next = wanted is not null ? ordersByItem.GetValueOrDefault(wanted) : null;
+        if (next is not null && !priorityOrders.Contains(next))
+            Place(next, ref place);
         foreach (var order in sortingOrders)
-            if (!priorityOrders.Contains(order))
+            if (order != next && !priorityOrders.Contains(order))
                 Place(order, ref place);
     }
 

@@ -2,6 +2,9 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -45,7 +48,11 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
             currentCount = counted;
         cargo.onResourceAdded += Count;
         Show();
+        if (!IsDone && cargo.playerCanAddResources)
+            SetWanted(cargo.cargoResourceType);
     }
+
+    public override void OnDisable() => SetWanted(null);
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
@@ -58,6 +65,12 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     }
 
     public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item } || Supply.Carried(item) > 0;
+
+    static void SetWanted(CommonItem? item)
+    {
+        if (DiNodeExternal.TryGet(out UIResourceListSorting? list))
+            list.Wanted = item;
+    }
 
     void Count()
     {
