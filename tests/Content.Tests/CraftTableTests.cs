@@ -265,6 +265,22 @@ public sealed class CraftTableTests : InGame
     }
 
     [Fact]
+    public void The_story_calls_the_hero_back_when_all_that_he_has_begun_is_ready()
+    {
+        Bag.Add(Item.Wood, 20);
+        var wish = new IsCraftOnCraftTable { craftRecipe = Craft.Plank.recipe, countResources = true, needToCraft = 100, target = player.Hero.transform };
+        wish.InitCondition(player.Hero);
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        stage.Run(7);
+        Assert.Equal([State.Complete, State.Craft, State.None], Queue);
+        Assert.Null(wish.FindPlace(default));
+        stage.Run(7);
+        Assert.Equal([State.Complete, State.Complete, State.None], Queue);
+        Assert.NotNull(wish.FindPlace(default));
+    }
+
+    [Fact]
     public void A_plan_opens_its_recipe_for_ever()
     {
         var plan = Item.Plan.CreatePickUpObject(1)!;

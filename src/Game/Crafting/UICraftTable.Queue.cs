@@ -57,7 +57,7 @@ public sealed partial class UICraftTable
     /// <summary>Whether something else is being made, and this has to wait for it.</summary>
     public bool IsNeedWait(UICraftTableRecipeSlot slot) =>
         upgradeTimerConfig.UseOrderCraft
-            && recipeSlots.Exists(place => place != slot && place is { CurrentState: UICraftTableRecipeSlot.State.Craft, IsWaiting: false });
+            && recipeSlots.Exists(place => place != slot && place.IsRunning);
 
     /// <summary>Whoever waits longest goes on when nothing else is being made.</summary>
     public void UpdateCraftOrder()

@@ -65,6 +65,7 @@ public sealed class UICraftTableRecipeSlot : Component
 
     /// <summary>For others that are being made.</summary>
     public bool IsWaiting => CurrentState == State.Craft && ProcessTimer.IsPause;
+    public bool IsRunning => CurrentState == State.Craft && !ProcessTimer.IsPause;
 
     /// <summary>Its rank in the queue.</summary>
     public int Order => CurrentState switch
@@ -152,9 +153,8 @@ public sealed class UICraftTableRecipeSlot : Component
 
     public void UpdateFreeSkipButton()
     {
-        bool isMade = CurrentState == State.Craft && !IsWaiting;
-        freeSkipButton.SetActive(isFreeSkip && isMade);
-        ProcessTimer.skipButtonGroup?.SetActive(!isFreeSkip && isMade);
+        freeSkipButton.SetActive(isFreeSkip && IsRunning);
+        ProcessTimer.skipButtonGroup?.SetActive(!isFreeSkip && IsRunning);
     }
 
     public void SetEnable(bool isEnabled) => canvasGroup.interactable = isEnabled;
@@ -169,7 +169,7 @@ public sealed class UICraftTableRecipeSlot : Component
     void SetState(State state)
     {
         CurrentState = state;
-        running.SetActive(state == State.Craft && !IsWaiting);
+        running.SetActive(IsRunning);
         waiting.SetActive(IsWaiting);
         ready.SetActive(state == State.Complete);
         product.alpha = IsWaiting ? PaleAlpha : 1;

@@ -23,7 +23,7 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     UICraftTable? table;
     CharacterInventory inventory = null!;
 
-    /// <summary>Where it is being made.</summary>
+    /// <summary>Where it is being made. Of several in the queue, the one that is.</summary>
     UICraftTableRecipeSlot? place;
     bool hasIngredients;
 
@@ -128,7 +128,11 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
 
     void Begin(UpgradeRecipe recipe)
     {
-        if (recipe != craftRecipe || place is not null || !table!.GetRecipeSlot(recipe, out place))
+        if (recipe != craftRecipe)
+            return;
+        bool isNews = place is null;
+        place = FindSlot();
+        if (!isNews || place is null)
             return;
         requirement.SetPreComplete();
         if (dontWaitCraft)
@@ -139,14 +143,24 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     {
         if (recipe != craftRecipe)
             return;
-        place = null;
+        place = FindSlot();
         int count = currentCount + (countResources ? Product.count : 1);
         if (!countResources)
             SetSaveData(count.ToString(CultureInfo.InvariantCulture));
-        if (count < needToCraft)
+        if (count < needToCraft && place is null)
             requirement.SetNeededAgain();
         Show(count);
         Refresh();
+    }
+
+    /// <summary>Where one is being made now; otherwise where one is ready or has to wait.</summary>
+    UICraftTableRecipeSlot? FindSlot()
+    {
+        UICraftTableRecipeSlot? found = null;
+        foreach (var one in table!.recipeSlots)
+            if (one.CurrentSlot?.recipe == craftRecipe && one.CurrentState != UICraftTableRecipeSlot.State.None && (found is null || one.IsRunning))
+                found = one;
+        return found;
     }
 
     void Show(int count)
