@@ -8,6 +8,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -79,6 +80,18 @@ public sealed class StoryStepTests : InStory
         mira.Get<VillagerMind>()!.agent.updatePosition = false;
         Go(door + new Vector3(0, 0, -1.2f));
         stage.RunUntil(() => mira.Action != ActionType.FollowPlayer, seconds: 3);
+    }
+
+    /// <summary>All round him lies a dune that isn't clear yet.</summary>
+    [Fact]
+    public void Whoever_is_led_home_follows_where_the_hero_has_dug()
+    {
+        Begin("free_mira");
+        var mira = Free("Mira");
+        var hero = Find("Village Entrance").transform.Position;
+        stage.Add(new SceneObject("Dune", hero) { new NavigationObstacle { areaAt = static _ => GroundKinds.Dug, size = new Vector3(8, 3, 8) } });
+        Go(hero);
+        stage.RunUntil(() => Vector3.Distance(mira.transform.Position, hero) < 2.5f, seconds: 15);
     }
 
     [Fact]

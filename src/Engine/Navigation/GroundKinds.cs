@@ -15,6 +15,9 @@ public static class GroundKinds
     /// <summary>For those who have no vacuum: <see cref="NavigationAgent.areas"/>.</summary>
     public const uint OnFoot = ~(uint)(1 << Dug | Heaviest << Sand | 1 << Water);
 
+    /// <summary>For those without a vacuum whom the hero leads: where he got through they do, too.</summary>
+    public const uint BehindTheHero = OnFoot | 1u << Dug;
+
     const int Heaviest = 0xF;
 
     /// <summary>For the hero, who digs so many kinds of sand.</summary>

@@ -35,6 +35,7 @@ public sealed class Following : Component
         if (this.waiting != "")
             animator.SetBool(this.waiting, false);
         (this.leader, this.waiting, agent.stoppingDistance, agent.Enabled) = (leader, waiting, near, true);
+        agent.areas = GroundKinds.BehindTheHero;
         Get<Strolling>()?.Enabled = false;
     }
 

@@ -2,6 +2,7 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Figures;
@@ -38,6 +39,7 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
             return;
         }
         chain.AddToChain(me.transform, followSpace);
+        me.agent.areas = GroundKinds.BehindTheHero;
         chain.GetPositionInChain(me.transform, out var point, out var direction);
         me.GoTo(point);
         SetStaying(me.agent.IsReached());
@@ -52,6 +54,7 @@ public sealed class FollowTargetInChain(VillagerMind me, Func<SceneObject?> targ
     {
         SetStaying(false);
         me.Stay();
+        me.agent.areas = GroundKinds.OnFoot;
         chain?.RemoveFromChain(me.transform);
     }
 
