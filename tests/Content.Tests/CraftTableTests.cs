@@ -196,6 +196,25 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((3, 2), (Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
     }
 
+    /// <summary>What is left in the bag would make a lantern.</summary>
+    [Fact]
+    public void One_key_press_too_many_after_collecting_costs_nothing()
+    {
+        Bag.Add(Item.Wood, 10);
+        Bag.Add(Item.Glass, 3);
+        Bag.Add(Item.Iron, 2);
+        Table.UnlockRecipe(Craft.Lantern.recipe, updateSlots: true, showPopup: false);
+        Make(Craft.Plank);
+        stage.Run(6);
+        var table = SceneManager.Active.Find<CraftTable>()!;
+        table.place.Enabled = true;
+        player.Hero.transform.Position = table.place.transform.Position;
+        for (int i = 0; i < 3; i++)
+            Press(MenuKey.Confirm);
+        Assert.False(Table.IsShow);
+        Assert.Equal((7, 3, 2), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
+    }
+
     [Fact]
     public void An_unknown_recipe_costs_only_its_own_record()
     {

@@ -82,6 +82,7 @@ public sealed partial class UICraftTable
             place.Init(this);
             place.onStart += Follow;
             place.onComplete += Follow;
+            place.onComplete += recipe => collected = Find(recipe);
             place.onEnd += Follow;
             place.onGet += UpdateCraftOrder;
         }

@@ -7,6 +7,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Recipes;
 
@@ -20,6 +21,9 @@ public sealed partial class UICraftTable : UIElement
 
     bool isInit, isStale;
     TypeToggle category;
+
+    /// <summary>What was collected last since the screen opened.</summary>
+    CraftTableSlot? collected;
 
     public required IReadOnlyList<UICraftTableToggle> toggles;
 
@@ -55,7 +59,7 @@ public sealed partial class UICraftTable : UIElement
     {
         if (IsShow)
             return;
-        IsShow = true;
+        (IsShow, collected) = (true, null);
         uiPopupUnlockRecipe.Hide();
         onShow?.Invoke();
         UISounds.Instance?.PlayOpenSound();
@@ -132,9 +136,9 @@ public sealed partial class UICraftTable : UIElement
         UpdateSlots();
     }
 
-    /// <summary>What can be collected, what the story wants, or else what can be made. Whoever has begun something goes on with that or
-    /// leaves: one key press too many costs nothing.</summary>
-    Button? FindFirstButton()
+    /// <summary>What can be collected, what the story wants, or else what can be made again and again. Whoever has begun or collected
+    /// something goes on with that or leaves: one key press too many doesn't spend what he came for.</summary>
+    Button FindFirstButton()
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
             return ready.getButton.button;
@@ -148,12 +152,11 @@ public sealed partial class UICraftTable : UIElement
                     return next;
                 isAtWork = true;
             }
-        if (isAtWork)
-            return closeButton;
-        foreach (var row in scrollRect.content.Children)
-            if (row.sceneObject.ActiveSelf && row.Get<UICraftTableSlot>() is { button.Kind: ButtonKind.Confirm } card)
-                return card.button.button;
-        return null;
+        if (!isAtWork)
+            foreach (var card in slots)
+                if (card.Product is not EquipmentItem && (collected is null || collected == card) && ButtonOf(card) is { } goods)
+                    return goods;
+        return closeButton;
     }
 
     /// <summary>As long as it can be made.</summary>
