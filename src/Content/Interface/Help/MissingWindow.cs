@@ -79,10 +79,11 @@ static class MissingWindow
         Window.Translate(find, "need_find", "FIND");
         var tick = Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));
         tick.transform.LocalScale = new Vector3(1.8f);
+        // Without a film, keys stand first on what costs nothing.
         return Tray.Compose("", Anchor.Top, default, default,
             new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!, tick = tick },
             new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row)) },
-            film, gems, tick, source);
+            source, film, gems, tick);
     });
 
     /// <summary>What is in the bag of what is needed, and a plus.</summary>
