@@ -9,6 +9,7 @@ using Dunefall.Content.Interface.Shop;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Screens;
@@ -27,7 +28,8 @@ public static class GameInterface
         var (noAdsButton, belongings) = (new CanvasGroup(), new CanvasGroup());
         var quests = QuestPanel.Compose();
         var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
-        buttons.first = () => quests.GetInChildren<UIQuestInfo>()?.smhButton;
+        var travel = journeys.Get<UIExpedition>()!;
+        buttons.first = () => travel.tutorial.IsActive ? travel.buttonExpedition : quests.GetInChildren<UIQuestInfo>()?.smhButton;
         return Complete(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
@@ -46,8 +48,8 @@ public static class GameInterface
             Popups.Compose(),
             UpgradePopup.Compose(),
             GoodNews.Compose(),
-            CraftTableScreen.Compose(),
             journeys,
+            CraftTableScreen.Compose(),
             MissingWindow.Compose(), MissingWindow.OfOneThing(),
             SkipWindow.Compose(),
             ShopScreen.Compose(noAdsButton), OfferWindow.OfVip(), OfferWindow.OfFreeVip(), OfferWindow.OfNoAds(),
