@@ -43,8 +43,8 @@ static class Stall
         var driftwood = Driftwood.Compose(out var ground);
         var seller = new Seller { sellPoint = sells.transform, lookPoint = looks.transform, pickableObjects = [Item.Wood], ground = ground };
 
-        // The coins beside the road: whoever only passes keeps his wood.
-        var goods = Pile.In(name, new Vector3(-1.8f, 0, -1.9f), new Cell(3, 8, 1));
+        // The coins beside the road, the wood behind the stall: whoever only passes or fells the tree in front keeps his wood.
+        var goods = Pile.In(name, new Vector3(-1.6f, 0, 1.3f), new Cell(3, 8, 1));
         var coins = Pile.Coins(name, new Vector3(1.7f, 0, -1.9f), new Cell(4, 15, 1));
         goods.cargoResourceType = Item.Wood;
         SceneObject[] line = [.. Enumerable.Range(0, 4).Select(static i => new SceneObject("Place", at: new Vector3(0, 0, -1.7f - i * 1.1f)))];
