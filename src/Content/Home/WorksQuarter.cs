@@ -41,7 +41,7 @@ public static class WorksQuarter
 
         Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40), Prop.Solid("pots", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -27.6f, 5.8f, yaw: 15),
         Prop.Plain("dry_bush", -38, 3, yaw: 50), Prop.Round("palm_2", -38, -10.4f, 0.4f, yaw: 20),
-        Prop.Plain("flower_bed_dry", -30.7f, 3.6f, yaw: 8), Prop.Plain("flower_bed_dry", -26.6f, 3.6f, yaw: 90),
+        Prop.Plain("flower_bed_dry", -30.7f, 3.6f, yaw: 8), Prop.Plain("flower_bed_dry", -27.3f, 3.6f, yaw: 90),
         Prop.Plain("dry_bush", -24.2f, 9.6f, yaw: 120), Prop.Plain("dry_bush", -37.6f, -5.2f, yaw: 90),
         Prop.Round("young_tree_dry", -19.2f, -10.6f, 0.4f, yaw: 80),
         Prop.Round("young_tree_dry", -37, 1.2f, 0.4f, yaw: 140),
