@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
@@ -78,6 +79,33 @@ public sealed class HelpTests : InStory
         ((Button)keys.first!()!).Click();
         stage.Run(0.5);
         Assert.Equal((20, 0), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Gear)));
+    }
+
+    [Fact]
+    public void When_no_film_is_left_Enter_alone_spends_no_gems()
+    {
+        User.GetData().AddMoneys(50, MoneyType.HardCurrency);
+        int had = Gems;
+        var films = DiNodeExternal.Get<VideoCountGroupService>()!;
+        foreach (var kind in Enum.GetValues<VideoCountGroupService.GroupType>())
+            while (films.GetGroup(kind) is { } group && group.WatchedCount < group.WatchedCountMax)
+                group.Count();
+
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        // The first press only shows what is chosen.
+        Press(MenuKey.Confirm);
+        Press(MenuKey.Confirm);
+        stage.Run(5);
+        Assert.False(Missing.IsShowed);
+
+        var timer = Table.recipeSlots[0].ProcessTimer;
+        timer.StartTimer(200, 200, isLoad: false);
+        Skip.Init(timer, null, null, isForGems: true);
+        Skip.Show();
+        stage.Run(0.5);
+        Press(MenuKey.Confirm);
+        Assert.Equal((had, false, true), (Gems, Skip.IsShowed, timer.IsProcess));
     }
 
     [Fact]
