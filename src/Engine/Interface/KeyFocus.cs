@@ -13,6 +13,9 @@ public sealed class KeyFocus : Component
 {
     const float Push = 0.5f, SecondsToRepeat = 0.4f, SecondsBetweenRepeats = 0.15f;
 
+    /// <summary>What lies further aside than so many times ahead doesn't lie that way.</summary>
+    const float Widest = 4;
+
     static readonly List<KeyFocus> waiting = [];
     static int answeredInFrame;
 
@@ -33,8 +36,8 @@ public sealed class KeyFocus : Component
     /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
     public bool coversScreen;
 
-    /// <summary>What is chosen until arrows lead elsewhere, as soon as it can be pressed; until then the first button that can, or the one in
-    /// the middle of the screen.</summary>
+    /// <summary>What is chosen until arrows lead elsewhere, and when that can't be pressed any more. As long as it can't be pressed itself: the
+    /// first button that can, or the one in the middle of the screen.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack, onPress;
@@ -94,7 +97,9 @@ public sealed class KeyFocus : Component
             onBack?.Invoke();
             return;
         }
-        if (chosen == null || !CanPress(chosen!) || !hasMoved && first?.Invoke() is { } wanted && wanted != chosen && CanPress(wanted))
+        bool isGone = chosen == null || !CanPress(chosen!);
+        hasMoved &= !isGone;
+        if (isGone || !hasMoved && first?.Invoke() is { } wanted && wanted != chosen && CanPress(wanted))
             Choose(FindFirst());
         if (mark != null)
             mark!.SetActive(Keys.AreUsed);
@@ -127,7 +132,8 @@ public sealed class KeyFocus : Component
         }
         leadsOn = next is not null || isHeldDown && leadsOn;
         nextMove = GameTime.unscaledTime + (isHeldDown ? SecondsBetweenRepeats : SecondsToRepeat);
-        (isHeldDown, hasMoved) = (true, true);
+        isHeldDown = true;
+        hasMoved |= next is not null;
         Choose(next ?? chosen);
     }
 
@@ -194,8 +200,8 @@ public sealed class KeyFocus : Component
         {
             var one = (Component)touchable;
             var path = PlaceOf(one) - from;
-            float ahead = Vector2.Dot(path, way), distance = ahead + 2 * (path - ahead * way).Length();
-            if (one == chosen || way != default && ahead < 1 || distance >= nearest || !CanPress(one))
+            float ahead = Vector2.Dot(path, way), aside = (path - ahead * way).Length(), distance = ahead + 2 * aside;
+            if (one == chosen || way != default && (ahead < 1 || aside > Widest * ahead) || distance >= nearest || !CanPress(one))
                 continue;
             (next, nearest) = (one, distance);
         }

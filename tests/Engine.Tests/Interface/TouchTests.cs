@@ -225,6 +225,61 @@ public class TouchTests
         Assert.InRange(list.Position, 300, 600);
     }
 
+    [Fact]
+    public void Arrows_lead_that_way_and_not_to_a_neighbour_who_lies_a_little_lower()
+    {
+        using var stage = new Stage();
+        var (tab, neighbour, below) = (new Button(), new Button(), new Button());
+        AddKeys(stage, () => tab, (tab, new(0, 100)), (neighbour, new(80, 94)), (below, new(150, -60)));
+
+        PressArrow(stage, new(0, -1));
+        Assert.Equal(below, PressEnter(stage, tab, neighbour, below));
+    }
+
+    [Fact]
+    public void When_the_button_that_arrows_chose_is_locked_keys_stand_again_on_what_is_next()
+    {
+        using var stage = new Stage();
+        var (close, craft, collect) = (new Button(), new Button(), new Button { interactable = false });
+        AddKeys(stage, () => collect, (close, new(200, 200)), (craft, new(0, 0)), (collect, new(200, 0)));
+
+        PressArrow(stage, new(-1, 0));
+        Assert.Equal(craft, PressEnter(stage, close, craft, collect));
+        craft.interactable = false;
+        stage.Frames(2);
+        collect.interactable = true;
+        Assert.Equal(collect, PressEnter(stage, close, craft, collect));
+    }
+
+    static void AddKeys(Stage stage, System.Func<Component?> first, params System.ReadOnlySpan<(Button, Vector2)> buttons)
+    {
+        var canvas = Ui.OnScreen("Canvas", new KeyFocus { first = first });
+        foreach (var (button, place) in buttons)
+            canvas.Add(Ui.Object("Button", Anchor.Centre, new(60, 40), place, button, new Image()));
+        stage.Add(canvas);
+        stage.Frames(2);
+    }
+
+    static void PressArrow(Stage stage, Vector2 way)
+    {
+        Touches.Script.Steer(way);
+        stage.Frames(2);
+        Touches.Script.Steer(default);
+        stage.Frames(2);
+    }
+
+    /// <summary>Which of them it presses.</summary>
+    static Button? PressEnter(Stage stage, params System.ReadOnlySpan<Button> buttons)
+    {
+        Button? pressed = null;
+        foreach (var button in buttons)
+            button.onClick += () => pressed = button;
+        stage.Frames();
+        Touches.Script.PressKey(MenuKey.Confirm);
+        stage.Frames(2);
+        return pressed;
+    }
+
     Button AddButton(Stage stage, string name, params Component[] parts)
     {
         var button = new Button();
