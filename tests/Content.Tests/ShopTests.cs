@@ -144,6 +144,28 @@ public sealed class ShopTests : InGame
     }
 
     [Fact]
+    public void Whoever_presses_Enter_once_too_often_buys_nothing()
+    {
+        DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();
+        stage.Run(3.5);
+        var popup = Assert.Single(UIManager.instance!.GetModulesDirect<UINoAdsPopup>(), static popup => popup.sceneObject.IsActive);
+        PressOften();
+        Assert.False(popup.sceneObject.IsActive);
+
+        popup.GetInChildren<PurchaseSlot>(includeInactive: true)!.PurchaseItem();
+        stage.Run(0.5);
+        PressOften();
+        Assert.False(IAPHandler.noadsEnabled);
+
+        void PressOften()
+        {
+            for (int i = 0; i < 5; i++)
+                Press(MenuKey.Confirm);
+            stage.Run(3);
+        }
+    }
+
+    [Fact]
     public void Nothing_is_offered_while_the_finger_is_only_lifted_for_the_next_step()
     {
         DiNodeExternal.Get<IAPPopupsShowService>()!.noAdsPopup.ForceShow();

@@ -38,6 +38,8 @@ static class PurchaseScreen
         decline.onClick += dialogue.Decline;
         offline.onClick += dialogue.LoseConnection;
         focus.onBack += cancel.Click;
+        // One press too many buys nothing.
+        focus.first = () => cancel;
 
         var card = Window.Card(new Vector2(760, 760), Window.Title("purchase_title", "BUY THIS?"),
             Ui.Object("Picture", Anchor.Top, new Vector2(170), new Vector2(0, -84), picture),

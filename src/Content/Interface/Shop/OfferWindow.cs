@@ -82,6 +82,8 @@ static class OfferWindow
             vip.closeButton = (RectTransform)corner.transform;
         close.onClick += popup.Hide;
         keys.onBack += popup.Hide;
+        // Most come unasked, just when somebody presses Enter for something else.
+        keys.first = () => popup is UIVipPopup { freeTrial: true } ? null : close;
         return Window.Compose(name, popup, popup.panel.sceneObject, keys);
     }
 
