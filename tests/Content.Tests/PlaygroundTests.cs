@@ -150,6 +150,8 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
         }, seconds: 8);
         Assert.False(Sign().IsActive);
         stage.RunUntil(() => Sign().IsActive, seconds: 8);
+        Press(MenuKey.Confirm);
+        Assert.False(Sign().IsActive);
         Assert.Empty(stage.Problems);
     }
 

@@ -5,6 +5,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Villagers.Feelings;
@@ -18,7 +19,7 @@ static class TalkSign
     public static readonly Template Button = new("Talk Button", static () =>
     {
         var (press, hand, seen) = (new Button(), Lessons.Hand(new Vector2(34, -30)), new CanvasGroup());
-        var sign = Look(press, new ClickSound(), seen, new ClearView(seen));
+        var sign = Look(press, new PressedByKeys(), new ClickSound(), seen, new ClearView(seen));
         var button = new Player_Interactable_Behaviour_Button { canvas = sign.Get<Canvas>()!, tutorialHandObject = hand };
         press.onClick += button.OnClick;
         sign.Add(button);

@@ -59,7 +59,7 @@ public sealed class UP_Finder : Component
 
     void PressByKey()
     {
-        if (near != null && KeyFocus.IsPressedInWorld())
+        if (near != null && !near!.IsLocked && KeyFocus.IsPressedInWorld())
             near!.Press();
     }
 
