@@ -41,7 +41,7 @@ static class Cookhouse
         corn.cargoResourceType = Item.Corn;
         var soup = Pile.Out(site.name, new Vector3(2.7f, 0, -2.7f), new Cell(3, 10, 1));
         soup.config = Storage.KitchenSoup;
-        (soup.collectableResources, soup.cargoResourceType) = (false, Item.Soup);
+        (soup.collectableResources, soup.cargoResourceType, soup.resourceRotation) = (false, Item.Soup, Quaternion.Identity);
         var coins = Pile.Coins(site.name, new Vector3(3.3f, 0, 0.4f), new Cell(4, 35, 1));
         coins.config = Storage.KitchenCoins;
 
