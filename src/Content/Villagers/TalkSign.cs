@@ -24,6 +24,7 @@ static class TalkSign
         press.onClick += button.OnClick;
         sign.Add(button);
         sign.Add(hand);
+        sign.Add(KeyCap.Enter(press));
         return sign;
     });
 

@@ -7,7 +7,7 @@ namespace Dunefall.Game.Interface.Buttons;
 public sealed class PressedByKeys : Component
 {
     /// <summary>What he pays for goes first.</summary>
-    protected override void LateUpdate()
+    protected override void Update()
     {
         if (transform.Scale.X != 0 && Ui.IsFree(transform) && KeyFocus.IsPressedInWorld())
             Get<Button>()!.Click();

@@ -6,10 +6,12 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Opens the panel on whose place the hero stands, or else the nearest one, and closes all others. Keys and gamepad press its button.</summary>
+[ExecutionOrder(Turn.Hero)]
 public sealed class UP_Finder : Component
 {
     readonly Collider[] colliders = new Collider[128];
@@ -23,7 +25,8 @@ public sealed class UP_Finder : Component
 
     protected override void Update()
     {
-        PressByKey();
+        if (near != null && near!.IsPayable)
+            PressByKey();
         if (timer < delayUpdate)
         {
             timer += GameTime.deltaTime;
@@ -31,6 +34,13 @@ public sealed class UP_Finder : Component
         }
         timer = 0;
         FindUpgradePanels();
+    }
+
+    /// <summary>Who can't pay yet means whatever else stands there, if there is anything.</summary>
+    protected override void LateUpdate()
+    {
+        if (near != null && !near!.IsLocked)
+            PressByKey();
     }
 
     /// <summary>What it finds is considered the next time. A panel that was seen once is remembered.</summary>
@@ -59,7 +69,7 @@ public sealed class UP_Finder : Component
 
     void PressByKey()
     {
-        if (near != null && !near!.IsLocked && KeyFocus.IsPressedInWorld())
+        if (KeyFocus.IsPressedInWorld())
             near!.Press();
     }
 
