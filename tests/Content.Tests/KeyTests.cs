@@ -5,6 +5,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
@@ -153,6 +154,33 @@ public sealed class KeyTests : InStory
         stage.Run(1);
         Press(MenuKey.Confirm);
         stage.RunUntil(() => pipe.IsProcessUpdate || pipe.CurrentLevel > 0);
+    }
+
+    /// <summary>The craft table opens there, too.</summary>
+    [Fact]
+    public void Enter_means_the_price_that_can_be_paid_rather_than_what_else_is_in_reach()
+    {
+        Begin("tree_3");
+        var (tree, table, all) = (Panel("Tree of Life"), SceneManager.Find<CraftTable>()!, SceneManager.FindAll<UpgradePanel>());
+        Go(FindShared());
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        Assert.True(UIManager.GetModule<UICraftTable>()!.IsShowed);
+        Press(MenuKey.Back);
+        BeRich();
+        stage.Run(1);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(() => tree.IsProcessUpdate || tree.CurrentLevel == 3);
+
+        Vector3 FindShared()
+        {
+            for (float x = -6; x < 6; x += 0.25f)
+                for (float z = -8; z < 0; z += 0.25f)
+                    if (new Vector3(x, 0, z) is var place && table.place.Contains(place)
+                        && all.FindAll(one => one.InBounds(place)) is [var only] && only == tree)
+                        return place;
+            throw new Xunit.Sdk.XunitException("they are apart");
+        }
     }
 
     [Fact]
