@@ -9,6 +9,7 @@ using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Remote;
@@ -169,6 +170,7 @@ public sealed class KeyTests : InStory
         Press(MenuKey.Back);
         BeRich();
         stage.Run(1);
+        Assert.Single(SceneManager.FindAll<KeyCap>(), static one => one.button is not null && one.cap.IsActive);
         Press(MenuKey.Confirm);
         stage.RunUntil(() => tree.IsProcessUpdate || tree.CurrentLevel == 3);
 

@@ -17,7 +17,7 @@ public sealed class KeyFocus : Component
     const float Widest = 4;
 
     static readonly List<KeyFocus> waiting = [];
-    static int answeredInFrame;
+    static int askedInFrame, answeredInFrame;
 
     readonly List<ITouchable> buttons = [];
     Component? chosen;
@@ -45,15 +45,20 @@ public sealed class KeyFocus : Component
     static KeyFocus() => ProcessState.OnReset(() =>
     {
         waiting.Clear();
-        answeredInFrame = -1;
+        (askedInFrame, answeredInFrame, Meant) = (-1, -1, null);
     });
 
     /// <summary>Whose buttons the arrows go through now.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
 
+    /// <summary>What Enter would press while no screen has the keys.</summary>
+    public static SceneObject? Meant { get; private set; }
+
     /// <summary>Enter while no screen has the keys. It means whatever stands before the hero: the first who asks in a frame.</summary>
-    public static bool IsPressedInWorld()
+    public static bool IsPressedInWorld(SceneObject what)
     {
+        if (askedInFrame != GameTime.frameCount)
+            (askedInFrame, Meant) = (GameTime.frameCount, what);
         if (Owner is not null || Keys.writer is not null || answeredInFrame == GameTime.frameCount || !Keys.WentDown(MenuKey.Confirm))
             return false;
         answeredInFrame = GameTime.frameCount;

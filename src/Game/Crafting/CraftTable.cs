@@ -39,7 +39,7 @@ public sealed class CraftTable : Component
             panel.Show();
         else if (!isNear && panel.IsShowed)
             panel.Hide();
-        if (isNear && KeyFocus.IsPressedInWorld())
+        if (isNear && KeyFocus.IsPressedInWorld(panel.sceneObject))
             Show();
     }
 

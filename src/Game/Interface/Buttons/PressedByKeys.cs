@@ -9,7 +9,7 @@ public sealed class PressedByKeys : Component
     /// <summary>What he pays for goes first.</summary>
     protected override void Update()
     {
-        if (transform.Scale.X != 0 && Ui.IsFree(transform) && KeyFocus.IsPressedInWorld())
+        if (transform.Scale.X != 0 && Ui.IsFree(transform) && KeyFocus.IsPressedInWorld(sceneObject))
             Get<Button>()!.Click();
     }
 }

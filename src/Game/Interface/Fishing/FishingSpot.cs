@@ -42,7 +42,7 @@ public sealed class FishingSpot : Component
     /// <summary>The ring answers keys, too.</summary>
     protected override void Update()
     {
-        if (screen.ActiveSelf && KeyFocus.IsPressedInWorld())
+        if (screen.ActiveSelf && KeyFocus.IsPressedInWorld(screen))
             button.Click();
     }
 

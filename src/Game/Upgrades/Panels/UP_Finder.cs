@@ -69,7 +69,7 @@ public sealed class UP_Finder : Component
 
     void PressByKey()
     {
-        if (KeyFocus.IsPressedInWorld())
+        if (KeyFocus.IsPressedInWorld(near!.sceneObject))
             near!.Press();
     }
 
