@@ -44,9 +44,10 @@ static class Stall
         var seller = new Seller { sellPoint = sells.transform, lookPoint = looks.transform, pickableObjects = [Item.Wood], ground = ground };
 
         // The coins beside the road, the wood behind the stall: whoever only passes or fells the tree in front keeps his wood.
+        // Rufus opens with what he has gathered, so that who has just brought the last board keeps the rest, too.
         var goods = Pile.In(name, new Vector3(-1.6f, 0, 1.3f), new Cell(3, 8, 1));
         var coins = Pile.Coins(name, new Vector3(1.7f, 0, -1.9f), new Cell(4, 15, 1));
-        goods.cargoResourceType = Item.Wood;
+        (goods.cargoResourceType, goods.fullAtStart, goods.onlyFromWhoStops) = (Item.Wood, true, true);
         SceneObject[] line = [.. Enumerable.Range(0, 4).Select(static i => new SceneObject("Place", at: new Vector3(0, 0, -1.7f - i * 1.1f)))];
         var shop = new ShopBase
         {

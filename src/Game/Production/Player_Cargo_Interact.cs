@@ -4,6 +4,8 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Pulses;
@@ -13,13 +15,14 @@ namespace Dunefall.Game.Production;
 /// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster.</summary>
 public sealed class Player_Cargo_Interact : Component
 {
-    const float SecondsToFly = 0.5f;
+    const float SecondsToFly = 0.5f, SecondsToStop = 0.8f;
 
     static readonly Vector3 bag = new(0, 1, 0);
 
     readonly Collider[] catched = new Collider[100];
     PulseBehaviour? pulse;
-    float acceleration, timer;
+    GameplayAttributes? attributes;
+    float acceleration, timer, stands;
 
     public required CharacterInventory inventory;
     public required LayerMask mask;
@@ -30,14 +33,19 @@ public sealed class Player_Cargo_Interact : Component
     public (int first, int last) dropCountRange = (1, 1);
     public float timeForMaxDropAcceleration = 1.5f;
 
-    protected override void OnCreate() => pulse = new PulseBehaviour(PulseType.DropResources, manualTimer: true);
+    protected override void OnCreate()
+    {
+        pulse = new PulseBehaviour(PulseType.DropResources, manualTimer: true);
+        attributes = GetInParents<IDiNode>()?.Get<GameplayAttributes>();
+    }
 
     protected override void OnDisable() => acceleration = 0;
 
     protected override void Update()
     {
         pulse!.UpdateTimer();
-        if (FindCargo() is not { } cargo)
+        stands = attributes?.HasTag(GameplayTag.CharacterIsMoving) == true ? 0 : stands + GameTime.deltaTime;
+        if (FindCargo() is not { } cargo || cargo.onlyFromWhoStops && stands < SecondsToStop)
         {
             acceleration = 0;
             return;

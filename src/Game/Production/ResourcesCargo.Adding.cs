@@ -51,7 +51,7 @@ public sealed partial class ResourcesCargo
         if (hideViews)
             one.sceneObject.SetActive(false);
         Hold(one, cell);
-        one.transform.LocalRotation = resourceRotation ?? Quaternion.Identity;
+        one.transform.Rotation = resourceRotation ?? resourcesHolder.Rotation;
         one.SetPosition(GetResourcePosition(cell));
         if (startScale)
             one.ShowScale(resourceScale ?? 1);

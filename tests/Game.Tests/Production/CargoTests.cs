@@ -1,6 +1,8 @@
 using System.Collections.Generic;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Session;
@@ -36,6 +38,19 @@ public sealed class CargoTests : OnStage
             .. Enumerable.Range(0, pile.maxResources.Volume).Select(i => pile.maxResources.Nth(i, Axis.Y))
                 .Where(c => pile.ResourcesObjects![c.x, c.y, c.z] != null).Select(static c => $"{c.x}{c.y}{c.z}"),
         ];
+
+    [Fact]
+    public void What_was_thrown_on_a_turned_pile_lies_as_what_was_there()
+    {
+        var pile = Add(new(1, 2, 1));
+        pile.resourcesHolder.Rotation = Angles.FromEuler(0, 90, 0);
+        pile.resourceRotation = Angles.FromEuler(90, 0, 0);
+        pile.AddResource(Rock.Stone);
+        pile.AddResourceAndTween(Rock.Stone, Vector3.Zero, 0.5f);
+        stage.Run(1);
+        var (there, thrown) = (pile.ResourcesObjects![0, 0, 0]!.transform, pile.ResourcesObjects[0, 1, 0]!.transform);
+        Assert.Equal(1, Vector3.Dot(there.Up, thrown.Up), 0.001f);
+    }
 
     [Fact]
     public void Its_things_come_from_the_place_that_owns_it()
