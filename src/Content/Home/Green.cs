@@ -37,7 +37,7 @@ public static class Green
         Prop.Round("wish_ribbons", -3.7f, 3.6f, 0.15f, yaw: 250), Prop.Round("wish_ribbons", 3.7f, 3.6f, 0.15f, yaw: 80),
         Prop.Round("lamp_post", -7.4f, -6.7f, 0.2f, yaw: 10), Prop.Round("lamp_post", 7.4f, -6.7f, 0.2f, yaw: 190),
 
-        Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -8.6f, 13.8f, 0.4f, yaw: 200),
+        Prop.Round("lamp_post", -8.4f, 2.4f, 0.2f, yaw: 60), Prop.Round("palm_1", -8.6f, 14.3f, 0.4f, yaw: 200),
 
         Strewn.Over(-17, 17, -10.5f, 14.5f, 90, "tuft_1", "shards_2", "tuft_1", "tuft_1", "shards_1"),
 
