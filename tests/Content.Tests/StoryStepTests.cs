@@ -9,6 +9,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
@@ -92,6 +93,24 @@ public sealed class StoryStepTests : InStory
         stage.Add(new SceneObject("Dune", hero) { new NavigationObstacle { areaAt = static _ => GroundKinds.Dug, size = new Vector3(8, 3, 8) } });
         Go(hero);
         stage.RunUntil(() => Vector3.Distance(mira.transform.Position, hero) < 2.5f, seconds: 15);
+    }
+
+    /// <summary>The hero has come from behind with her and pays where the house is to stand.</summary>
+    [Fact]
+    public void Whoever_follows_doesnt_stand_in_the_planks_of_his_house()
+    {
+        Begin("house_a");
+        BeRich();
+        var mira = Free("Mira");
+        var house = Find("House A");
+        Go(house.transform.Position + new Vector3(0.5f, 0, 1));
+        stage.RunUntil(() => Vector3.Distance(mira.transform.Position, player.Hero.transform.Position) < 2, seconds: 15);
+        Find("House A Panel").Get<UpgradePanel>()!.Buy();
+        stage.Run(4);
+        var planks = house.GetAllInChildren<BoxCollider>().Single(static box => box.sceneObject.layer == Layers.RisingWall);
+        var away = Vector3.Abs(planks.transform.InversePoint(mira.transform.Position)) - planks.size / 2;
+        Assert.True(away.X > 0.2f || away.Z > 0.2f, $"{away}");
+        Assert.InRange(Vector3.Distance(mira.transform.Position, player.Hero.transform.Position), 0.7f, 2.5f);
     }
 
     [Fact]

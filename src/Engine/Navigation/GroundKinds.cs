@@ -12,11 +12,14 @@ public static class GroundKinds
     /// <summary>Only the hero swims.</summary>
     public const int Water = 6;
 
+    /// <summary>Behind the planks of what is being built. Those who live there still come and go.</summary>
+    public const int BuildingSite = 11;
+
     /// <summary>For those who have no vacuum: <see cref="NavigationAgent.areas"/>.</summary>
     public const uint OnFoot = ~(uint)(1 << Dug | Heaviest << Sand | 1 << Water);
 
-    /// <summary>For those without a vacuum whom the hero leads: where he got through they do, too.</summary>
-    public const uint BehindTheHero = OnFoot | 1u << Dug;
+    /// <summary>For those without a vacuum whom the hero leads: where he got through they do, too, but not where something is being built.</summary>
+    public const uint BehindTheHero = (OnFoot | 1u << Dug) & ~(1u << BuildingSite);
 
     const int Heaviest = 0xF;
 

@@ -53,7 +53,7 @@ public sealed class ChainFollowTarget : Component
         foreach (float turn in (ReadOnlySpan<float>)[0, 90, -90])
         {
             var turned = Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
-            if (NavigationWorld.IsClear(point, point + turned * space, out _))
+            if (NavigationWorld.IsClear(point, point + turned * space, out _, GroundKinds.BehindTheHero))
                 return (point + turned * space, turned);
         }
         return (point, direction);

@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -24,6 +25,7 @@ public sealed class BuildingWallsHolder : Component, IKeepsGround
 
     List<BuildingWall> walls = [];
     BoxCollider? boxCollider;
+    NavigationObstacle? site;
 
     public bool enable = true;
     public required ObjectPlacement objectPlacement;
@@ -72,7 +74,8 @@ public sealed class BuildingWallsHolder : Component, IKeepsGround
         var (columns, rows) = objectPlacement.GridDimensions;
         float side = objectPlacement.ObjectWidth;
         boxCollider = new BoxCollider { size = new Vector3(side * columns, Height, side * (rows - 2)), Enabled = false };
-        var solid = new SceneObject("wall collider", at: transform.LocalPosition, layer: Layers.RisingWall) { boxCollider };
+        site = new NavigationObstacle { size = boxCollider.size, area = GroundKinds.BuildingSite, Enabled = false };
+        var solid = new SceneObject("wall collider", at: transform.LocalPosition, layer: Layers.RisingWall) { boxCollider, site };
         solid.transform.SetParent(transform.Parent, keepWorldPose: false);
         foreach (var panel in panels)
         {
@@ -99,7 +102,7 @@ public sealed class BuildingWallsHolder : Component, IKeepsGround
     {
         if (!enable)
             return;
-        boxCollider!.Enabled = false;
+        boxCollider!.Enabled = site!.Enabled = false;
         foreach (var wall in walls)
             wall.Stop();
         walls = [];
@@ -124,7 +127,7 @@ public sealed class BuildingWallsHolder : Component, IKeepsGround
 
     IEnumerator<Wait> Rise()
     {
-        boxCollider!.Enabled = true;
+        boxCollider!.Enabled = site!.Enabled = true;
         foreach (var wall in walls)
         {
             wall.Play();
