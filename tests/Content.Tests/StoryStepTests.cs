@@ -15,6 +15,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Production.Food;
@@ -258,6 +259,15 @@ public sealed class StoryStepTests : InStory
         Assert.True(needs.IsFilled());
         var stove = SceneManager.Find<Kitchen>()!.CookSlot.Position;
         stage.RunUntil(() => Line.lineRenderer.points is [.., var end] && Vector3.Distance(end, stove) < 2, seconds: 3);
+    }
+
+    [Theory]
+    [InlineData("soup", true), InlineData("trunks", false)]
+    public void As_long_as_the_soup_wants_corn_he_sees_how_much_he_has(string step, bool isWanted)
+    {
+        Begin(step);
+        stage.Run(1);
+        Assert.Equal(isWanted ? Item.Corn : null, DiNodeExternal.Get<UIResourceListSorting>()!.Wanted);
     }
 
     /// <summary>From the side of the player the place lies behind the pot.</summary>

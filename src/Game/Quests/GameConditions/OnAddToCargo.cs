@@ -2,9 +2,6 @@ using System;
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Inventory.Hud;
-using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Hints;
@@ -49,10 +46,10 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
         cargo.onResourceAdded += Count;
         Show();
         if (!IsDone && cargo.playerCanAddResources)
-            SetWanted(cargo.cargoResourceType);
+            Supply.KeepInSight(cargo.cargoResourceType);
     }
 
-    public override void OnDisable() => SetWanted(null);
+    public override void OnDisable() => Supply.KeepInSight(null);
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(target ?? cargo.transform);
 
@@ -65,12 +62,6 @@ public sealed class OnAddToCargo : Condition, ConditionTutorial.IConditionTutori
     }
 
     public bool IsPrepared => isFetching || cargo is not { playerCanAddResources: true, cargoResourceType: { } item } || Supply.Carried(item) > 0;
-
-    static void SetWanted(CommonItem? item)
-    {
-        if (DiNodeExternal.TryGet(out UIResourceListSorting? list))
-            list.Wanted = item;
-    }
 
     void Count()
     {

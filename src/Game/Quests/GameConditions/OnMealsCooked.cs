@@ -43,6 +43,8 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         Meals.onResourceAdded += Count;
         Supplies.onResourceAdded += Refresh;
         Supplies.onResourceRemove += Refresh;
+        if (!IsDone)
+            Supply.KeepInSight(Pot.input.resource);
     }
 
     public override void OnDisable()
@@ -50,6 +52,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         Meals.onResourceAdded -= Count;
         Supplies.onResourceAdded -= Refresh;
         Supplies.onResourceRemove -= Refresh;
+        Supply.KeepInSight(null);
     }
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(kitchen.CookSlot);

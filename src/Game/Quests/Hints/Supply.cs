@@ -4,6 +4,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
@@ -22,6 +23,13 @@ static class Supply
             : null;
 
     public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
+
+    /// <summary>How much of it he carries, while a step asks for it.</summary>
+    public static void KeepInSight(CommonItem? item)
+    {
+        if (DiNodeExternal.TryGet(out UIResourceListSorting? list))
+            list.Wanted = item;
+    }
 
     /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what grows.</summary>
     public static Vector3? FindNearest(InventoryElement item, Vector3 hero)
