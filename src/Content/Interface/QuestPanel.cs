@@ -27,7 +27,7 @@ public static class QuestPanel
         var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
         var bar = done.Rect.Parent!.sceneObject;
         var body = Ui.Object("Body", Anchor.Fill, default, default, button, new ClickSound { isQuestion = true }, card,
-            Ui.Object("Check", Anchor.TopRight.By(0.5f, 0.5f), new Vector2(70), new Vector2(-66, -48), check));
+            Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check));
         // They ring on when the card goes away.
         AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
