@@ -1,10 +1,12 @@
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Production.Trade;
 using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Game.Villagers.Feelings;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -31,6 +33,21 @@ public sealed class StallTests : InStory
             stage.RunUntil(() => Pile("Market Stall In").count > 0, seconds: 120);
         }
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Enter_asks_Rufus_as_soon_as_the_hero_stands_beside_him()
+    {
+        var rufus = Find("Rufus");
+        var words = rufus.GetInChildren<Speech>(includeInactive: true)!;
+        player.Hero.transform.Position = rufus.transform.Position + new Vector3(6, 0, 0);
+        Live(0.5f);
+        Press(MenuKey.Confirm);
+        Assert.False(words.IsTalking);
+        player.Hero.transform.Position = rufus.transform.Position + new Vector3(1.5f, 0, 0);
+        Live(0.5f);
+        Press(MenuKey.Confirm);
+        Assert.True(words.IsTalking);
     }
 
     [Fact]

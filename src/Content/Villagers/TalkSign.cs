@@ -29,13 +29,19 @@ static class TalkSign
     });
 
     /// <summary>Over the head of somebody who answers whenever he is asked.</summary>
-    public static SceneObject Over(Conversation talk) => new("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
+    public static SceneObject Over(Conversation talk)
     {
-        new ClickToStartDialogue { dialogueController = talk },
-        // Himself, too.
-        new CapsuleCollider { radius = 0.6f, height = 3.4f, center = new Vector3(0, -1.1f, 0), isTrigger = true },
-        Look(new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation()),
-    };
+        var ask = new Button();
+        var sign = Look(ask, new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
+        sign.Add(KeyCap.Enter(ask));
+        return new SceneObject("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
+        {
+            new ClickToStartDialogue { dialogueController = talk, button = ask },
+            // Himself, too.
+            new CapsuleCollider { radius = 0.6f, height = 3.4f, center = new Vector3(0, -1.1f, 0), isTrigger = true },
+            sign,
+        };
+    }
 
     public static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
     [

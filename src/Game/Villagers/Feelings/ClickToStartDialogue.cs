@@ -1,17 +1,33 @@
+using System.Numerics;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Player;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
-/// <summary>A sign that lets people talk when it is tapped. It is away until they have finished.</summary>
+/// <summary>A sign that lets people talk when it is tapped, or when the hero stands near and Enter is pressed. It is away until they have
+/// finished.</summary>
 public sealed class ClickToStartDialogue : Component
 {
+    /// <summary>Metres, from the hero's feet to the sign over a head.</summary>
+    const float Near = 4;
+
+    PlayerRoot? hero;
+
     public required Conversation dialogueController;
+
+    /// <summary>What keys press; locked while the hero is away.</summary>
+    public required Button button;
+
+    protected override void OnStart() => hero = DiNodeExternal.Get<PlayerRoot>();
 
     protected override void Update()
     {
-        if (!UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit) || hit.Collider.sceneObject != sceneObject)
+        button.interactable = hero != null && Vector3.Distance(hero!.transform.Position, transform.Position) < Near;
+        if (!IsTapped() && !(button.interactable && KeyFocus.IsPressedInWorld(sceneObject)))
             return;
         sceneObject.SetActive(false);
         dialogueController.StartDialogue(OnDialogueEnd);
@@ -19,4 +35,6 @@ public sealed class ClickToStartDialogue : Component
 
     /// <summary>Also when they were interrupted.</summary>
     public void OnDialogueEnd(bool success) => sceneObject.SetActive(true);
+
+    bool IsTapped() => UserInput.TouchBeganOn(LayerMask.Of(sceneObject.layer), out var hit) && hit.Collider.sceneObject == sceneObject;
 }
