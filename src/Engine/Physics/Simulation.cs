@@ -114,10 +114,17 @@ internal static class Simulation
     static bool CanCollide(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
         !((IColliderShape)a).Owner.isTrigger && !((IColliderShape)b).Owner.isTrigger && World.DefaultDynamicTreeFilter(a, b);
 
-    /// <summary>Nor do limbs stop their neighbours.</summary>
+    /// <summary>Nor do limbs stop their neighbours, nor, once they hang limp, a character: he would climb onto them and be caught up there.</summary>
     sealed class LimbsApart : IBroadPhaseFilter
     {
-        public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
-            !CharacterJoint.Connects(((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
+        public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
+        {
+            var (one, other) = (((RigidBodyShape)a).RigidBody!, ((RigidBodyShape)b).RigidBody!);
+            return !CharacterJoint.Connects(one, other) && !(IsLimp(one) && IsUpright(other)) && !(IsLimp(other) && IsUpright(one));
+        }
+
+        static bool IsLimp(RigidBody body) => body.MotionType == MotionType.Dynamic && body.Constraints.Count > 0;
+
+        static bool IsUpright(RigidBody body) => body.AllowedMotion == MotionAxes.Linear;
     }
 }

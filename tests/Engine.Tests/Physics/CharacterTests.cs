@@ -48,6 +48,32 @@ public sealed class CharacterTests : OnStage
         }
     }
 
+    [Fact]
+    public void Who_walks_over_a_limp_figure_before_a_wall_stays_on_the_floor()
+    {
+        Floor();
+        stage.Add(new SceneObject("Wall", at: new(3, 1, 0)) { new BoxCollider { size = new(1, 2, 20) } });
+        static Rigidbody Limb(float z, out SceneObject limb)
+        {
+            var body = new Rigidbody { useGravity = true };
+            limb = new SceneObject("Limb", at: new(2, 0.25f, z)) { body, new SphereCollider { radius = 0.25f } };
+            return body;
+        }
+        var hips = Limb(-0.2f, out var first);
+        Limb(0.2f, out var second);
+        second.Add(new CharacterJoint { connectedBody = hips });
+        stage.Add(first);
+        stage.Add(second);
+        stage.Run(0.2);
+        var hero = stage.Add(Walker.At(Vector3.Zero, new(3, 0, 0)));
+        for (int i = 0; i < 60; i++)
+        {
+            stage.Frames(2);
+            Assert.Equal(0, hero.transform.Position.Y, 0.05f);
+        }
+        Assert.Equal(2.1f, hero.transform.Position.X, 0.05f);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(180)]
