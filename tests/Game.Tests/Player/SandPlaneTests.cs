@@ -51,6 +51,18 @@ public sealed class SandPlaneTests : OnStage
         }
     }
 
+    /// <summary>Others follow the hero into his lane while he stands in it.</summary>
+    [Fact]
+    public void The_sand_rests_also_below_a_brush_that_finds_nothing_more()
+    {
+        var plane = Lay(new SandPlane { sizeX = 6, sizeZ = 5 });
+        stage.Run(0.2);
+        int rests = 0;
+        plane.onRest += () => rests++;
+        Stroke(plane, 3, 2, seconds: 4);
+        Assert.Equal(1, rests);
+    }
+
     [Fact]
     public void What_a_stroke_takes_is_measured_until_nothing_changes_any_more()
     {

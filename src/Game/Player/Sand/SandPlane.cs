@@ -37,7 +37,7 @@ public sealed class SandPlane : Component
     ushort[] source = [];
     int RecalculateCpuInfoOfHeightMap_TickRemainedCounter;
     float recalculateTimer;
-    int requestedAt;
+    int requestedAt, unchangedReads;
     bool waitRequest, isInit, isRestless = true;
 
     /// <summary>Metres.</summary>
@@ -63,7 +63,7 @@ public sealed class SandPlane : Component
     /// <summary>A measurement has found another volume. With the measured heights.</summary>
     public event Action<ushort[]>? onRecalculate;
 
-    /// <summary>The sand lies still again, or for the first time.</summary>
+    /// <summary>The sand lies still again, or for the first time, even if the brush stays where it has taken everything.</summary>
     public event Action? onRest;
 
     public SandBrush brushMaterial { get; } = new();
@@ -138,11 +138,7 @@ public sealed class SandPlane : Component
     }
 
     /// <summary>Measures now and for a while.</summary>
-    public void RecalculateCpuInfoOfHeightMap()
-    {
-        RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
-        isRestless = true;
-    }
+    public void RecalculateCpuInfoOfHeightMap() => RecalculateCpuInfoOfHeightMap_TickRemainedCounter = ReadsAfterAStroke;
 
     /// <summary>Does what the brush was set to since the last time.</summary>
     public void HeightMapUpdate()
@@ -192,8 +188,14 @@ public sealed class SandPlane : Component
         }
         (redPixelsCount, redPixelAmount) = (count, sum);
         IsTextureLoaded = true;
-        if (sum != sumBefore)
+        unchangedReads = sum == sumBefore ? unchangedReads + 1 : 0;
+        if (unchangedReads == 0)
+        {
+            isRestless = true;
             onRecalculate?.Invoke(TempTexture!);
+        }
+        else if (unchangedReads >= ReadsAfterAStroke)
+            Rest();
         if (onRecalculateCallbacks.Count == 0)
             return;
         var info = new RecalculateInfo((countBefore - count) * SquareMetres, (sumBefore - sum) * SquareMetres, sum != sumBefore);
