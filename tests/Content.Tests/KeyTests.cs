@@ -190,7 +190,8 @@ public sealed class KeyTests : InStory
     {
         Begin("cabin");
         BeRich();
-        Go(Panel("Farm Cabin").transform.Position);
+        var cabin = Panel("Farm Cabin");
+        Go(cabin.transform.Position);
         stage.Run(1);
         Press(MenuKey.Confirm);
         stage.Run(4);
@@ -199,6 +200,18 @@ public sealed class KeyTests : InStory
         Assert.True(skip.IsShowed);
         Press(MenuKey.Back);
         Assert.False(skip.IsShowed);
+        stage.Run(0.5);
+        Assert.True(IsKeyShown());
+
+        // The clock stays open when he goes where nothing can be pressed.
+        var away = cabin.transform.Position;
+        while (SceneManager.FindAll<UpgradePanel>().Exists(one => one.InBounds(away)))
+            away.Z -= 1;
+        Go(away);
+        stage.Run(1);
+        Assert.False(IsKeyShown());
+
+        bool IsKeyShown() => cabin.sceneObject.GetAllInChildren<KeyCap>().Exists(static one => one.cap.IsActive);
     }
 
     /// <summary>Arrows lead to the button of that name.</summary>

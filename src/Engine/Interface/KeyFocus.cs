@@ -18,6 +18,7 @@ public sealed class KeyFocus : Component
 
     static readonly List<KeyFocus> waiting = [];
     static int askedInFrame, answeredInFrame;
+    static SceneObject? meant;
 
     readonly List<ITouchable> buttons = [];
     Component? chosen;
@@ -45,20 +46,20 @@ public sealed class KeyFocus : Component
     static KeyFocus() => ProcessState.OnReset(() =>
     {
         waiting.Clear();
-        (askedInFrame, answeredInFrame, Meant) = (-1, -1, null);
+        (askedInFrame, answeredInFrame, meant) = (-1, -1, null);
     });
 
     /// <summary>Whose buttons the arrows go through now.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
 
-    /// <summary>What Enter would press while no screen has the keys.</summary>
-    public static SceneObject? Meant { get; private set; }
+    /// <summary>What Enter would press while no screen has the keys: whoever asked in this frame or, as long as nobody has, in the last one.</summary>
+    public static SceneObject? Meant => askedInFrame >= GameTime.frameCount - 1 ? meant : null;
 
     /// <summary>Enter while no screen has the keys. It means whatever stands before the hero: the first who asks in a frame.</summary>
     public static bool IsPressedInWorld(SceneObject what)
     {
         if (askedInFrame != GameTime.frameCount)
-            (askedInFrame, Meant) = (GameTime.frameCount, what);
+            (askedInFrame, meant) = (GameTime.frameCount, what);
         if (Owner is not null || Keys.writer is not null || answeredInFrame == GameTime.frameCount || !Keys.WentDown(MenuKey.Confirm))
             return false;
         answeredInFrame = GameTime.frameCount;
