@@ -23,7 +23,7 @@ public static class QuietMoment
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && UIManager.GetModule<UIGame>() is not { IsShowed: false };
 
     /// <summary>There is none for so many seconds.</summary>
-    public static void Postpone(float seconds) => next = GameTime.time + seconds;
+    public static void Postpone(float seconds) => next = Math.Max(next, GameTime.time + seconds);
 
     /// <summary>Does it then, unless the finger was only lifted for the next step. The wish goes with its scene.</summary>
     public static void Await(Action action)

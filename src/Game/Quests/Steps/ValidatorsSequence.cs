@@ -5,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Quests.Steps;
 
@@ -96,7 +97,10 @@ public sealed class ValidatorsSequence : Component
             OnQuestComplete?.Invoke();
         if (isAllQuestCompleted)
             return;
-        this.DelayCall(DisableDelay ? 0 : nextDelay > 0 ? nextDelay : delay, RunValidator);
+        float pause = DisableDelay ? 0 : nextDelay > 0 ? nextDelay : delay;
+        // What comes next is often shown by the camera, and nothing may cover it.
+        QuietMoment.Postpone(pause);
+        this.DelayCall(pause, RunValidator);
         if (!isLoad)
             User.GetData().SaveAfterFrame();
     }
