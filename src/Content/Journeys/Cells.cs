@@ -21,6 +21,9 @@ static class Cells
     /// <summary>What the hero sees first, from afar.</summary>
     public const string Prize = "Prize";
 
+    /// <summary>Locked up until he gets there.</summary>
+    public const string GoldChest = "Prize Chest";
+
     /// <summary>Whoever works there, such as at a fire, mustn't end up in the sand: with a full bag he would never get out.</summary>
     static readonly Strip BeforeTheDoor = new(0, 7.9f, 0, 7.9f, 1.4f);
 

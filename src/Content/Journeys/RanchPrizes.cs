@@ -147,7 +147,7 @@ static class RanchPrizes
         };
         for (int i = 0; i < 3; i++)
             cart.Add(Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.3f), yaw: 140 + i * 70));
-        var chest = new SceneObject("Gold Chest", new Vector3(width, 0, depth), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Barn", 0, 0) };
+        var chest = new SceneObject(Cells.GoldChest, new Vector3(width, 0, depth), active: false) { new MainGoalSpawn(), Chest.Gold.Standing("Barn", 0, 0) };
         var wheels = new AudioSource { clip = AudioClips.Find("wheel_stop") };
         cart.Add(wheels);
         hall.Add(chest, cart, new SceneObject("Barn Place", new Vector3(1.4f, 0, 1.6f))

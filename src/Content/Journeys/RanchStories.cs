@@ -23,8 +23,8 @@ static class RanchStories
             DigCamp, FindKeys("find_barn_key", at: "Barn Doors"),
             new("break_barricade", Break(Doors.Name)) { picture = "plank_wall" },
             new("smash_harvesters", Break("Wreck Things", 3)) { picture = "iron_wreck_1" },
-            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5, lasting = [ReachedAfter(5)] },
-            GoHome("go_home"));
+            new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5 },
+            OpenChest, GoHome("go_home"));
 
     /// <summary>The donkey has smelt that chest.</summary>
     public static QuestLine Donkey(string chest) => new(

@@ -133,7 +133,7 @@ static class StationPrizes
         var things = new Things(hall);
         things["wagon"].SetActive(false);
         var wagon = DiningWagon.Nailed(6.8f, -0.9f);
-        var chest = new SceneObject("Gold Chest", new Vector3(6.8f, 0, -4.5f), active: false)
+        var chest = new SceneObject(Cells.GoldChest, new Vector3(6.8f, 0, -4.5f), active: false)
         {
             new MainGoalSpawn(),
             Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0),

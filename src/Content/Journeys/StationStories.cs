@@ -33,11 +33,8 @@ static class StationStories
         Wagon = new(
             DigCamp, FindKeys("find_keys", 2), OpenGate("open_station_gate"),
             new("dig_last_dune", Clear("Dune Sand")) { picture = "i_sand" },
-            new("open_wagon", Break("Wagon Boards"))
-            {
-                picture = "wagon", pause = StationPrizes.SecondsOfTable, lasting = [ReachedAfter(StationPrizes.SecondsOfTable)],
-            },
-            GoHome("go_home"));
+            new("open_wagon", Break("Wagon Boards")) { picture = "wagon", pause = StationPrizes.SecondsOfTable },
+            OpenChest, GoHome("go_home"));
 
     public static QuestLine Signal(string key) => new(
         DigCamp, FindKeys(key),

@@ -4,6 +4,8 @@ using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
@@ -52,6 +54,25 @@ public sealed class RanchTests : OnStage
             stage.Frames(2);
         }
         stage.RunUntil(() => lockOfBarn.IsEnableCollider, seconds: 5);
+    }
+
+    [Fact]
+    public void Whoever_came_for_a_gold_chest_is_asked_home_when_it_is_open()
+    {
+        Travel(2);
+        var card = UIManager.GetModule<UIExpedition>()!.Popup;
+        var chest = SceneManager.Active.FindObject("Prize Chest")!;
+        for (int step = 0; step < 5 && !chest.IsActive; step++)
+        {
+            SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
+            stage.Run(6);
+        }
+        stage.Run(10);
+        Assert.Equal((true, false), (chest.IsActive, IsAskedHome()));
+        Strike(chest.name);
+        stage.RunUntil(IsAskedHome, seconds: 10);
+
+        bool IsAskedHome() => card.leaveButton.IsActive || card.completeButton.IsActive;
     }
 
     [Fact]
