@@ -32,7 +32,7 @@ static class TalkSign
     public static SceneObject Over(Conversation talk)
     {
         var ask = new Button();
-        var sign = Look(ask, new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
+        var sign = Look(ask, new ClickSound(), new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
         sign.Add(KeyCap.Enter(ask));
         return new SceneObject("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
         {

@@ -19,16 +19,20 @@ public sealed class ClickToStartDialogue : Component
 
     public required Conversation dialogueController;
 
-    /// <summary>What keys press; locked while the hero is away.</summary>
     public required Button button;
 
+    protected override void OnCreate() => button.onClick += Ask;
     protected override void OnStart() => hero = DiNodeExternal.Get<PlayerRoot>();
 
     protected override void Update()
     {
-        button.interactable = hero != null && Vector3.Distance(hero!.transform.Position, transform.Position) < Near;
-        if (!IsTapped() && !(button.interactable && KeyFocus.IsPressedInWorld(sceneObject)))
-            return;
+        bool isNear = hero != null && Vector3.Distance(hero!.transform.Position, transform.Position) < Near;
+        if (IsTapped() || isNear && KeyFocus.IsPressedInWorld(sceneObject))
+            button.Click();
+    }
+
+    void Ask()
+    {
         sceneObject.SetActive(false);
         dialogueController.StartDialogue(OnDialogueEnd);
     }
