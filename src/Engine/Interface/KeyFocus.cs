@@ -229,15 +229,8 @@ public sealed class KeyFocus : Component
         && (!coversScreen || IsInReach(one));
 
     /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>
-    static bool IsInReach(Component one)
-    {
-        if (PlaceOf(one) is not { X: >= 0, Y: >= 0 } place || place.X >= Screen.Width || place.Y >= Screen.Height)
-            return false;
-        Transform? found = Ui.Find(place);
-        while (found is not null && found != one.transform)
-            found = found.Parent;
-        return found is not null;
-    }
+    static bool IsInReach(Component one) => PlaceOf(one) is { X: >= 0, Y: >= 0 } place && place.X < Screen.Width && place.Y < Screen.Height
+        && Ui.Find(place)?.IsBelow(one.transform) == true;
 
     static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;
     static Vector2 PlaceOf(Component one) => Ui.PixelOf((RectTransform)one.transform);

@@ -49,17 +49,11 @@ public sealed class KeyCap : Component
 
     protected override void Update()
     {
-        cap.SetActive(Keys.AreUsed && KeyFocus.Owner is null && (button is null || button.interactable && IsMeant()));
+        cap.SetActive(Keys.AreUsed && KeyFocus.Owner is null && (button is null || button.interactable && IsMeant));
         sign.SetActive(!Keys.IsGamepadUsed);
         pad.SetActive(Keys.IsGamepadUsed);
     }
 
     /// <summary>Of several buttons within reach only one is pressed.</summary>
-    bool IsMeant()
-    {
-        Transform? one = transform;
-        while (one is not null && one.sceneObject != KeyFocus.Meant)
-            one = one.Parent;
-        return one is not null;
-    }
+    bool IsMeant => KeyFocus.Meant is { } meant && transform.IsBelow(meant.transform);
 }
