@@ -7,7 +7,7 @@ from .catalogue import around, model
 from .resources import BARK, BARK_LIGHT, FRESH_WOOD, pebbles, splinters
 
 IRON, IRON_LIGHT, IRON_SHINE = "#7B2F3B", "#CF6558", "#F0A58E"
-RUST, RUST_LIGHT = "#9C4A3A", "#D9815A"
+RUST, RUST_LIGHT = "#7C4A38", "#B5764C"
 BASALT, BASALT_LIGHT = "#5D4A66", "#A592B4"
 MOSS, MOSS_LIGHT = "#6B8F3E", "#B6CF62"
 
@@ -121,31 +121,37 @@ def basalt_rest(m):
 
 # an engine that once pulled wagons: chimney, cabin, boiler, wheels
 
+# all its paint has faded, and rust runs down from every edge
+FADED, FADED_LIGHT = "#7A5A4C", "#8FA394"
+BLUSH, BLUSH_LIGHT = "#87493A", "#C08468"
+BRASS, BRASS_LIGHT = "#80603A", "#B99A5C"
+
+
 def engine_wheel(m, at, radius=.44):
     with m.inside(at):
         m.lathe([(radius * .74, 0), (radius * .95, 0), (radius, .03), (radius, .11), (radius * .95, .14), (radius * .74, .14), (radius * .74, 0)],
                 RUST, sides=14, top=RUST_LIGHT)
         for angle in around(5):
-            m.box(radius * .8, .08, .07, IRON_LIGHT, bevel=.02, at=place(rz=angle) @ place(radius * .4, 0, .03))
-        m.cylinder(.11, .2, GOLD_DARK, sides=8, bevel=.03, top=GOLD, at=place(z=-.02))
+            m.box(radius * .8, .08, .07, RUST_LIGHT, bevel=.02, at=place(rz=angle) @ place(radius * .4, 0, .03))
+        m.cylinder(.11, .2, BRASS, sides=8, bevel=.03, top=BRASS_LIGHT, at=place(z=-.02))
 
 
 @model("iron_wreck_1")
 def iron_wreck_top(m):
     with m.inside(place(0, 0, 0, ry=5)):
         m.lathe([(.13, 1.3), (.13, 1.62), (.24, 1.84), (.24, 1.92), (.17, 1.92), (.12, 1.7)], RUST, sides=12, top=RUST_LIGHT, at=place(.72))
-        m.lathe([(.16, 1.3), (.18, 1.42), (.1, 1.54), (0, 1.57)], GOLD_DARK, sides=12, top=GOLD, at=place(.16))
-        m.box(1, 1.16, .13, CORAL_DARK, bevel=.05, top=CORAL, at=place(-.72, 0, 1.72, ry=-6))
+        m.lathe([(.16, 1.3), (.18, 1.42), (.1, 1.54), (0, 1.57)], BRASS, sides=12, top=BRASS_LIGHT, at=place(.16))
+        m.box(1, 1.16, .13, BLUSH, bevel=.05, top=BLUSH_LIGHT, at=place(-.72, 0, 1.72, ry=-6))
 
 
 @model("iron_wreck_2")
 def iron_wreck_cabin(m):
     with m.inside(place(0, 0, 0, ry=5)):
         for side in (-1, 1):
-            m.box(.8, .1, .6, TEAL_DARK, bevel=.03, top=TEAL, at=place(-.72, side * .48, .62))
+            m.box(.8, .1, .6, FADED, bevel=.03, top=FADED_LIGHT, at=place(-.72, side * .48, .62))
             for x in (-1.07, -.37):
-                m.box(.11, .12, .56, TEAL_DARK, bevel=.03, top=TEAL, at=place(x, side * .48, 1.18))
-        m.box(.1, .9, .62, TEAL_DARK, bevel=.03, top=TEAL, at=place(-1.08, 0, .62))
+                m.box(.11, .12, .56, FADED, bevel=.03, top=FADED_LIGHT, at=place(x, side * .48, 1.18))
+        m.box(.1, .9, .62, FADED, bevel=.03, top=FADED_LIGHT, at=place(-1.08, 0, .62))
 
 
 @model("iron_wreck_3")
@@ -154,23 +160,23 @@ def iron_wreck_boiler(m):
         with m.inside(place(-.32, 0, .95, ry=90)):
             m.cylinder(.43, 1.36, RUST, sides=14, bevel=.06, top=RUST_LIGHT)
             for z in (.12, .62, 1.1):
-                m.lathe([(.43, 0), (.47, .02), (.47, .1), (.43, .12)], GOLD_DARK, sides=14, top=GOLD, at=place(z=z))
-            m.cylinder(.3, .07, IRON, sides=12, bevel=.03, top=IRON_LIGHT, at=place(z=1.34))
-        m.tube([(.9, -.45, 1.1), (.3, -.5, 1.14), (-.28, -.47, 1.08)], .04, IRON_SHINE, sides=5, steps=1)
+                m.lathe([(.43, 0), (.47, .02), (.47, .1), (.43, .12)], BRASS, sides=14, top=BRASS_LIGHT, at=place(z=z))
+            m.cylinder(.3, .07, FADED, sides=12, bevel=.03, top=RUST_LIGHT, at=place(z=1.34))
+        m.tube([(.9, -.45, 1.1), (.3, -.5, 1.14), (-.28, -.47, 1.08)], .04, RUST_LIGHT, sides=5, steps=1)
 
 
 @model("iron_wreck_4")
 def iron_wreck_wheels(m):
-    m.box(2.3, .74, .2, IRON, bevel=.05, top=IRON_LIGHT, at=place(-.04, 0, .42, ry=5))
+    m.box(2.3, .74, .2, FADED, bevel=.05, top=RUST_LIGHT, at=place(-.04, 0, .42, ry=5))
     for x, radius in ((.62, .36), (-.14, .36), (-.86, .46)):
         engine_wheel(m, place(x, -.42, radius * .86, rx=90), radius)
         m.cylinder(radius, .14, RUST, sides=14, bevel=.03, top=RUST_LIGHT, at=place(x, .56, radius * .86, rx=90))
-    m.box(1.5, .06, .1, IRON_SHINE, bevel=.02, at=place(-.1, -.62, .32, ry=3))
-    m.slab([(-.2, 0), (.32, 0), (-.2, .42)], .8, CORAL_DARK, bevel=.04, top=CORAL, at=place(1.25, 0, .04))
+    m.box(1.5, .06, .1, RUST_LIGHT, bevel=.02, at=place(-.1, -.62, .32, ry=3))
+    m.slab([(-.2, 0), (.32, 0), (-.2, .42)], .8, BLUSH, bevel=.04, top=BLUSH_LIGHT, at=place(1.25, 0, .04))
 
 
 @model("iron_wreck_rest", occlusion=.3)
 def iron_wreck_rest(m):
     pebbles(m, 7, .9, RUST, RUST_LIGHT)
     engine_wheel(m, place(.2, .1, .02, rx=8), .34)
-    m.box(.8, .16, .07, TEAL_DARK, bevel=.02, top=TEAL, at=place(-.45, -.25, .02, rz=35))
+    m.box(.8, .16, .07, FADED, bevel=.02, top=FADED_LIGHT, at=place(-.45, -.25, .02, rz=35))
