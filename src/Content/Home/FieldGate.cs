@@ -19,7 +19,8 @@ namespace Dunefall.Content.Home;
 /// <summary>Two leaves that open for whoever pays for their repair, and stay open.</summary>
 static class FieldGate
 {
-    const float HalfWidth = 1.6f, Height = 2.6f, Open = 100;
+    /// <summary>The leaves hang on the far side of their posts, and open until they lie flat against the wall: nobody gets behind them.</summary>
+    const float HalfWidth = 1.6f, Height = 2.6f, FarSide = 0.55f, Open = 176;
 
     public static SceneObject Standing(string name, float x, float z, float yaw, UpgradeRecipe? price = null, string? shownAs = null)
     {
@@ -31,7 +32,7 @@ static class FieldGate
         var door = new Door
         {
             upgradePanel = panel.Get<UpgradePanel>()!, recipe = price ?? Recipe.FieldGate, itemName = shownAs ?? name, icon = Sprite.Icon("gate_leaf"),
-            leaves = [(right.transform, -Open), (left.transform, Open)], blocks = blocks, openSound = creak,
+            leaves = [(right.transform, Open), (left.transform, -Open)], blocks = blocks, openSound = creak,
         };
         door.onOpened += _ => obstacle.Enabled = false;
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
@@ -46,7 +47,7 @@ static class FieldGate
 
     static SceneObject Leaf(int side)
     {
-        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, 0))
+        var leaf = new SceneObject("Leaf", at: new Vector3(side * HalfWidth, 0, FarSide))
         {
             new SceneObject("View", yaw: side > 0 ? 180 : 0) { new MeshView { model = "gate_leaf", isStatic = false } },
         };

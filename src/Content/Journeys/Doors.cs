@@ -63,7 +63,7 @@ static class Doors
         var bow = new SceneObject("Bow") { new MeshView { model = "padlock_bow", isStatic = false } };
         var glitter = new ParticleEffect { kind = ParticleKind.Sparkles, playOnEnable = false };
         var padlock = new LockAnimation { bow = bow.transform, fx = glitter };
-        _ = new SceneObject("Padlock", at: new Vector3(0, 1.35f, -0.3f), scale: 1.4f)
+        _ = new SceneObject("Padlock", at: new Vector3(0, 1.35f, 0.25f), scale: 1.4f)
         {
             padlock,
             glitter,

@@ -39,7 +39,8 @@ public static class RanchScenery
         Barrier.Along(new(5, 2), new(6.4f, 3.6f), new(9.4f, 3), new(10, 3.2f), new(10, 10)),
 
         RanchThings.Barn(1.4f, 3.2f), RanchThings.Mill(-6, 2.2f, isAwake), RanchThings.Silo(8, 4.4f, siloLeans),
-        Prop.Plain("ranch_gate", 0, -8.8f), Prop.Post(-2.4f, -8.8f), Prop.Post(2.4f, -8.8f), Prop.Lamp(1.6f, -5.6f, yaw: 20),
+        // over the gap in the wall: nobody gets between the two
+        Prop.Plain("ranch_gate", 0, -10.3f, scale: 1.25f), Prop.Post(-3, -10.3f), Prop.Post(3, -10.3f), Prop.Lamp(1.6f, -5.6f, yaw: 20),
 
         // the field, and the pen
         RanchThings.Field(-5.2f, -7.2f), Prop.Round("scarecrow", -4.4f, -6.6f, 0.3f, yaw: -14, scale: 1.25f),
