@@ -76,7 +76,7 @@ static class Doors
     /// <summary>Whoever brings the extinguisher can put it out, and what is left falls to dust.</summary>
     static SceneObject BurningCart()
     {
-        const float width = 3, height = 2, seconds = 2.4f, overFire = 3.2f;
+        const float width = 3, height = 2, seconds = 2.4f, overFire = 3.2f, reach = 1.2f;
         Vector3 box = new(width, height, 1), middle = new(0, height / 2, 0);
         var flames = StationThings.Fire(0, 0.8f, 0);
         var state = new SceneObjectActiveStateSave();
@@ -105,13 +105,17 @@ static class Doors
             new SmartActionObject
             {
                 tag = SmartObjectTag.PutOutFire, availableForActors = [SmartActionActorTag.Player],
-                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = 1.2f,
+                alignActor = true, canBeInteruptedSoft = false, actionBehaviour = spraying, radius = reach,
             },
         };
         var paid = Repair.Of(Name, "Fire", "PUT OUT", Recipe.Extinguisher, new Vector2(width, 1));
+        var panel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!;
+        // It is offered only where he can begin at once.
+        panel.Collider!.size = new Vector3(2 * reach, 2, 2 * reach);
+        panel.Collider.center = spot.transform.LocalPosition - panel.transform.LocalPosition;
         var fight = new PutOutObject
         {
-            so = spot.Get<SmartActionObject>()!, upgradePanel = paid.GetInChildren<UpgradePanel>(includeInactive: true)!.sceneObject,
+            so = spot.Get<SmartActionObject>()!, upgradePanel = panel.sceneObject,
             body = new PlaceableItemCollidersController(),
             blocks = new BoxCollider { isTrigger = true }, fireFx = flames.GetInChildren<ParticleEffect>(includeInactive: true)!,
             cloudStopFx = steam, cloudFx = burst, fireLoop = roar,
@@ -119,7 +123,7 @@ static class Doors
         paid.Get<Door>()!.onOpened += isOld =>
         {
             fight.OnUpgrade();
-            // Whoever paid from afar has to come closer.
+            // Until he does: somebody may have called him away.
             if (!isOld)
                 ArrowStaticService.ShowTutorArrow(cart.transform, overFire);
         };

@@ -14,6 +14,7 @@ using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;
 using Xunit;
 using static Dunefall.Playthrough.Tests.Journeys.Traveller;
@@ -36,6 +37,7 @@ public sealed class InterruptionTests : IDisposable
         new(SceneNames.Map, "the station is being loaded", IsLoading),
         new(SceneNames.Station, "the extinguisher is in his bag", static () => Has(Item.Extinguisher) == 1),
         new(SceneNames.Station, "a key is in his bag", static () => Has(Item.Key) == 1),
+        new(SceneNames.Station, "he fights the fire", static () => SceneManager.Active.FindObject("Gate")!.Get<Door>()!.IsOpen),
         new(SceneNames.Station, "the fire is out", static () => !SceneManager.Active.FindObject("Fire")!.ActiveSelf),
         new(SceneNames.Station, "Hugo walks with him", static () => Follows("Hugo")),
         new(SceneNames.Station, "Nils walks with him, too", static () => Follows("Hugo") && Follows("Nils")),
