@@ -93,7 +93,7 @@ sealed class Hands
     /// <summary>On a journey he looks for them, also under the sand; at home he opens those he passes.</summary>
     public ExtractableResource? FindChest() => World.actualWorld!.extractableResources
         .Where(one => one is { resourceType: ResourceType.Chest, IsDestructed: false, sceneObject.IsActive: true }
-            && (IsOnJourney || CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
+            && (IsOnJourney ? CanBreak(one) || SandOver(one) is not null : CanBreak(one) && legs.Away(one.transform.Position) < Stroll))
         .OrderBy(one => legs.Away(one.transform.Position))
         .FirstOrDefault(one => legs.CanReach(one.transform.Position, Reach));
 
@@ -102,7 +102,7 @@ sealed class Hands
         if (chest.IsLockExtracion)
         {
             legs.Walk(chest.transform.Position, "digging for a chest");
-            Dig(legs.Nearest(SceneManager.FindAll<SandPlaneGameplay>().Where(sand => Lies(chest, sand)))!, () => !chest.IsLockExtracion);
+            Dig(SandOver(chest)!, () => !chest.IsLockExtracion);
         }
         Break(chest);
     }
@@ -196,7 +196,9 @@ sealed class Hands
         one is { IsDestructed: false, IsLockExtracion: false, IsCantBreak: false, sceneObject.IsActive: true }
             && Player_FindResources.IsFreeGameplayZone(one.transform.Position) && Mineable.Tools.IsResourceRequrimentPassed(bag, one);
 
-    static bool Lies(ExtractableResource thing, SandPlaneGameplay sand)
+    static SandPlaneGameplay? SandOver(ExtractableResource thing) => SceneManager.FindAll<SandPlaneGameplay>().Find(sand => !sand.IsCleaned && Lies(thing, sand));
+
+    internal static bool Lies(ExtractableResource thing, SandPlaneGameplay sand)
     {
         var (place, plane) = (sand.transform.InversePoint(thing.transform.Position), sand.Get<SandPlane>()!);
         return place is { X: > 0, Z: > 0 } && place.X < plane.sizeX && place.Z < plane.sizeZ;

@@ -7,7 +7,7 @@ using Dunefall.Game.Places.Spawns;
 
 namespace Dunefall.Content.Journeys;
 
-/// <summary>Tells in pictures, at the crossing: on the left what is wanted further on, on the right what marks the places where it
+/// <summary>Tells in pictures, where one arrives: on the left what is wanted further on, on the right what marks the places where it
 /// lies.</summary>
 static class Board
 {

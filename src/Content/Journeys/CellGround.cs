@@ -9,15 +9,18 @@ static class CellGround
 {
     const float Half = 10, Corner = 2.6f, Wide = 0.8f, Narrow = 0.65f;
 
-    static readonly Strip street = new(-Half, -4, Half, -4, Wide), way = new(0, -Half, 0, Half, 1);
+    static readonly Strip street = new(-Half, -4, Half, -4, Wide), way = new(0, -Half, 0, Half, 1), toWayOut = new(0, -6.4f, 4.4f, -6.4f, Narrow);
 
-    public static GroundPatch Camp() => Free(
-        street,
-        new(0, -8, 0, -4, Wide),
-        new(5.4f, -4, 5.4f, 8, Narrow),
-        new(5.4f, 8, 0, 8, Narrow),
-        new(0, 8, 0, Half, Narrow),
-        new(0, -6.4f, 4.4f, -6.4f, Narrow));
+    /// <summary>The way north leads round the sand, if there is any.</summary>
+    public static GroundPatch Camp(bool isBuried) => isBuried
+        ? Free(
+            street,
+            new(0, -8, 0, -4, Wide),
+            new(5.4f, -4, 5.4f, 8, Narrow),
+            new(5.4f, 8, 0, 8, Narrow),
+            new(0, 8, 0, Half, Narrow),
+            toWayOut)
+        : Free(street, new(0, -8, 0, Half, Wide), toWayOut);
     public static GroundPatch Passage() => Free(street, way, new(0, -7, -3.2f, -7, Narrow), new(-4.4f, 7, 4.4f, 7, 1.6f));
     public static GroundPatch Scrap() => Free(street, way, new(0, 6.4f, 5, 6.4f, Narrow), new(5, 6.4f, 5, 2.2f, Narrow));
     public static GroundPatch Dune() => Free(street, way);

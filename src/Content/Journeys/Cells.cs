@@ -39,6 +39,9 @@ static class Cells
     ];
     static readonly Vector2[] wreck = [new(-3.6f, 0.2f), new(-7.4f, 2.2f), new(4.6f, 0.6f), new(-6.4f, -7.2f), new(3.4f, -7.4f), new(7.6f, -7)];
 
+    /// <summary>Where the dune hides things: chests, the key or a few coins.</summary>
+    static readonly Vector2[] dune = [new(-5, 4.6f), new(5, 5), new(-4.8f, -4.8f), new(4.4f, -3.4f)];
+
     /// <summary>Where a small scene waits beside the way.</summary>
     static readonly (char kind, Vector2 place)[] lucky =
     [
@@ -61,12 +64,14 @@ static class Cells
 
     static SceneObject Build(char kind, Dress dress, Plan plan) => kind switch
     {
-        'C' => new("Camp") { dress.Camp(), Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f) },
+        'C' => Camp(dress, plan),
         'P' => new("Passage")
         {
-            dress.Passage(), Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor),
-            Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270),
-            Doors.Before(new(0, 9.8f), plan.Door), Board.Standing(1.8f, -1.6f, dress, plan),
+            dress.Passage(),
+            // Without a door the sand itself closes the gap in the wall.
+            plan.Door == DoorType.None ? Sand("Passage", dress, new(0, 6.6f), 16, 10, 30)
+                : Sand("Passage", dress, new(0, 5.6f), 16, 8, 20, SandField.Side.North, free: BeforeTheDoor),
+            ChestAt("P1", -4.6f, 5), Machine.Sieve.Standing("Sieve", -5.6f, -7, yaw: 270), Doors.Before(new(0, 9.8f), plan.Door),
         },
         'S' => new("Scrap")
         {
@@ -74,35 +79,64 @@ static class Cells
             Sand("Scrap", dress, new(-5.6f, 5.4f), 6, 6, 8),
             ChestAt("S1", -6.4f, 6.2f),
             ChestAt("S2", -7.9f, -7.6f),
-            Hidden("Scrap Key", 5, 1.2f, plan.Hides(kind)),
-            Things("Scrap", scrap, dress.ScrapHeap, plan), Fold(dress, opensNorth: plan.Name.Length % 2 == 0),
+            Hiding.Place("Scrap Key", new(5, 1.2f), plan.Hides(kind)),
+            Things("Scrap", scrap, dress.ScrapHeap, plan), Fold(dress, opensNorth: plan.Name[^1] % 2 == 0),
         },
-        'D' => new("Dune")
-        {
-            dress.Dune(),
-            Mark(dress.Marks[0], -5, 4.6f),
-            Mark(dress.Marks[1], 5, 5),
-            Mark(dress.Marks[2], -4.8f, -4.8f),
-            Mark(dress.Marks[3], 4.4f, -3.4f),
-            Sand("Dune", dress, default, 16, 16, 30),
-            Hidden("Dune Key", 4.4f, -3.4f, plan.Hides(kind)),
-            ChestAt("D1", -5, 4.6f), ChestAt("D2", 5, 5), ChestAt("D3", -4.8f, -4.8f),
-        },
+        'D' => Dune(dress, plan),
         'G' => new("Grove")
         {
             dress.Grove(),
             Sand("Grove", dress, new(5.6f, 2), 6, 7, 8),
             ChestAt("G1", 6, 3.4f),
-            Hidden("Grove Key", -5.6f, 5.6f, plan.Hides(kind)),
+            Hiding.Place("Grove Key", new(-5.6f, 5.6f), plan.Hides(kind)),
             Things("Grove", grove, dress.Thicket, plan),
         },
-        'W' => new("Wreck")
-        {
-            dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8), ChestAt("W1", 5.2f, 6.4f), ChestAt("W2", -6.6f, 6.6f),
-            Things("Wreck", wreck, [Mineable.IronWreck], plan), Offers.SuperPickaxe(1.8f, -3.4f),
-        },
+        'W' => Wreck(dress, plan),
         _ => Hall(dress, plan),
     };
+
+    static SceneObject Camp(Dress dress, Plan plan)
+    {
+        var camp = new SceneObject("Camp") { dress.Camp(plan.IsCampBuried), plan.Camp() };
+        if (plan.IsCampBuried)
+            camp.Add(Sand("Camp", dress, new(-2.4f, 1.8f), 12, 8, 16), ChestAt("C1", -1.4f, -0.4f));
+        if (plan.HidesAnything)
+            camp.Add(Board.Standing(2.5f, -2.7f, dress, plan));
+        return camp;
+    }
+
+    static SceneObject Dune(Dress dress, Plan plan)
+    {
+        var cell = new SceneObject("Dune") { dress.Dune(), Sand("Dune", dress, default, 16, 16, 30) };
+        int marks = 0;
+        for (int i = 0; i < dune.Length; i++)
+        {
+            string place = $"D{i + 1}";
+            bool isKey = plan.KeyInDune == place && plan.Hides('D');
+            cell.Add(ChestAt(place, dune[i].X, dune[i].Y), Hiding.Mark(isKey ? dress.Marks[^1] : dress.Marks[marks++], dune[i]));
+            if (isKey && dress.OverTheKey is { } glow)
+                cell.Add(glow(dune[i]));
+            if (!Array.Exists(plan.Chests, one => one.place == place))
+                cell.Add(Hiding.Place("Dune Find " + place, dune[i], isKey));
+        }
+        return cell;
+    }
+
+    static SceneObject Wreck(Dress dress, Plan plan)
+    {
+        // It hangs on the chimney of the one that stands furthest from the way in.
+        const int withKey = 1;
+        var chimney = new Vector3(0.72f, 1.6f, 0);
+        var wrecks = Things("Wreck", wreck, [Mineable.IronWreck], plan);
+        var cell = new SceneObject("Wreck")
+        {
+            dress.Wreck(), Sand("Wreck", dress, new(5, 5.8f), 7, 5, 8), ChestAt("W1", 5.2f, 6.4f), ChestAt("W2", -6.6f, 6.6f),
+            wrecks, Offers.SuperPickaxe(1.8f, -3.4f),
+        };
+        if (plan.Hides('W'))
+            cell.Add(Hiding.KeyIn(wrecks.transform.Children[withKey].sceneObject, "Wreck Key", chimney));
+        return cell;
+    }
 
     static SceneObject Hall(Dress dress, Plan plan)
     {
@@ -114,6 +148,7 @@ static class Cells
             Sand("Hall", dress with { Finds = dress.FieldFinds ?? dress.Finds }, dress.HallSand, 8, 4, 12),
             ChestAt("H1", near.X, near.Y),
             ChestAt("H2", far.X, far.Y),
+            ChestAt("H3", dress.HallSand.X - 1.8f, dress.HallSand.Y),
         };
         plan.Prize(hall);
         if (plan.IsStory)
@@ -130,22 +165,6 @@ static class Cells
         }.Compose();
 
     static SceneObject ChestAt(string name, float x, float z) => new(name, new Vector3(x, 0, z)) { new SaveKeysGroup { groupKey = name }, new ChestSpawn() };
-
-    /// <summary>Something looks out where it is worth digging.</summary>
-    static SceneObject Mark(string model, float x, float z) =>
-        new("Mark", new Vector3(x, 0, z)) { new RestingOnSand(), new SceneObject("View", yaw: x * 40) { new MeshView { model = model, isStatic = false } } };
-
-    /// <summary>Where no key is, nobody has searched in vain.</summary>
-    static SceneObject Hidden(string name, float x, float z, bool isKey) => isKey ? KeyAt(name, x, z) : Find.Lying(Item.Cap, 5, new Vector3(x, 0, z), name);
-
-    static SceneObject KeyAt(string name, float x, float z) => new(name, new Vector3(x, 0, z))
-    {
-        new KeySpawn
-        {
-            KeyTemplate = new Template("Key", () => Find.Lying(Item.Key, 1, default, name)),
-            ExtinguisherTemplate = new Template("Extinguisher", () => Find.Lying(Item.Extinguisher, 1, default, name)),
-        },
-    };
 
     static SceneObject Things(string cell, Vector2[] places, Template[] kinds, Plan plan)
     {

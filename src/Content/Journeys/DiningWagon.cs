@@ -5,6 +5,9 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player;
 
 namespace Dunefall.Content.Journeys;
 
@@ -12,24 +15,33 @@ namespace Dunefall.Content.Journeys;
 static class DiningWagon
 {
     const string Roof = "Roof", Side = "Side";
-    const float Floor = 0.98f, Half = 0.95f;
+    const float Floor = 0.98f, Half = 0.95f, Reach = 2.7f, Aside = 3.6f;
 
-    public static SceneObject Nailed(float x, float z)
+    /// <summary>Whoever dines there is seen when it opens.</summary>
+    public static SceneObject Standing(float x, float z, SceneObject? guest = null)
     {
         Vector3 box = new(5.2f, 3, 2.1f);
-        return new SceneObject("Dining Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
+        var wagon = new SceneObject("Dining Wagon", new Vector3(x, -0.1f, z), layer: Layers.Wall)
         {
             new MeshView { model = "dining_wagon" }, new BoxCollider { size = box, center = new Vector3(0, box.Y / 2, 0) },
             new SceneObject(Roof, new Vector3(0, 2.8f, Half)) { new MeshView { model = "dining_wagon_roof", isStatic = false } },
             new SceneObject(Side, new Vector3(0, Floor, -Half)) { new MeshView { model = "dining_wagon_side", isStatic = false } },
             new SceneObject(StationThings.Light, active: false) { Lamp(-1.5f), Lamp(1.5f) },
         };
+        if (guest is not null)
+        {
+            guest.transform.LocalPosition = new Vector3(-1.5f, Floor, -0.2f);
+            guest.SetActive(false);
+            wagon.Add(guest);
+        }
+        return wagon;
     }
 
-    /// <summary>The chest slides down to where the real one waits.</summary>
-    public static void Open(SceneObject wagon, SceneObject chest)
+    /// <summary>The chest slides down to where the real one waits, and the guest leaves after it.</summary>
+    public static void Open(SceneObject wagon, SceneObject chest, Following? guest)
     {
-        const float secondsToOpen = 1.2f, secondsToSlide = 0.8f;
+        const float secondsToOpen = 1.2f, secondsToSlide = 0.8f, secondsToLeave = 0.7f, hop = 0.9f;
+        Vector3 below = new(-2.6f, 0.1f, -3.4f);
         var slide = new AudioSource { clip = AudioClips.Find("chest_slides") };
         var sliding = new SceneObject("Sliding Chest", new Vector3(0, Floor, 0), active: false)
         {
@@ -40,6 +52,9 @@ static class DiningWagon
         var creak = new AudioSource { clip = AudioClips.Find("door_open") };
         wagon.Add(sliding, new SceneObject("Creak") { creak });
         creak.Play();
+        // The side comes down before the wagon.
+        MakeWay.Between(wagon, new(-Reach, -2 * Reach), new(Reach, 0), static at => new Vector3(at.X < 0 ? -Aside : Aside, 0, -Reach));
+        guest?.sceneObject.SetActive(true);
         foreach (var part in wagon.transform.Children.ToArray())
             if (part.sceneObject.name is Roof or Side)
                 part.TweenLocalRotate(new Vector3(part.sceneObject.name == Roof ? 105 : -118, 0, 0), secondsToOpen).SetEase(Ease.OutBounce);
@@ -54,6 +69,8 @@ static class DiningWagon
             {
                 sliding.SetActive(false);
                 chest.SetActive(true);
+                guest?.transform.TweenJump(wagon.transform.Point(below), hop, 1, secondsToLeave)
+                    .OnComplete(() => guest.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near: 2));
             });
         }, target: wagon);
     }

@@ -30,7 +30,7 @@ static class Doors
 
     public static SceneObject Before(Vector2 place, DoorType type)
     {
-        var door = Compose(type);
+        var door = type == DoorType.None ? new SceneObject("Open") : Compose(type);
         return new SceneObject("Doorway", new Vector3(place.X, 0, place.Y)) { new DoorSpawn { doorData = [(type, door)] }, door };
     }
 

@@ -33,7 +33,7 @@ sealed record Dress
         },
         Station = new()
         {
-            Name = "Station", Camp = static () => StationCells.Camp(IsStationAwake),
+            Name = "Station", Camp = static isBuried => StationCells.Camp(isBuried, IsStationAwake),
             Passage = static () => StationCells.Passage(IsStationAwake), Scrap = static () => StationCells.Scrap(IsStationAwake),
             Dune = StationCells.Dune, Grove = static () => StationCells.Grove(IsStationAwake), Wreck = static () => StationCells.Wreck(IsStationAwake),
             Hall = static () => StationScenery.Hall(IsStationAwake), Border = StationCells.Border, Beyond = StationCells.Beyond, Air = StationScenery.Compose,
@@ -49,7 +49,7 @@ sealed record Dress
                 Mineable.Rubble, Mineable.IronVein, Mineable.Rubble, Mineable.IronVein,
             ],
             HallChests = [new(2.9f, 2.5f), new(-6.4f, -7.2f)], ChestLevel = 3,
-            Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"], Signs = ("railing", "iron_vein_1"),
+            Marks = ["signal_arm", "station_sign", "suitcase", "station_lamp"], OverTheKey = StationCells.Glow, Signs = ("railing", "iron_vein_1"),
             SmallScenes = LuckySpots.Station, HallLuckySpot = new(8.3f, -6.8f),
         };
 
@@ -66,7 +66,10 @@ sealed record Dress
     static bool IsStationAwake => Destinations.Hugo.IsComplete;
 
     public required string Name { get; init; }
-    public required Func<SceneObject> Camp, Passage, Scrap, Dune, Grove, Wreck, Hall, Air, Border;
+
+    /// <summary>Under sand, or with a straight way to what stands there.</summary>
+    public required Func<bool, SceneObject> Camp;
+    public required Func<SceneObject> Passage, Scrap, Dune, Grove, Wreck, Hall, Air, Border;
     public required Func<int, SceneObject> Beyond;
     public required Func<float, float, float, float, SceneObject> Fence;
 
@@ -88,9 +91,17 @@ sealed record Dress
 
     /// <summary>They look out of the great dune: three over its chests, the last one over the key.</summary>
     public required string[] Marks;
+    public Func<Vector2, SceneObject>? OverTheKey;
 
     /// <summary>By which one knows the hiding places in scrap and grove.</summary>
     public required (string scrap, string grove) Signs;
 
-    public string MarkOf(char cell) => cell == 'D' ? Marks[^1] : cell == 'S' ? Signs.scrap : Signs.grove;
+    public string MarkOf(char cell) => cell switch
+    {
+        'C' => "silo",
+        'D' => Marks[^1],
+        'S' => Signs.scrap,
+        'W' => "engine",
+        _ => Signs.grove,
+    };
 }

@@ -27,7 +27,7 @@ public static class JourneyScene
     const float Side = 20, DoorWidth = 3;
 
     /// <summary>Whoever moves a gate, a key or a step of a journey writes the coming version here: half-done ones then begin anew.</summary>
-    static readonly Version rebuilt = new(1, 1, 0);
+    static readonly Version rebuilt = new(1, 3, 0);
 
     /// <summary>In the middle of the southern row, looking north.</summary>
     static readonly Vector3 arrival = new(20, 0, -8);

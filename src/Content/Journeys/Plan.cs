@@ -28,9 +28,16 @@ sealed record Plan(string Name, string North, string Middle, string South)
     /// <summary>What closes the way to the north.</summary>
     public DoorType Door { get; init; } = DoorType.Gate;
 
-    /// <summary>The cells where keys lie, and the one with the extinguisher.</summary>
+    /// <summary>What stands where one arrives, and whether it lies under sand.</summary>
+    public required Func<SceneObject> Camp { get; init; }
+    public bool IsCampBuried { get; init; }
+
+    /// <summary>The cells where keys lie, and the one with the extinguisher. A key in the camp comes with what stands there.</summary>
     public string Keys { get; init; } = "";
     public char? Extinguisher { get; init; }
+
+    /// <summary>Which of the dune's four places hides its key.</summary>
+    public string KeyInDune { get; init; } = "D4";
 
     /// <summary>Where they stand: "D2" is the dune's second place.</summary>
     public (string place, Template chest)[] Chests { get; init; } = [];
@@ -51,8 +58,9 @@ sealed record Plan(string Name, string North, string Middle, string South)
     /// <summary>From the south-west corner on, row by row; a blank is no cell.</summary>
     public char this[int cell] => (cell / Columns == 0 ? South : cell / Columns == 1 ? Middle : North)[cell % Columns];
 
-    /// <summary>Whether something that opens the way lies in that cell.</summary>
+    /// <summary>Whether something that opens the way lies in that cell, or anywhere.</summary>
     public bool Hides(char kind) => Keys.Contains(kind) || Extinguisher == kind;
+    public bool HidesAnything => Keys != "" || Extinguisher is not null;
 
     public LevelChunkInfo Cell(int cell, Dress dress)
     {

@@ -7,91 +7,90 @@ namespace Dunefall.Content.Journeys;
 /// <summary>All levels, a line each; see <see cref="Plan"/> for how to read them.</summary>
 static class Plans
 {
-    static readonly (string key, string text, string picture)
-        Silo = ("goal_ranch_1", "Fell the old silo", "silo"),
-        Donkey = ("goal_ranch_2", "Free the stray donkey", "donkey"),
-        Barn = ("goal_ranch_3", "Open the gold chest in the barn", "barn"),
-        Signal = ("goal_station_1", "Repair the signal", "signal_arm"),
-        Wagon = ("goal_station_2", "Open the gold chest in the wagon", "wagon");
-
     public static readonly Plan
         Wren = new("Wren", " H ", "SPG", " CD")
         {
-            IsStory = true, Keys = "S", Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("G1", Chest.Green), ("H1", Chest.Green)],
+            Camp = RanchCamps.FallenWheel, IsCampBuried = true, IsStory = true, Keys = "S",
+            Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("G1", Chest.Green), ("H1", Chest.Green)],
             Prize = RanchPrizes.Wren, Story = RanchStories.Wren, Goal = ("goal_wren", "Find Wren", "villager_wren"),
         },
         Hugo = new("Hugo", " HW", "DPS", " CG")
         {
-            IsStory = true, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'S', Keys = "D",
+            Camp = StationCamps.FallenSignal, IsCampBuried = true, IsStory = true, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'S', Keys = "D",
             Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Gold)],
             Prize = StationPrizes.Hugo, Story = StationStories.Hugo, Goal = ("goal_hugo", "Find Hugo", "villager_hugo"),
         },
         Heart = new("Heart", " HW", "GPS", " CD")
         {
-            IsStory = true, Sand = Heavy, Door = DoorType.GateThreeKeys, Keys = "GSD",
-            Chests = [("C1", Chest.Blue), ("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green), ("H2", Chest.Gold)],
+            Camp = StationCamps.WaitingPlace, IsStory = true, Sand = Heavy, Door = DoorType.GateThreeKeys, Keys = "GSD", KeyInDune = "D2",
+            Chests = [("G1", Chest.Blue), ("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green), ("H2", Chest.Gold)],
             Prize = StationPrizes.Heart, Story = StationStories.Heart, Goal = ("goal_heart", "Take the Heart Seed", "i_heart_seed"),
         };
 
     public static readonly Plan[] Ranch =
     [
-        new("Ranch 1", " H ", "DPG", "SC ")
+        new("Ranch 1", " H ", "GP ", "DC ")
         {
-            Keys = "D", Chests = [("C1", Chest.White), ("G1", Chest.White), ("D1", Chest.Green)],
-            Prize = RanchPrizes.Silo, Story = RanchStories.Silo("find_dune_key"), Goal = Silo,
+            Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3", Chests = [("G1", Chest.White), ("H3", Chest.White), ("D1", Chest.Green)],
+            Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Goal = ("goal_ranch_1", "Fell the old silo", "silo"),
         },
-        new("Ranch 2", "WHD", "GPS", " C ")
+        new("Ranch 2", "HDW", "PSG", " C ")
         {
-            Door = DoorType.GateTwoKeys, Keys = "GS", Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green)],
-            Prize = RanchPrizes.Donkey("D1"), Story = RanchStories.Donkey("D1"), Goal = Donkey,
+            Camp = RanchCamps.BrokenPen, Door = DoorType.GateTwoKeys, Keys = "SG",
+            Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green)],
+            Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey, Goal = ("goal_ranch_2", "Free the stray donkey", "donkey"),
         },
-        new("Ranch 3", "WH ", "DPG", "SC ")
+        new("Ranch 3", " WH", "GDP", " CS")
         {
-            Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D",
-            Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
-            Prize = RanchPrizes.Barn(engines: -1), Story = RanchStories.Barn, Goal = Barn,
+            Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D",
+            Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
+            Prize = static hall => HayCart.BehindDoors(hall, engines: -1), Story = RanchStories.Barn,
+            Goal = ("goal_ranch_3", "Open the gold chest in the barn", "barn"),
         },
-        new("Ranch 4", " H ", "GPD", " CS")
+        new("Ranch 4", "H  ", "PGD", "SC ")
         {
-            Keys = "S", Chests = [("C1", Chest.White), ("D2", Chest.White), ("S2", Chest.Green)],
-            Prize = RanchPrizes.Silo, Story = RanchStories.Silo("find_gate_key"), Goal = Silo,
+            Camp = RanchCamps.Silo, Keys = "C", Chests = [("D2", Chest.White), ("S2", Chest.Green)],
+            Prize = HungryHens.In, Story = RanchStories.HungryHens, Goal = ("goal_ranch_4", "Feed the hens", "hen"),
         },
-        new("Ranch 5", "DHW", "SPG", " C ")
+        new("Ranch 5", "DH ", "GPW", " CS")
         {
-            Door = DoorType.GateTwoKeys, Keys = "SG", Chests = [("C1", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = RanchPrizes.Donkey("D3"), Story = RanchStories.Donkey("D3"), Goal = Donkey,
+            Camp = static () => RanchCamps.Donkey("D3"), Door = DoorType.GateTwoKeys, Keys = "GW",
+            Chests = [("G1", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
+            Prize = static _ => { }, Story = RanchStories.TameDonkey, Goal = ("goal_ranch_5", "Dig where the donkey waits", "donkey"),
         },
-        new("Ranch 6", " HW", "GPD", " CS")
+        new("Ranch 6", " HW", "SPG", "DC ")
         {
-            Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "S",
-            Chests = [("C1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = RanchPrizes.Barn(engines: 1), Story = RanchStories.Barn, Goal = Barn,
+            Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject,
+            Chests = [("D1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
+            Prize = static hall => HayCart.BehindChain(hall, engines: 1), Story = RanchStories.OpenBarn,
+            Goal = ("goal_ranch_6", "Break the barricade", "nailed_boards"),
         },
     ];
 
     public static readonly Plan[] Station =
     [
-        new("Station 1", " H ", "WPS", "DCG")
+        new("Station 1", " DH", "GWP", " CS")
         {
-            Sand = Coarse, Keys = "G", Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Green)],
-            Prize = StationPrizes.Signal, Story = StationStories.Signal("find_ore_key"), Goal = Signal,
+            Camp = StationCamps.Siding, Sand = Coarse, Keys = "W", Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Green)],
+            Prize = StationPrizes.Signal, Story = StationStories.Signal, Goal = ("goal_station_1", "Repair the signal", "signal_arm"),
         },
-        new("Station 2", "DHW", "SPG", " C ")
+        new("Station 2", "HW ", "PDG", "SC ")
         {
-            Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "SG",
-            Chests = [("C1", Chest.Blue), ("S1", Chest.Green), ("D1", Chest.Green), ("W1", Chest.Green)],
-            Prize = StationPrizes.Wagon, Story = StationStories.Wagon, Goal = Wagon,
+            Camp = StationCamps.Picnic, Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
+            Chests = [("G1", Chest.Blue), ("S1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Green)],
+            Prize = StationPrizes.Wagon, Story = StationStories.Wagon, Goal = ("goal_station_2", "Open the gold chest in the wagon", "wagon"),
         },
-        new("Station 3", " H ", "SPW", "GCD")
+        new("Station 3", " SH", " GP", "DC ")
         {
-            Sand = Coarse, Keys = "D", Chests = [("C1", Chest.Blue), ("S2", Chest.Green), ("H2", Chest.Green)],
-            Prize = StationPrizes.Signal, Story = StationStories.Signal("find_dune_key"), Goal = Signal,
+            Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'G',
+            Chests = [("S2", Chest.Green), ("H2", Chest.Green)],
+            Prize = StationPrizes.Freight, Story = StationStories.Freight, Goal = ("goal_station_3", "Put out the fire", "i_extinguisher"),
         },
-        new("Station 4", "WHD", "GPS", " C ")
+        new("Station 4", "WHG", "SPD", " C ")
         {
-            Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "GS",
-            Chests = [("C1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = StationPrizes.Wagon, Story = StationStories.Wagon, Goal = Wagon,
+            Camp = StationCamps.EmptyManger, Sand = Heavy, Door = DoorType.None, Keys = "D", KeyInDune = "D2",
+            Chests = [("P1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
+            Prize = StationPrizes.Diner, Story = StationStories.Diner, Goal = ("goal_station_4", "Dig through to the hall", "i_sand"),
         },
     ];
 

@@ -8,22 +8,15 @@ namespace Dunefall.Content.Journeys;
 /// smashed or felled come with the level.</summary>
 public static class RanchCells
 {
-    /// <summary>Where one arrives. Somebody rested here before.</summary>
-    public static SceneObject Camp() => new("Ranch Camp")
+    /// <summary>Where one arrives.</summary>
+    public static SceneObject Camp(bool isBuried = true) => new("Ranch Camp")
     {
-        CellGround.Camp(), Corners(), Small(), FallenWheel(-6.4f, 7.9f),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250), Prop.Round("cactus", 8.2f, -0.6f, 0.5f),
-        RanchThings.Hay(-4.6f, -7.4f, 40), RanchThings.Fence(-8.4f, -6.9f, -6, -6, isBroken: true),
+        CellGround.Camp(isBuried), Corners(), Small(),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cactus", 8.2f, -0.6f, 0.5f),
         Prop.Plain("dry_bush", -8.6f, -1.6f), Prop.Plain("agave", 8.4f, 6.2f), Prop.Plain("dry_bush", 2.8f, 9, yaw: 40),
-
-        // behind him
-        Prop.Plain("cactus", -6.8f, -12.6f, 40, y: 0.8f),
-        Prop.Plain("hay_wagon", -1.4f, -13.2f, 160, y: 0.5f),
-        Prop.Plain("palm_top", 4.2f, -12.9f, 20, 1.1f, 0.7f),
-        Prop.Plain("boulder_2", 8.6f, -13.8f, 80, 1.4f, 0.8f),
     };
 
-    /// <summary>The crossing. Its board shows in pictures what the gate wants.</summary>
+    /// <summary>Before the gate, with the sieve.</summary>
     public static SceneObject Passage() => new("Ranch Passage")
     {
         CellGround.Passage(), Corners(), Small(),
@@ -79,12 +72,4 @@ public static class RanchCells
     static SceneObject Stones(float x, float z) => Prop.Round("boulder_2", x, z, 0.7f, yaw: x * 31 + z * 17, scale: 0.8f);
 
     static SceneObject Small() => Strewn.Over(-9, 9, -9, 9, 26, "tuft_1", "shards_2", "tuft_1", "shards_1", "tuft_2");
-
-    /// <summary>It came down in some storm, and leans on the sand.</summary>
-    static SceneObject FallenWheel(float x, float z)
-    {
-        var wheel = Prop.Round("windmill_wheel", x, z, 1.1f, y: 0.35f);
-        wheel.transform.LocalEulerAngles = new Vector3(68, 20, 12);
-        return wheel;
-    }
 }

@@ -44,8 +44,7 @@ public static class RanchScenery
 
         // the field, and the pen
         RanchThings.Field(-5.2f, -7.2f), Prop.Round("scarecrow", -4.4f, -6.6f, 0.3f, yaw: -14, scale: 1.25f),
-        RanchThings.Fence(4.7f, -5.5f, 9.1f, -5.5f), RanchThings.Fence(4.7f, -9.9f, 4.7f, -8), RanchThings.Fence(9.1f, -5.5f, 9.1f, -9.9f),
-        Prop.Plain("trough", 7.4f, -9.2f), RanchThings.Hay(8.3f, -6.4f, 60, 0.8f),
+        RanchThings.Pen(6.9f, -7.7f),
 
         RanchThings.Hay(-3.7f, -0.2f, 12),
         RanchThings.Hay(-3, 0.9f, 60, 0.9f),

@@ -19,23 +19,35 @@ static class RanchStories
                 picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached],
             },
             GoHome("take_wren_home", "villager_wren")),
+        Silo = new(
+            Arriving(FindKeys("find_dune_key")), OpenGate("open_ranch_gate"),
+            new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 5 },
+            new("dig_hens", Break(RanchPrizes.HenChest)) { picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [Reached] },
+            GoHome("go_home")),
+        Donkey = new(
+            Arriving(FindKeys("find_keys", 2)), OpenGate("open_ranch_gate"), FreeDonkey(pause: 4), DigDonkey("D1"), GoHome("go_home")),
         Barn = new(
-            DigCamp, FindKeys("find_barn_key", at: "Barn Doors"),
-            new("break_barricade", Break(Doors.Name)) { picture = "plank_wall" },
-            new("smash_harvesters", Break("Wreck Things", 3)) { picture = "iron_wreck_1" },
+            Arriving(FindKeys("find_barn_key", at: "Barn Doors")), BreakBarricade, SmashHarvesters(pause: 3),
             new("open_barn", Build("Barn Doors")) { picture = "barn", pause = 5 },
-            OpenChest, GoHome("go_home"));
+            OpenChest, GoHome("go_home")),
+        HungryHens = new(
+            new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 4 },
+            FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
+            new("feed_hens", Build(Journeys.HungryHens.Trough)) { picture = "hen", show = Journeys.HungryHens.Trough, pause = 4 },
+            new("hen_chest", Break(Journeys.HungryHens.SatOn)) { picture = "i_chest", lasting = [Reached] },
+            GoHome("go_home")),
+        TameDonkey = new(
+            FreeDonkey(pause: 1), FindKeys("find_keys", 2), OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),
+        OpenBarn = new(Arriving(BreakBarricade), SmashHarvesters(pause: 6), OpenChest, GoHome("go_home"));
+
+    static Step BreakBarricade => new("break_barricade", Break(Doors.Name)) { picture = "nailed_boards" };
+
+    /// <summary>There is something to see as soon as the chain drops.</summary>
+    static Step SmashHarvesters(float pause) => new("smash_harvesters", Break("Wreck Things", 3)) { picture = "engine", pause = pause };
+
+    static Step FreeDonkey(float pause) =>
+        new("free_donkey", Break(StrayDonkey.Boards)) { picture = "donkey", show = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)] };
 
     /// <summary>The donkey has smelt that chest.</summary>
-    public static QuestLine Donkey(string chest) => new(
-        DigCamp, FindKeys("find_keys", 2), OpenGate("open_ranch_gate"),
-        new("free_donkey", Break("Pen Fence")) { picture = "donkey", show = "donkey", pause = 4, deeds = [PointAt("Pen Fence")] },
-        new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [Reached] },
-        GoHome("go_home"));
-
-    public static QuestLine Silo(string key) => new(
-        DigCamp, FindKeys(key), OpenGate("open_ranch_gate"),
-        new("fell_silo", Break("Old Silo")) { picture = "silo", show = "Old Silo", distance = 24, pause = 5 },
-        new("dig_hens", Clear("Hall Sand")) { picture = "hen", show = "Hall Sand", deeds = [RanchPrizes.CallHens], lasting = [Reached] },
-        GoHome("go_home"));
+    static Step DigDonkey(string chest) => new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [Reached] };
 }

@@ -67,6 +67,22 @@ public static class RanchThings
         return field;
     }
 
+    public const string PenName = "Pen", Gap = "Gap";
+
+    /// <summary>Open to the north, where boards may close it. Behind it stands a wall, or its own fence.</summary>
+    public static SceneObject Pen(float x, float z, float yaw = 0, bool hasBack = false)
+    {
+        const float half = 2.5f, depth = 2.2f;
+        var pen = new SceneObject(PenName, new Vector3(x, 0, z), yaw)
+        {
+            Fence(-half, depth, 0, depth), Fence(-half, -depth, -half, depth), Fence(half, -depth, half, depth),
+            new SceneObject(Gap, new Vector3(half / 2, 0, depth)), Prop.Plain("trough", 0.6f, -1.5f), Hay(-1.5f, 1.2f, 60, 0.8f),
+        };
+        if (hasBack)
+            pen.Add(Fence(-half, -depth, half, -depth));
+        return pen;
+    }
+
     /// <summary>The last of many pieces may have given way.</summary>
     public static SceneObject Fence(float fromX, float fromZ, float toX, float toZ, bool isBroken = false) =>
         Scenery.Fence.Between(fromX, fromZ, toX, toZ, "fence", isBroken ? "fence_broken" : "fence");

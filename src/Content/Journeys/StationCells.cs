@@ -11,32 +11,24 @@ namespace Dunefall.Content.Journeys;
 public static class StationCells
 {
     /// <summary>Where one arrives. One lamp still burns.</summary>
-    public static SceneObject Camp(bool isAwake = true) => new("Station Camp")
+    public static SceneObject Camp(bool isBuried = true, bool isAwake = true) => new("Station Camp")
     {
-        CellGround.Camp(),
+        CellGround.Camp(isBuried),
         Corners(),
         Small(),
-        Prop.Round("signal_fallen", -7.4f, 7.7f, 0.9f, yaw: 20),
         StationThings.RustyWagon("freight_wagon", -3.2f, 8.4f, yaw: -3),
-        Prop.Round("signpost", 6.6f, -8.4f, 0.3f), Prop.Round("cart", 2.8f, -8.7f, 0.7f, yaw: 250),
-        StationThings.Lamp(1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
-        Prop.Round("luggage", -4.6f, -7.4f, 0.7f, yaw: 120), Prop.Block("stone_bench", -7.2f, -6.4f, new Vector3(1.7f, 0.5f, 0.6f), yaw: 20),
+        Prop.Round("signpost", 6.6f, -8.4f, 0.3f),
+        StationThings.Lamp(-1.7f, -2.9f, flicker: 0.35f), StationThings.Lamp(8.2f, -1.6f, burns: isAwake), StationThings.Lamp(2.9f, 9.2f, burns: isAwake),
         Prop.Plain("dry_bush", -8.6f, -1.6f),
         Prop.Plain("agave", 8.4f, 6.2f),
         StationThings.Rails(-8.6f, 3.4f, 2.4f),
         Prop.Plain("buffer_stop", 3.2f, 2.4f, yaw: 270),
-
-        // behind him
-        Prop.Plain("ruin_pillar", -7, -12.8f, 40, y: -0.9f),
-        Prop.Plain("wagon", -0.6f, -14.2f, 12, y: -1.6f),
-        Prop.Plain("chimney_pipe", 4.8f, -12.6f, 80, 1.2f, 0.7f),
-        Prop.Plain("cactus", 8.4f, -13.2f, y: 0.8f),
     };
 
     /// <summary>Where an old track crosses the passage.</summary>
     const float siding = -0.6f;
 
-    /// <summary>The crossing. Its board shows in pictures what the gate wants.</summary>
+    /// <summary>Before the gate, with the sieve.</summary>
     public static SceneObject Passage(bool isAwake = true) => new("Station Passage")
     {
         CellGround.Passage(), Corners(), Small(),
@@ -60,7 +52,7 @@ public static class StationCells
         Prop.Plain("dry_bush", -8.8f, 1.6f),
     };
 
-    /// <summary>Under the sand stands something big, and one lamp still glows through it.</summary>
+    /// <summary>Under the sand stands something big.</summary>
     public static SceneObject Dune() => new("Station Dune")
     {
         CellGround.Dune(),
@@ -69,11 +61,12 @@ public static class StationCells
         StationThings.Handcar(0.4f, 0.8f),
         Prop.Plain("buffer_stop", -7.6f, 0.8f, yaw: 90),
         Prop.Plain("buffer_stop", 7.6f, 0.8f, yaw: 270),
-        new SceneObject("Glow", new Vector3(4.4f, 0, -3.4f))
-        {
-            new RestingOnSand(),
-            new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f },
-        },
+    };
+
+    /// <summary>One lamp still burns under the great dune.</summary>
+    public static SceneObject Glow(Vector2 place) => new("Glow", new Vector3(place.X, 0, place.Y))
+    {
+        new RestingOnSand { marked = default }, new LampGlow { core = 0, radius = 2.6f, pool = 3.4f, height = 0, flicker = 0.35f },
     };
 
     /// <summary>Railings with a vein of ore before their only gap.</summary>

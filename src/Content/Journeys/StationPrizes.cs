@@ -26,7 +26,9 @@ namespace Dunefall.Content.Journeys;
 static class StationPrizes
 {
     /// <summary>How long one looks at them.</summary>
-    public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfTable = 7;
+    public const float SecondsOfLamps = 7, SecondsOfGreen = 6, SecondsOfHandcar = 7, SecondsOfFreight = 8, SecondsOfTable = 7;
+
+    public const string FreightChest = "Freight Chest";
 
     const float Flight = 2;
 
@@ -106,48 +108,87 @@ static class StationPrizes
     public static void Signal(SceneObject hall)
     {
         var things = new Things(hall);
-        var (arm, sand) = (things["Arm"], things.Get<SandPlaneGameplay>("Hall Sand"));
-        things["wagon"].SetActive(false);
         things["Hall Sand and Finds"].transform.LocalPosition = new Vector3(11, 0, 5.1f);
         things["H2"].transform.LocalPosition = new Vector3(6.2f, 0, -2.7f);
-        var car = HandcarRide.Waiting(15, -0.8f);
+        var (sand, car) = (things.Get<SandPlaneGameplay>("Hall Sand"), RollingStock.Handcar(15, -0.8f));
+        RaiseArm(hall, static () => { }, 2);
         hall.Add(car, new Awaited(
             () => sand.IsCleaned,
             new Surprise(hall, new Vector3(4, 0, -1), 22, SecondsOfHandcar - Flight),
-            () => HandcarRide.RollIn(car, toX: 3.4f)),
-            new SceneObject("Signal Place", new Vector3(3, 0, -5.9f))
+            () => RollingStock.RollIn(car, toX: 3.4f)));
+    }
+
+    /// <summary>It lacks iron. As soon as its arm is up, a wagon rolls in that has waited for that, with a chest that nobody has fetched.</summary>
+    public static void Freight(SceneObject hall)
+    {
+        const float track = -0.8f, there = 4.4f, beside = 2.6f;
+        var car = RollingStock.CoalWagon(15, track);
+        var chest = CarriedChest.On(car, FreightChest, Chest.Blue.OfLevel(Dress.Station.ChestLevel).Standing("Freight", 0, 0), height: 1.5f);
+        hall.Add(car);
+        RaiseArm(
+            hall,
+            () => RollingStock.RollIn(car, there, () => CarriedChest.JumpOff(chest, hall.transform.Point(new Vector3(there, 0, track - beside)))),
+            SecondsOfFreight - Flight);
+    }
+
+    /// <summary>The signal stands before the track on which something may roll in.</summary>
+    static void RaiseArm(SceneObject hall, Action raised, float seconds)
+    {
+        var things = new Things(hall);
+        var arm = things["Arm"];
+        things["wagon"].SetActive(false);
+        hall.Add(new SceneObject("Signal Place", new Vector3(3, 0, -5.9f))
+        {
+            new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom },
+            Repair.Of("Signal", "Signal", "REPAIR", Recipe.SignalArm, new Vector2(1.4f, 1.4f), () =>
             {
-                new MainGoalSpawn { Filter = MainGoalSpawnFilter.Custom },
-                Repair.Of("Signal", "Signal", "REPAIR", Recipe.SignalArm, new Vector2(1.4f, 1.4f), () =>
-                {
-                    Sound(arm, "signal_swings");
-                    arm.Get<Rocking>()!.Enabled = false;
-                    arm.transform.TweenLocalRotate(new Vector3(0, 0, -60), 1.2f).SetEase(Ease.OutBack);
-                }, new Surprise(arm, default, 15, 2)),
-            });
+                Sound(arm, "signal_swings");
+                arm.Get<Rocking>()!.Enabled = false;
+                arm.transform.TweenLocalRotate(new Vector3(0, 0, -60), 1.2f).SetEase(Ease.OutBack);
+                raised();
+            }, new Surprise(arm, default, 15, seconds)),
+        });
     }
 
     /// <summary>It is nailed up. Behind the boards a table is laid for two, and a gold chest comes down to the hero.</summary>
     public static void Wagon(SceneObject hall)
     {
-        var things = new Things(hall);
-        things["wagon"].SetActive(false);
-        var wagon = DiningWagon.Nailed(6.8f, -0.9f);
+        var (wagon, chest) = Dining(hall, guest: null);
+        var boards = new SceneObject("Wagon Boards", new Vector3(6.8f, 0.8f, -2.05f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
+        var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
+        hall.Add(boards, new Awaited(() => planks.IsDestructed, SeenFrom(wagon), () => DiningWagon.Open(wagon, chest, null)));
+    }
+
+    /// <summary>It is locked. Somebody has dined there already, and couldn't get out again.</summary>
+    public static void Diner(SceneObject hall)
+    {
+        var donkey = Animal.Tame(Animal.Donkey(0, 0, 160), speed: 5);
+        var (wagon, chest) = Dining(hall, donkey);
+        var voice = PlaceSounds.Now("donkey", 4, 9, silent: 30);
+        hall.Add(new SceneObject("Wagon Place", wagon.transform.LocalPosition)
+        {
+            voice,
+            Repair.Of("Wagon", "Wagon", "OPEN", Recipe.OneKey, new Vector2(5, 2), () =>
+            {
+                voice.SetActive(false);
+                DiningWagon.Open(wagon, chest, donkey.Get<Following>());
+            }, SeenFrom(wagon)),
+        });
+    }
+
+    static Surprise SeenFrom(SceneObject wagon) => new(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight);
+
+    static (SceneObject wagon, SceneObject chest) Dining(SceneObject hall, SceneObject? guest)
+    {
+        new Things(hall)["wagon"].SetActive(false);
+        var wagon = DiningWagon.Standing(6.8f, -0.9f, guest);
         var chest = new SceneObject(Cells.GoldChest, new Vector3(6.8f, 0, -4.5f), active: false)
         {
             new MainGoalSpawn(),
             Chest.Gold.OfLevel(Dress.Station.ChestLevel).Standing("Wagon", 0, 0),
         };
-        var boards = new SceneObject("Wagon Boards", new Vector3(6.8f, 0, -2.3f)) { Mineable.WagonBoards.Standing("Station", 0, 0) };
-        var planks = boards.GetInChildren<ExtractableResource>(includeInactive: true)!;
-        hall.Add(
-            wagon,
-            boards,
-            chest,
-            new Awaited(
-                () => planks.IsDestructed,
-                new Surprise(wagon, new Vector3(0, 0, -1.5f), 16, SecondsOfTable - Flight),
-                () => DiningWagon.Open(wagon, chest)));
+        hall.Add(wagon, chest);
+        return (wagon, chest);
     }
 
     static void Sound(SceneObject place, string clip)

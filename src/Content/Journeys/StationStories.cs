@@ -1,5 +1,7 @@
+using System;
 using Dunefall.Content.Items;
 using Dunefall.Content.Quests;
+using Dunefall.Game.Quests.Steps;
 using static Dunefall.Content.Journeys.JourneySteps;
 using static Dunefall.Content.Quests.Deed;
 using static Dunefall.Content.Quests.Goal;
@@ -11,10 +13,7 @@ static class StationStories
 {
     public static readonly QuestLine
         Hugo = new(
-            DigCamp,
-            new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" },
-            FindKeys("find_wagon_key", at: "Wagon"),
-            new("put_out_fire", Gone(Doors.Fire)) { picture = "i_extinguisher" },
+            DigCamp, FindExtinguisher, FindKeys("find_wagon_key", at: "Wagon"), PutOutFire,
             new("free_hugo", Free("Hugo"), Free("Nils")) { picture = "villager_hugo", show = "Hugo" },
             new("bring_iron", Build("Engine"))
             {
@@ -23,27 +22,33 @@ static class StationStories
             },
             GoHome("take_them_home", "villager_hugo")),
         Heart = new(
-            DigCamp, FindKeys("find_keys", 3), OpenGate("open_station_gate"),
+            Arriving(FindKeys("find_keys", 3)), OpenGate("open_station_gate"),
             new("take_heart_seed", Have(Item.HeartSeed, 1))
             {
                 picture = "i_heart_seed", show = "Platform Goal", pause = StationPrizes.SecondsOfGreen,
                 lasting = [Found(Destinations.HeartSeed), ReachedAfter(StationPrizes.SecondsOfGreen)],
             },
             GoHome("bring_seed_home", "i_heart_seed")),
+        Signal = new(
+            Arriving(FindKeys("find_gate_key")), OpenGate("open_station_gate"), FindIron, RepairSignal(pause: 4),
+            new("dig_track", Clear("Hall Sand"))
+            {
+                picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [ReachedAfter(StationPrizes.SecondsOfHandcar)],
+            },
+            GoHome("go_home")),
         Wagon = new(
-            DigCamp, FindKeys("find_keys", 2), OpenGate("open_station_gate"),
-            new("dig_last_dune", Clear("Dune Sand")) { picture = "i_sand" },
-            new("open_wagon", Break("Wagon Boards")) { picture = "wagon", pause = StationPrizes.SecondsOfTable },
-            OpenChest, GoHome("go_home"));
+            Arriving(FindKeys("find_keys", 2)), OpenGate("open_station_gate"), OpenWagon(Break("Wagon Boards")), OpenChest, GoHome("go_home")),
+        Freight = new(
+            Arriving(FindExtinguisher), PutOutFire, FindIron, RepairSignal(StationPrizes.SecondsOfFreight),
+            new("open_freight", Break(StationPrizes.FreightChest)) { picture = "i_chest", lasting = [Reached] },
+            GoHome("go_home")),
+        Diner = new(
+            Arriving(new("dig_through", Visit(Cells.Prize, near: 8)) { picture = "i_sand" }), FindKeys("find_wagon_key", at: "Wagon"),
+            OpenWagon(Build("Wagon")), OpenChest, GoHome("go_home"));
 
-    public static QuestLine Signal(string key) => new(
-        DigCamp, FindKeys(key),
-        new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" },
-        OpenGate("open_station_gate"),
-        new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = 4 },
-        new("dig_track", Clear("Hall Sand"))
-        {
-            picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [ReachedAfter(StationPrizes.SecondsOfHandcar)],
-        },
-        GoHome("go_home"));
+    static Step FindExtinguisher => new("find_extinguisher", Have(Item.Extinguisher, 1, Doors.Name)) { picture = "i_extinguisher" };
+    static Step PutOutFire => new("put_out_fire", Gone(Doors.Fire)) { picture = "i_extinguisher" };
+    static Step FindIron => new("find_iron", Have(Item.Iron, 10)) { picture = "i_iron" };
+    static Step RepairSignal(float pause) => new("repair_signal", Build("Signal")) { picture = "signal_arm", pause = pause };
+    static Step OpenWagon(Func<Things, Condition> goal) => new("open_wagon", goal) { picture = "wagon", pause = StationPrizes.SecondsOfTable };
 }

@@ -30,9 +30,11 @@ public static class Mineable
 
         // On journeys. In one piece, and once only.
         Silo = New("Silo", "silo", Material.Wood, Item.Corn, pickups: 30, health: 80, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
-        Barricade = New("Barricade", "plank_wall", Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
-        PenFence = New("Pen Fence", "fence", Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0, radius: 0.9f, back: 0),
-        WagonBoards = New("Wagon Boards", "plank_wall", Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 0.8f, back: 0, pickaxe: 1),
+
+        // Nailed across a gap, from post to post.
+        Barricade = New("Barricade", Resource.Boards, Material.Wood, Item.Wood, pickups: 6, health: 60, pieces: 0, radius: 1.5f, back: 0, pickaxe: 1),
+        PenBoards = New("Pen Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 2, health: 4, pieces: 0, radius: 1.25f, back: 0),
+        WagonBoards = New("Wagon Boards", Resource.Boards, Material.Wood, Item.Wood, pickups: 4, health: 40, pieces: 0, radius: 2.3f, back: 0, pickaxe: 1),
 
         // Beside the way. A single blow will do.
         Jug = New("Jug", "pots", Material.Stone, Item.Sand, pickups: 4, health: 1, pieces: 0, radius: 0.5f, back: 0),

@@ -23,6 +23,12 @@ static class Resource
     /// <summary>What takes them shows how much is left of it.</summary>
     const float ManyBlows = 20;
 
+    /// <summary>They close a gap from post to post. Whoever sees them on the next journey, too, knows that they give way.</summary>
+    internal const string Boards = "nailed_boards";
+
+    /// <summary>As they were drawn, in metres.</summary>
+    const float WidthOfBoards = 2.5f, DepthOfBoards = 0.5f;
+
     /// <summary>Out in a high arc, and a small bounce on the ground.</summary>
     internal static readonly ResourceJumpSettings Hop = new()
     {
@@ -48,7 +54,8 @@ static class Resource
         string model, Material material, CommonItem gives, int pickups, float health, int pieces, float radius, float back, bool isHeap)
     {
         var steps = new SceneObject("Steps");
-        bool isWhole = pieces == 0;
+        bool isWhole = pieces == 0, isFlat = model == Boards;
+        var ground = new Vector3(2 * radius, 3, isFlat ? DepthOfBoards : 2 * radius);
         for (int i = 1; i <= Math.Max(pieces, 1); i++)
         {
             var piece = new SceneObject($"Piece {i}") { new ExtractableResource_Step { destructionFxName = material.HitEffect.Name } };
@@ -56,11 +63,13 @@ static class Resource
                 piece.Add(new MeshView { model = isWhole ? model : $"{model}_{i}" });
             steps.Add(piece);
         }
+        if (isFlat)
+            steps.transform.LocalScale = new Vector3(ground.X / WidthOfBoards, 1, 1);
         var whole = new SceneObject("Whole") { steps };
         var rest = new SceneObject("Rest", active: false);
         if (!isWhole)
             rest.Add(new MeshView { model = model + "_rest" });
-        var obstacle = new NavigationObstacle { size = new Vector3(2 * radius, 2, 2 * radius) };
+        var obstacle = new NavigationObstacle { size = ground };
         var resource = new ExtractableResource
         {
             element = gives, totalHealth = health, felledStateDuration = back,
@@ -95,7 +104,8 @@ static class Resource
             fall,
             new GameplayZoneFadeEffect(),
             new TemplateSaveKeysContainer { keys = { [resource] = "resource" } },
-            new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
+            isFlat ? new BoxCollider { size = ground, center = new Vector3(0, ground.Y / 2, 0) }
+                : new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
             obstacle,
             whole,
             rest,

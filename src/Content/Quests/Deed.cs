@@ -23,7 +23,7 @@ namespace Dunefall.Content.Quests;
 /// <summary>What a step of the story does when it begins or when it is done. Things are called by the names of their objects.</summary>
 static class Deed
 {
-    const float SecondsToEnjoy = 3.5f, ArrowHeight = 2.6f;
+    const float SecondsToEnjoy = 3.5f, AboveIt = 0.4f;
 
     /// <summary>Brings something into the place, or takes it away.</summary>
     public static Func<Things, GameAction> Show(string name) => things => new SetActiveGO { go = things[name] };
@@ -91,10 +91,14 @@ static class Deed
     /// <summary>The haze over a quarter fades, and what lies there can be used.</summary>
     public static Func<Things, GameAction> Open(string quarter) => things => new CustomAction { onActionFire = things.Get<ZoneGameplay>(quarter).Open };
 
-    /// <summary>An arrow hangs over the thing that has to be broken, where it looks like those beside it.</summary>
+    /// <summary>An arrow hangs right over the thing that has to be broken, where it looks like those beside it.</summary>
     public static Func<Things, GameAction> PointAt(string name) => things => new CustomAction
     {
-        onActionStart = () => ArrowStaticService.ShowTutorArrow(things[name].GetInChildren<ExtractableResource>()!.transform, ArrowHeight),
+        onActionStart = () =>
+        {
+            var thing = things[name].GetInChildren<ExtractableResource>()!;
+            ArrowStaticService.ShowTutorArrow(thing.transform, thing.GetBounds().Max.Y - thing.transform.Position.Y + AboveIt);
+        },
         onActionFire = ArrowStaticService.DisableArrow,
     };
 

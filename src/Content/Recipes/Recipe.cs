@@ -144,6 +144,7 @@ public static class Recipe
         TwoKeys = Building("Two Keys", Level(0, (Item.Key, 2))),
         ThreeKeys = Building("Three Keys", Level(0, (Item.Key, 3))),
         Extinguisher = Building("Extinguisher", Level(0, (Item.Extinguisher, 1))),
+        HenFeed = Building("Hen Feed", Level(0, (Item.Corn, 10))),
         MillSails = Building("Mill Sails", Level(0, (Item.Wood, 12))),
         EngineParts = Building("Engine Parts", Level(0, (Item.Iron, 12))),
         SignalArm = Building("Signal Arm", Level(0, (Item.Iron, 10))),

@@ -27,7 +27,7 @@ public static class Drowned
         return cell;
     }
 
-    static SceneObject Thing(string model, Vector3 at, float yaw)
+    public static SceneObject Thing(string model, Vector3 at, float yaw)
     {
         if (!pieces.TryGetValue(model, out int count))
             return Prop.Plain(model, at.X, at.Z, yaw, y: at.Y);

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
@@ -10,14 +11,18 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Places;
+using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
 using Xunit;
+using RestingOnSand = Dunefall.Game.Motion.Props.RestingOnSand;
 
 namespace Dunefall.Playthrough.Tests.Journeys;
 
@@ -44,14 +49,42 @@ public sealed class LevelTests : OnStage
     {
         Arrival.At(Array.Find(places, one => one.name == place)!, level, visit, stage, folder);
         var prize = SceneManager.Active.FindObject("Prize")!.transform.Position;
-        Assert.True(Away(prize) > 5, "the hall is open from the beginning");
+        // Where no door closes the way, sand does.
+        bool hasDoor = SceneManager.Active.FindObject("Gate") is not null;
+        Assert.True(Away(prize, hasDoor ? uint.MaxValue : GroundKinds.OnFoot) > 5, "the hall is open from the beginning");
         Assert.Empty(InWalls());
-        while (Work())
+        Assert.Empty(InVain());
+        // Some surprises take their time.
+        const int patience = 6;
+        for (int idle = 0; idle < patience; idle = Work() ? 0 : idle + 1)
             stage.Frames(90);
         Greet();
         Assert.Equal("", string.Join("\n", Missed()));
         Assert.InRange(Away(prize), 0, 1.5f);
         Assert.Equal("", Session.Problems(stage));
+    }
+
+    [Fact]
+    public void No_two_journeys_hide_the_same_keys_for_the_same_gate()
+    {
+        var seen = new Dictionary<string, string>();
+        foreach (var level in Levels)
+        {
+            var (place, number, visit) = level.Data;
+            Arrival.At(Array.Find(places, one => one.name == place)!, number, visit, stage, folder);
+            string journey = $"{place} {number + 1} {visit}", keys = $"{string.Join(", ", Keys().Order())} for {Gate()}";
+            Assert.False(seen.TryGetValue(keys, out string? other), $"{journey} and {other} both have {keys}");
+            seen[keys] = journey;
+        }
+
+        static IEnumerable<string> Keys() =>
+            from place in SceneManager.FindAll<KeySpawn>()
+            where place.GetInChildren<PickUpResource>() is not null
+            select place.sceneObject.name;
+
+        static string Gate() => SceneManager.Active.FindObject("Gate") is not { } gate ? "none"
+            : gate.Get<Door>() is not { } door ? "boards"
+            : string.Join(", ", door.recipe.GetCollection(0).GetSlots().Select(static price => $"{price.amount} {price.element.name}"));
     }
 
     /// <summary>Who is free stands up as soon as the hero comes.</summary>
@@ -84,7 +117,7 @@ public sealed class LevelTests : OnStage
             }
         var bag = SceneManager.Active.Find<PlayerRoot>()!.Get<CharacterInventory>()!;
         foreach (var find in SceneManager.FindAll<PickUpResource>())
-            if (Away(find.transform.Position) < Arm)
+            if (find.Get<Collider>() is { Enabled: true } && Away(find.transform.Position) < Arm)
             {
                 find.TweenTo(bag, bag.transform);
                 hasWorked = true;
@@ -114,18 +147,19 @@ public sealed class LevelTests : OnStage
             && one.felledStateDuration <= 0).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<SandPlaneGameplay>().Where(static one => !one.IsCleaned).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<PickUpResource>().Select(static one => one.sceneObject.Path),
+        .. SceneManager.FindAll<RestingOnSand>().Select(static one => one.sceneObject.Path + " marks what is bare"),
         .. SceneManager.FindAll<Door>().Where(static one => !one.IsOpen).Select(static one => one.sceneObject.Path),
         .. SceneManager.FindAll<VillagerState>().Where(static one => one.Action == ActionType.NeedHelp).Select(static one => one.sceneObject.Path),
     ];
 
-    /// <summary>Chests, finds and people that something solid stands in.</summary>
+    /// <summary>Chests, finds and people that something solid stands in, as far as nothing carries them.</summary>
     static IEnumerable<string> InWalls()
     {
-        const float body = 0.3f;
+        const float body = 0.3f, carried = 1;
         var hits = new Collider[8];
         IEnumerable<Component> things =
         [
-            .. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest),
+            .. SceneManager.FindAll<ExtractableResource>().Where(static one => one.resourceType == ResourceType.Chest && one.transform.Position.Y < carried),
             .. SceneManager.FindAll<PickUpResource>(),
             .. SceneManager.FindAll<VillagerState>(),
         ];
@@ -135,11 +169,24 @@ public sealed class LevelTests : OnStage
                 yield return $"{thing.sceneObject.Path} stands in {wall.sceneObject.Path}";
     }
 
-    /// <summary>How far from that place the hero's way ends.</summary>
-    float Away(Vector3 place)
+    /// <summary>Where a step says that one should dig a chest is to be found, and what tells of it stands beside it.</summary>
+    static IEnumerable<string> InVain()
+    {
+        var chests = SceneManager.FindAll<ExtractableResource>().FindAll(static one => one.resourceType == ResourceType.Chest);
+        foreach (var step in SceneManager.FindAll<ConditionValidator>(includeInactive: true))
+            foreach (var goal in step.conditionArray.GetConditions<OnSandCleaned>())
+                if (!chests.Exists(chest => Hands.Lies(chest, goal.sandPlane)))
+                    yield return $"nothing lies where one has to {step.sceneObject.name}";
+        foreach (var mark in SceneManager.FindAll<RestingOnSand>())
+            if (mark.GetInChildren<MeshView>() is not null && chests.Exists(chest => Vector3.Distance(chest.transform.Position, mark.transform.Position with { Y = 0 }) < 0.8f))
+                yield return $"{mark.sceneObject.Path} stands in a chest";
+    }
+
+    /// <summary>How far from that place the hero's way ends, over such ground.</summary>
+    float Away(Vector3 place, uint areas = uint.MaxValue)
     {
         var hero = SceneManager.Active.Find<PlayerRoot>()!.transform.Position;
-        return NavigationWorld.FindPath(hero, place, path) && path.Corners is [.., var end] ? Vector2.Distance(
+        return NavigationWorld.FindPath(hero, place, path, areas) && path.Corners is [.., var end] ? Vector2.Distance(
             new(end.X, end.Z), new(place.X, place.Z)) : float.MaxValue;
     }
 }

@@ -1,7 +1,10 @@
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Expeditions.Screens;
@@ -11,9 +14,11 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Testing;
 using Xunit;
 
@@ -22,15 +27,28 @@ namespace Dunefall.Playthrough.Tests.Journeys;
 /// <summary>Who leads the hero across the ranch, and what closes the way there.</summary>
 public sealed class RanchTests : OnStage
 {
-    [Theory]
-    [InlineData(1, "D1"), InlineData(4, "D3")]
-    public void A_freed_donkey_runs_to_the_buried_chest(int level, string chest)
+    [Fact]
+    public void A_freed_donkey_runs_to_the_buried_chest()
     {
-        Travel(level);
-        var donkey = SceneManager.Active.FindObject("donkey")!;
-        Assert.True(Away(donkey, chest) > 12);
-        Strike("Pen Fence");
-        stage.RunUntil(() => Away(donkey, chest) < 5, seconds: 20);
+        Travel(1);
+        var donkey = SceneManager.Active.FindObject("Stray Donkey")!;
+        Assert.True(Away(donkey, "D1") > 12);
+        Strike("Pen Boards");
+        stage.RunUntil(() => Away(donkey, "D1") < 5, seconds: 20);
+    }
+
+    [Fact]
+    public void A_donkey_that_was_freed_in_the_camp_comes_along_and_runs_ahead_as_soon_as_the_gate_opens()
+    {
+        Travel(4);
+        var (hero, donkey, gate) = (SceneManager.Active.Find<PlayerRoot>()!, SceneManager.Active.FindObject("Stray Donkey")!, SceneManager.Active.FindObject("Gate")!);
+        Strike("Pen Boards");
+        SceneManager.Active.FindObject("Passage Sand")!.Get<SandPlaneGameplay>()!.ForceClean();
+        hero.transform.Position = gate.transform.Position - 8 * Vector3.UnitZ;
+        stage.RunUntil(() => Vector3.Distance(donkey.transform.Position, hero.transform.Position) < 4, seconds: 20);
+        hero.Get<CharacterInventory>()!.Collection.Add(Item.Key, 2);
+        gate.Get<Door>()!.upgradePanel.Buy();
+        stage.RunUntil(() => Away(donkey, "D3") < 5, seconds: 20);
     }
 
     [Fact]
@@ -38,6 +56,43 @@ public sealed class RanchTests : OnStage
     {
         Travel(2);
         Assert.True(SceneManager.Active.FindObject("Gate")!.GetInChildren<ExtractableResource>() is { IsLockExtracion: false, sceneObject.IsActive: true });
+    }
+
+    [Fact]
+    public void The_barricade_is_as_wide_as_its_doorway()
+    {
+        Travel(2);
+        var boards = SceneManager.Active.FindObject("Gate")!.GetInChildren<MeshView>()!.Bounds;
+        Assert.InRange(boards.Max.X - boards.Min.X, 2.7f, 3.6f);
+    }
+
+    [Fact]
+    public void A_key_that_fell_out_of_the_silo_can_be_picked_up_after_a_restart()
+    {
+        Travel(3);
+        var key = SceneManager.Active.FindObject("Silo Key")!.GetInChildren<PickUpResource>()!;
+        Assert.False(key.Get<Collider>()!.Enabled);
+        Strike("Old Silo");
+        stage.Run(5);
+        User.GetData().SaveData();
+        SceneManager.Load(Destinations.Loneranch.scene);
+        stage.Run(4);
+        key = SceneManager.Active.FindObject("Silo Key")!.GetInChildren<PickUpResource>()!;
+        Assert.True(key.Get<Collider>()!.Enabled);
+        Assert.Equal(0, key.transform.Position.Y, 0.1f);
+    }
+
+    [Fact]
+    public void Whoever_opens_the_barn_isn_t_run_over_by_the_hay_cart()
+    {
+        Travel(2);
+        var (hero, barn) = (SceneManager.Active.Find<PlayerRoot>()!, SceneManager.Active.FindObject("Barn Doors")!);
+        hero.transform.Position = barn.transform.Position - 3 * Vector3.UnitZ;
+        hero.Get<CharacterInventory>()!.Collection.Add(Item.Key, 1);
+        barn.Get<Door>()!.upgradePanel.Buy();
+        var cart = SceneManager.Active.FindObject("Hay Cart")!;
+        stage.RunUntil(() => cart.GetInChildren<ExtractableResource>()!.IsLockExtracion == false, seconds: 20);
+        Assert.True(Vector3.Distance(hero.transform.Position, cart.transform.Position) > 1.5f);
     }
 
     /// <summary>Before that a chain holds its doors.</summary>
@@ -61,15 +116,15 @@ public sealed class RanchTests : OnStage
     {
         Travel(2);
         var card = UIManager.GetModule<UIExpedition>()!.Popup;
-        var chest = SceneManager.Active.FindObject("Prize Chest")!;
-        for (int step = 0; step < 5 && !chest.IsActive; step++)
+        var chest = SceneManager.Active.FindObject("Prize Chest")!.GetInChildren<ExtractableResource>()!;
+        for (int step = 0; step < 5 && chest.IsLockExtracion; step++)
         {
             SceneManager.Find<QuestStepDebug>()!.CompleteNextQuest();
             stage.Run(6);
         }
         stage.Run(10);
-        Assert.Equal((true, false), (chest.IsActive, IsAskedHome()));
-        Strike(chest.name);
+        Assert.Equal((false, false), (chest.IsLockExtracion, IsAskedHome()));
+        Fell(chest);
         stage.RunUntil(IsAskedHome, seconds: 10);
 
         bool IsAskedHome() => card.leaveButton.IsActive || card.completeButton.IsActive;

@@ -1,0 +1,131 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Journeys;
+
+/// <summary>In the barn stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens. A chain runs there
+/// from the engines, which lie to the west (−1) or to the east (1), and drops as soon as three of them don't pull any more.</summary>
+static class HayCart
+{
+    const float Doorway = 1.4f, SecondsToDrop = 0.7f, SecondsToSwing = 1.6f;
+    const int Enough = 3;
+
+    /// <summary>The chain holds the doors, and nobody gets at their lock before it drops.</summary>
+    public static void BehindDoors(SceneObject hall, int engines)
+    {
+        const float inside = 1.8f;
+        var cart = Standing(hall, inside);
+        hall.Add(new SceneObject("Barn Place", new Vector3(Doorway, 0, 1.6f))
+        {
+            Repair.Of("Barn Doors", "Barn", "OPEN", Recipe.OneKey, new Vector2(4, 2), Open, new Surprise(hall, new Vector3(Doorway, 0, -1), 21, 4)),
+        });
+        var doors = new Things(hall).Get<Door>("Barn Doors").UpgradePanel;
+        doors.Collider!.Enabled = false;
+        Chain(hall, engines, z: -0.05f, seconds: 1.6f, () => doors.Collider!.Enabled = !doors.IsMaxLevel);
+
+        void Open()
+        {
+            SwingDoors(hall, SecondsToSwing);
+            RollOut(hall, cart);
+        }
+    }
+
+    /// <summary>The doors stand open, and only the chain holds the cart.</summary>
+    public static void BehindChain(SceneObject hall, int engines)
+    {
+        const float onTheSill = 0.7f;
+        var cart = Standing(hall, onTheSill);
+        SwingDoors(hall, seconds: 0);
+        Chain(hall, engines, z: -1, seconds: 4, () => RollOut(hall, cart));
+    }
+
+    static SceneObject Standing(SceneObject hall, float z)
+    {
+        const float load = 1.1f;
+        Vector3 box = new(1.6f, 2, 2.6f), middle = new(0, 1, 0);
+        var cart = new SceneObject("Hay Cart", new Vector3(Doorway, 0, z), layer: Layers.Wall)
+        {
+            new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f },
+            new BoxCollider { size = box, center = middle }, new NavigationObstacle { size = box, center = middle },
+        };
+        for (int i = 0; i < 3; i++)
+            cart.Add(Animal.Asleep(new Vector3(0.35f * (i - 1), load + 0.25f, 0.5f * (i % 2) - 0.8f), yaw: 140 + i * 70));
+        CarriedChest.On(cart, Cells.GoldChest, Chest.Gold.Standing("Barn", 0, 0), load);
+        hall.Add(cart);
+        return cart;
+    }
+
+    static void SwingDoors(SceneObject hall, float seconds)
+    {
+        const float wide = 110;
+        foreach (var (door, yaw) in (ReadOnlySpan<(string, float)>)[("Left Door", wide), ("Right Door", -wide)])
+            new Things(hall)[door].transform.TweenLocalRotate(new Vector3(0, yaw, 0), seconds).SetEase(Ease.OutBounce);
+    }
+
+    /// <summary>Down the yard, and the chest jumps off.</summary>
+    static void RollOut(SceneObject hall, SceneObject cart)
+    {
+        const float seconds = 2.4f, lane = 2;
+        Vector3 end = new(Doorway, 0, -2.9f), beside = new(Doorway - 1.9f, 0, -3.6f);
+        var wheels = new AudioSource { clip = AudioClips.Find("wheel_stop") };
+        cart.Add(wheels);
+        wheels.Play();
+        MakeWay.Between(hall, new(Doorway - lane, end.Z - lane), new(Doorway + lane, 1), static _ => new Vector3(Doorway + 2.4f, 0, -2));
+        cart.transform.TweenLocalMove(end, seconds).SetEase(Ease.InOutSine)
+            .OnComplete(() => CarriedChest.JumpOff(new Things(cart)[Cells.GoldChest], hall.transform.Point(beside)));
+    }
+
+    static void Chain(SceneObject hall, int side, float z, float seconds, Action dropped)
+    {
+        const float high = 1.25f, low = 0.95f, ground = 0.03f;
+        List<ExtractableResource>? wrecks = null;
+        float near = Doorway + side * 2.1f, far = Doorway - side * 2.1f;
+        Vector3 hook = new(near, high, z), foot = new(near + side * 1.2f, ground, z - 1.55f), fallen = new(near, ground, z - 0.6f);
+        var (tight, slack) = (
+            RanchThings.Chain(new(far, high, z + 0.1f), new(Doorway, low, z), hook, foot),
+            RanchThings.Chain(new(far, ground, z - 0.9f), new(Doorway, ground, z - 0.3f), fallen, foot));
+        slack.SetActive(false);
+        var clang = new AudioSource { clip = AudioClips.Find("lattice_fall"), spatialBlend = 0.5f };
+        hall.Add(
+            tight,
+            slack,
+            RanchThings.Chain(foot, new(side * 7.5f, 0, -3.2f), new(side * 11.5f, 0, -3), new(side * 14.9f, 0.3f, 0)),
+            new SceneObject("Clang", new Vector3(Doorway, 1, 0)) { clang },
+            new SceneObject("Lock") { new Awaited(HasDropped, new Surprise(hall, new Vector3(Doorway, 0, -1), 19, seconds), Drop) });
+
+        bool HasDropped()
+        {
+            // They stand in another cell, which may be built later than this one.
+            wrecks ??= SceneManager.Active.FindObject("Wreck Things")!.GetAllInChildren<ExtractableResource>(includeInactive: true);
+            int broken = 0;
+            foreach (var one in wrecks)
+                if (one.IsDestructed)
+                    broken++;
+            return broken >= Enough;
+        }
+
+        void Drop()
+        {
+            clang.Play();
+            tight.SetActive(false);
+            slack.SetActive(true);
+            slack.transform.LocalPosition = new Vector3(0, low, 0);
+            slack.transform.TweenLocalMove(Vector3.Zero, SecondsToDrop).SetEase(Ease.OutBounce);
+            dropped();
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Places.Spawns;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+
+namespace Dunefall.Content.Journeys;
+
+/// <summary>Where keys lie, and what tells of them.</summary>
+static class Hiding
+{
+    /// <summary>Where no key is, nobody has searched in vain.</summary>
+    public static SceneObject Place(string name, Vector2 at, bool isKey) =>
+        isKey ? KeyAt(name, at, Lying) : Find.Lying(Item.Cap, 5, new Vector3(at.X, 0, at.Y), name);
+
+    /// <summary>Something looks out of the sand behind what is worth digging for.</summary>
+    public static SceneObject Mark(string model, Vector2 thing)
+    {
+        const float behind = 1.1f;
+        return new("Mark", new Vector3(thing.X, 0, thing.Y + behind))
+        {
+            new RestingOnSand { marked = new Vector3(0, 0, -behind) },
+            new SceneObject("View", yaw: thing.X * 40) { new MeshView { model = model, isStatic = false } },
+        };
+    }
+
+    /// <summary>Out of reach on that thing or in it, until it breaks. Then it falls there, as seen from the thing, or at the hero's feet.</summary>
+    public static SceneObject KeyIn(SceneObject thing, string name, Vector3 at, Vector3? falls = null)
+    {
+        const float secondsToFall = 0.35f, fromThing = 1.5f;
+        var place = thing.transform.LocalPosition;
+        return KeyAt(name, new Vector2(place.X, place.Z), (item, key) =>
+        {
+            var find = Lying(item, key);
+            var pickup = find.GetInChildren<PickUpResource>(includeInactive: true)!;
+            pickup.interactionAtStart = false;
+            pickup.transform.LocalPosition = Vector3.Transform(at, thing.transform.LocalRotation);
+            thing.GetInChildren<ExtractableResource>(includeInactive: true)!.onFelled += _ =>
+            {
+                var way = falls ?? Vector3.Normalize((DiNodeExternal.Get<PlayerRoot>()!.transform.Position - find.transform.Position) with { Y = 0 }) * fromThing;
+                pickup.transform.TweenJump(find.transform.Position + way, way.Length() / 2, 1, secondsToFall * way.Length())
+                    .OnComplete(() => pickup.SetTriggerEnable(true));
+            };
+            return find;
+        });
+    }
+
+    static SceneObject Lying(CommonItem item, string key) => Find.Lying(item, 1, default, key);
+
+    static SceneObject KeyAt(string name, Vector2 at, Func<CommonItem, string, SceneObject> find) => new(name, new Vector3(at.X, 0, at.Y))
+    {
+        new KeySpawn
+        {
+            KeyTemplate = new Template("Key", () => find(Item.Key, name)),
+            ExtinguisherTemplate = new Template("Extinguisher", () => find(Item.Extinguisher, name)),
+        },
+    };
+}

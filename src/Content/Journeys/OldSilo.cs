@@ -1,0 +1,61 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Recipes;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Player.Mining;
+
+namespace Dunefall.Content.Journeys;
+
+/// <summary>It leans further with each quarter, and is full of corn. What it was built of is left.</summary>
+static class OldSilo
+{
+    public const string Name = "Old Silo";
+
+    const float Lean = 13, SecondsToLean = 1.6f;
+    const int Quarters = 4;
+
+    public static SceneObject Standing(float x, float z)
+    {
+        var silo = Mineable.Silo.Standing("Ranch", 0, 0);
+        var (rest, planks) = (Prop.Plain("silo_rest", 0, 0), new SceneObject("Planks"));
+        for (int i = 0; i < 3; i++)
+            planks.Add(Find.Lying(Item.Plank, 2, new Vector3(1.5f * i - 1.7f, 0, 0.5f * i - 1.8f), $"Silo Plank {i}"));
+        rest.Add(planks);
+        rest.SetActive(false);
+        var rain = new ParticleEffect
+        {
+            kind = new ParticleKind
+            {
+                Model = "i_corn", PerSecond = 14, Length = 2.4f, Life = 1.5f, Size = 0.8f,
+                Radius = 1.2f, Outwards = 2.6f, Upwards = 4.5f, Gravity = 9,
+            },
+            playOnEnable = false,
+        };
+        var creak = new AudioSource { spatialBlend = 0.5f };
+        var place = new SceneObject(Name, new Vector3(x, 0, z)) { silo, rest, creak, new SceneObject("Corn", at: new Vector3(0, 4, 0)) { rain } };
+        var health = silo.Get<ExtractableResource>()!;
+        silo.Get<ResourceDrops>()!.jumpSettings = Resource.Hop with { Duration = 1.1f, JumpHeight = 5, DropRadiusRange = new Vector2(1.1f, 2.1f) };
+        int leaning = 0;
+        LeanFurther(0);
+        health.onDamaged += _ => LeanFurther((int)((1 - health.GetHealthNormalized()) * Quarters));
+        health.onFelledNotLoaded += _ => new Surprise(place, new Vector3(0, 0, -0.5f), 19, 2.5f).Show(rain.Play);
+        health.onFelled += _ => rest.SetActive(true);
+        return place;
+
+        void LeanFurther(int quarter)
+        {
+            if (quarter < leaning)
+                return;
+            leaning = quarter + 1;
+            health.stepsParent.TweenLocalRotate(new Vector3(-0.4f, 0, 1) * Lean * leaning / Quarters, SecondsToLean).SetEase(Ease.OutBounce);
+            if (quarter > 0)
+                creak.PlayOneShot(AudioClips.FindAll("silo_groans").PickOther());
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Scenery;
+using Dunefall.Content.Sounds;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Props;
+
+namespace Dunefall.Content.Journeys;
+
+/// <summary>What has been waiting for a free track, and rolls in from the east. A railing doesn't stop it.</summary>
+static class RollingStock
+{
+    const string Wheels = "handcar_loop";
+    const float Seconds = 4;
+
+    /// <summary>With a hen at the lever.</summary>
+    public static SceneObject Handcar(float x, float z)
+    {
+        const float deck = 0.62f, atLever = 0.62f;
+        var hen = Animal.Hen(atLever, 0, yaw: 90);
+        hen.Get<Strolling>()!.Enabled = false;
+        hen.transform.LocalPosition = hen.transform.LocalPosition with { Y = deck };
+        var car = StationThings.Handcar(x, z, isDriven: true);
+        car.Add(hen);
+        return Waiting(car, new Vector3(2, 1.6f, 1.4f));
+    }
+
+    /// <summary>For whatever somebody has sent off long ago.</summary>
+    public static SceneObject CoalWagon(float x, float z) =>
+        Waiting(new SceneObject("Coal Wagon", new Vector3(x, 0, z)) { new MeshView { model = "coal_wagon", isStatic = false } }, new Vector3(3.5f, 2, 1.9f));
+
+    /// <summary>As far as that.</summary>
+    public static void RollIn(SceneObject car, float toX, Action? there = null)
+    {
+        const float wide = 2.1f, apart = 3.2f;
+        car.SetActive(true);
+        OpenRailings(car.Parent!.transform.Position.X, car.transform.Position.Z);
+        var start = car.transform.LocalPosition;
+        MakeWay.Between(car.Parent!, new(toX - apart, start.Z - wide), new(start.X, start.Z + wide), at => at with { Z = start.Z - apart });
+        car.transform.TweenLocalMove(start with { X = toX }, Seconds).SetEase(Ease.OutQuad).OnComplete(() =>
+        {
+            new Things(car)[Wheels].SetActive(false);
+            car.GetInChildren<Rocking>()?.Enabled = false;
+            there?.Invoke();
+        });
+    }
+
+    static SceneObject Waiting(SceneObject car, Vector3 size)
+    {
+        car.SetActive(false);
+        car.layer = Layers.Wall;
+        car.Add(PlaceSounds.Near(Wheels, full: 8, silent: 40), new BoxCollider { size = size, center = new Vector3(0, size.Y / 2, 0) });
+        return car;
+    }
+
+    /// <summary>To the east of that.</summary>
+    static void OpenRailings(float west, float track)
+    {
+        const float wide = 1.6f;
+        foreach (var piece in World.actualWorld!.GetAllInChildren<MeshView>())
+            if (piece.model == "railing" && MathF.Abs(piece.transform.Position.Z - track) < wide && piece.transform.Position.X > west)
+            {
+                DiNodeExternal.Get<FxService>()?.PlayPooled(piece.transform.Position, EffectList.DustRing.Name);
+                piece.sceneObject.SetActive(false);
+            }
+    }
+}

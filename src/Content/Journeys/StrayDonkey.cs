@@ -1,0 +1,58 @@
+using System.Numerics;
+using Dunefall.Content.Mining;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Scenery;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Motion.Props;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Upgrades.Rooms;
+
+namespace Dunefall.Content.Journeys;
+
+/// <summary>Somebody has nailed it up in a pen. Whoever lets it out has a donkey that has smelt a chest, and shows him where to dig.</summary>
+static class StrayDonkey
+{
+    public const string Name = "Stray Donkey", Boards = "Pen Boards";
+
+    /// <summary>It bolts, and stops only at the chest.</summary>
+    public static void BoltFrom(SceneObject pen, string chest)
+    {
+        var donkey = NailedUpIn(pen, out var boards);
+        boards.onFelledNotLoaded += _ => new Surprise(pen, new Vector3(0, 0, 2), 20, 2).Show(() => RunTo(donkey, chest));
+        boards.onFelled += _ => RunTo(donkey, chest);
+    }
+
+    /// <summary>It comes along as far as the gate, and runs ahead when that opens.</summary>
+    public static void ComeAlongFrom(SceneObject pen, string chest)
+    {
+        const float near = 2;
+        var donkey = NailedUpIn(pen, out var boards);
+        boards.onFelled += _ => donkey.Follow(DiNodeExternal.Get<PlayerRoot>()!.transform, near);
+        pen.Add(new SceneObject("Ahead") { new Awaited(() => boards.IsDestructed && IsGateOpen, null, () => RunTo(donkey, chest)) });
+    }
+
+    static bool IsGateOpen => SceneManager.Active.FindObject(Doors.Name)!.Get<Door>()!.IsOpen;
+
+    static Following NailedUpIn(SceneObject pen, out ExtractableResource boards)
+    {
+        const float speed = 6;
+        // It looks south, wherever its pen opens.
+        var donkey = Animal.Tame(Animal.Donkey(0, 0.4f, 200 - pen.transform.LocalEulerAngles.Y), speed);
+        var nailed = Mineable.PenBoards.Standing("Ranch", 0, 0);
+        donkey.name = Name;
+        new Things(pen)[RanchThings.Gap].Add(new SceneObject(Boards) { nailed });
+        pen.Add(donkey);
+        boards = nailed.Get<ExtractableResource>()!;
+        return donkey.Get<Following>()!;
+    }
+
+    static void RunTo(Following donkey, string chest)
+    {
+        const float fromChest = 3.9f;
+        var place = new SceneObject("Digging Place", at: new Vector3(-fromChest, 0, 0));
+        SceneManager.Active.FindObject(chest)!.Add(place);
+        donkey.Follow(place.transform, near: 0.3f, waiting: Animal.Digs);
+    }
+}
