@@ -150,7 +150,7 @@ public sealed class KeyTests : InStory
         Begin("tomato_pipe");
         BeRich();
         var pipe = Panel("Tomato Pipe");
-        var (middle, corner) = (pipe.Get<PanelLook>()!.spot!.distance, pipe.Get<PanelLook>()!.spot!.place * 0.45f);
+        var (middle, corner) = (pipe.Get<Footprint>()!.distance, pipe.Get<Footprint>()!.size * 0.45f);
         Go(pipe.transform.Point(new Vector3(right * corner.X, 0, middle + back * corner.Y)));
         stage.Run(1);
         Press(MenuKey.Confirm);

@@ -53,7 +53,7 @@ public sealed class PlaceTests : InGame
     /// <summary>All that it covers now, or once it is built.</summary>
     IEnumerable<Collider> Ground(Transform thing) =>
     [
-        .. thing.GetAllInChildren<PlateSpot>(includeInactive: true).Select(plate => Cover(plate.transform.Parent!, new(0, 0, plate.distance), plate.place)),
+        .. thing.GetAllInChildren<Footprint>(includeInactive: true).Select(plot => Cover(plot.transform, new(0, 0, plot.distance), plot.size)),
         .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body is { areaAt: null, area: null or GroundKinds.Water }).Select(body => Cover(
             body.transform,
             body.center,

@@ -229,24 +229,6 @@ public sealed class StoryStepTests : InStory
         Assert.Equal(0.25f, Card.slider.fillAmount, 0.06f);
     }
 
-    /// <summary>Paid on the site itself, from which the hero is led out while they rise.</summary>
-    [Fact]
-    public void Planks_dont_hide_the_clock_of_what_is_built_behind_them()
-    {
-        Begin("cabin");
-        BeRich();
-        Go(Find("Farm Cabin").transform.Position);
-        stage.Run(1);
-        Panel("Farm Cabin").Buy();
-        stage.Run(6);
-        var clock = (RectTransform)Panel("Farm Cabin").Get<PanelLook>()!.collapsedStatePreset.stateParent.transform;
-        var (from, to) = (clock.Point(new Vector3(clock.Rect.Min, 0)), clock.Point(new Vector3(clock.Rect.Max, 0)));
-        var (area, ground) = (new Rect(from.X, from.Z, to.X - from.X, to.Z - from.Z), new HiddenGround());
-        ground.Look(Camera.Main!.transform.Position, area, from.Y, static one => one.GetInParents<BuildingWall>() is not null);
-        Assert.True(Panel("Farm Cabin").IsProcessUpdate);
-        Assert.InRange(ground.Within(area), 0, 0.1f);
-    }
-
     [Fact]
     public void The_soup_asks_for_no_more_corn_than_the_pot_lacks_and_then_for_a_cook()
     {

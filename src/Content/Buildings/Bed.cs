@@ -20,6 +20,7 @@ using Dunefall.Game.Production.Fields;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Upgrades.Recipes;
+using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
 
 namespace Dunefall.Content.Buildings;
 
@@ -39,9 +40,13 @@ static class Bed
         for (int row = 0; row < Rows; row++)
             plants.Add(Row(site.name, row, crop, keys));
         var panel = Panel.Compose(rows.name, site.panel, site.size, site.shownAs, firstLevel: 1);
+        var pay = panel.Get<UpgradePanel>()!;
+        int Harvest(int row) => (row + 1) * PlantsInARow * Pieces;
+        pay.Settings.additionalInfos.Add(
+            new Gains(AdditionalInfo.Max("harvest", crop.gives.icon, () => Harvest(pay.CurrentLevel), () => Harvest(pay.CurrentLevel + 1))));
         var levels = new BedOfPlants_Building
         {
-            key = site.shownAs!, levels = plants.transform, upgradePanel = panel.Get<UpgradePanel>()!, recipe = rows, building = bed,
+            key = site.shownAs!, levels = plants.transform, upgradePanel = pay, recipe = rows, building = bed,
         };
         keys.keys.Add(levels, rows.name);
         bed.interactZone.Add(panel, new SceneObject("Crop") { new ResourceFinder { mineResources = [crop.gives] } });

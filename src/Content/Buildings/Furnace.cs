@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Content.Machines;
+using Dunefall.Content.Panels;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
@@ -48,7 +49,7 @@ static class Furnace
             factory.craftSettings = new() { baseValue = 1 / seconds[++level] };
             sand.config.LevelUp(sand);
             glass.config.LevelUp(glass);
-        });
+        }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
         works.onUpgradeEvent += factory.RunCrafting;
         works.sceneObject.Add(factory, roar, belt, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
             new ResourceFinder { mineResources = [Item.Glass] },

@@ -35,6 +35,7 @@ static class Kiosk
             building = kiosk, recipe = Recipe.TomatoShopShelves, upgradePanel = panel.Get<UpgradePanel>()!, itemName = site.name,
             offlineBuy = Absence.Goes(kiosk.interactZone, Absence.TomatoSell, coins, from: tomatoes),
         };
+        shop.upgradePanel.Settings.additionalInfos.Add(new Gains(Gains.Room(tomatoes), Gains.Room(coins)));
         kiosk.interactZone.Add(panel, Pile.Mat(tomatoes), Spots.Work(SmartObjectTag.ShopSeller, shop, "Offer", new Vector3(2.1f, 0, -0.3f), yaw: 180));
         kiosk.sceneObject.Add(shop, tomatoes.sceneObject, coins.sceneObject, new TemplateSaveKeysContainer { keys = { [shop] = site.name + " Shelves" } },
             Line.Of(new Vector3(2.3f, 0, -2.2f), facing: 0, towards: Vector3.UnitX));

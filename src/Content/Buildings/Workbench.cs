@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Interface.Screens;
+using Dunefall.Content.Panels;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
@@ -32,7 +33,7 @@ static class Workbench
         var plate = Plate(use);
         plate.Add(look);
         var offer = new UIPanel { canvas = look, showAnimation = UIElement.ShowAnimation.OutBack };
-        var spot = GroundPanel.Compose("Plate", default, plate, offer, new PlateSpot { place = new(body.X, body.Z), distance = BeforeTheFront });
+        var spot = HangingBoard.Compose(isForHero: null, plate, offer);
         spot.SetActive(false);
         var table = new CraftTable { ResourceFinder = finder, place = place, panel = offer };
         use.onClick += table.Show;
@@ -48,7 +49,10 @@ static class Workbench
             new MeshView { model = "craft_table" },
             new BoxCollider { size = body, center = new Vector3(0, body.Y / 2, 0) },
             new NavigationObstacle { size = body, center = new Vector3(0, body.Y / 2, 0) },
-            new SceneObject("Place", at: new Vector3(0, 0, -BeforeTheFront), layer: Layers.Trigger) { place, spot },
+            new SceneObject("Place", at: new Vector3(0, 0, -BeforeTheFront), layer: Layers.Trigger)
+            {
+                place, spot, new Footprint { size = new(body.X, body.Z), distance = BeforeTheFront },
+            },
             work,
         };
     }
@@ -56,20 +60,20 @@ static class Workbench
     static SceneObject Plate(Button use)
     {
         var title = new Label();
-        var tab = GroundPanel.Tab(GroundPanel.TabText(title));
+        var tab = Signboard.Tab(Signboard.TabText(title));
         Window.Translate(title, "craft_table_title", "CRAFT TABLE");
         var open = Window.WideButton(
             "Open",
             Anchor.Bottom.By(0.5f, 0.5f),
             new Vector2(0, -24),
-            new Vector2(168, 62),
+            new Vector2(186, 62),
             ButtonKind.System,
             use,
             "upgrade_panel_button_open",
             "OPEN",
             32);
         open.Add(new LayoutElement { ignoreLayout = true }, KeyCap.Enter(use));
-        var plate = GroundPanel.Plate("Panel", new Image { fillAmount = 0 }, tab,
+        var plate = Signboard.Plate("Panel", new Image { fillAmount = 0 }, tab,
             Ui.Object("Thing", Anchor.FillTop, new Vector2(0, 96), default, Shapes.Picture("Picture", Sprite.Icon("craft_table"), Anchor.Centre, 120)), open);
         return plate;
     }

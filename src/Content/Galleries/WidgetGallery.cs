@@ -68,8 +68,8 @@ public static class WidgetGallery
 
     static IEnumerable<SceneObject> InTheWorld()
     {
-        yield return GroundPanel.Compose("Upgrade", new(3.3f, 0.05f, -1.2f), GroundPanel.Plate("Price", new Image { fillAmount = 0.35f },
-            GroundPanel.Tab(GroundPanel.TabText(new Label { text = "Level 2" })),
+        yield return Upright("Upgrade", new(3.3f, 1.2f, -1.2f), Signboard.Plate("Price", new Image { fillAmount = 0.35f },
+            Signboard.Tab(Signboard.TabText(new Label { text = "Level 2" })),
             PriceRow.Compose("Wood", new Image { sprite = Sprite.Icon("i_wood") }, new Label { text = "12/20" }),
             PriceRow.Compose("Stone", new Image { sprite = Sprite.Icon("i_stone") }, new Label { text = "8/15" }),
             PriceRow.Compose("Coins", new Image { sprite = Sprite.Icon("i_cap") }, new Label { text = "50" })));

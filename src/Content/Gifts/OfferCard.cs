@@ -10,6 +10,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
+using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Content.Gifts;
 
@@ -42,8 +43,9 @@ static class OfferCard
         face.Add(film, new PressedByKeys(), KeyCap.Enter(press));
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(),
-            Ui.Object("Card", Anchor.Fill, default, default, panel, new StaysInSight(),
+        var whole = new CanvasGroup();
+        var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(), whole,
+            Ui.Object("Card", Anchor.Fill, default, default, panel, new StaysInSight(), new GivesWay { group = whole },
                 Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
                 Ui.Object("Name", Anchor.Top, new Vector2(size.X - 40, 44), new Vector2(0, -16), title, new LocalizationComponent { key = key }),
                 Ui.Object(

@@ -24,7 +24,7 @@ static class FieldGate
 
     public static SceneObject Standing(string name, float x, float z, float yaw, UpgradeRecipe? price = null, string? shownAs = null)
     {
-        var panel = Panel.Compose(name, UPEnumType.None, new Vector2(2 * HalfWidth, 0.8f), shownAs, button: "OPEN");
+        var panel = Panel.Compose(name, UPEnumType.None, new Vector2(2 * HalfWidth, 0.8f), shownAs, buttons: ["OPEN"]);
         SceneObject right = Leaf(1), left = Leaf(-1);
         var blocks = new BoxCollider { size = new Vector3(2 * HalfWidth, Height, 0.5f), center = new Vector3(0, Height / 2, 0) };
         var obstacle = new NavigationObstacle { size = blocks.size, center = blocks.center };

@@ -41,8 +41,8 @@ public static class HomeScene
             Offers.Compose(),
             Outskirts.Compose(),
         };
-        var (ground, sites) = (HomeGround.Compose(), village.GetAllInChildren<PlateSpot>(includeInactive: true));
-        village.Without(point => ground.Get<Ground>()!.IsPaved(point) || sites.Exists(site => site.IsPlace(point)));
+        var (ground, sites) = (HomeGround.Compose(), village.GetAllInChildren<Footprint>(includeInactive: true));
+        village.Without(point => ground.Get<Ground>()!.IsPaved(point) || sites.Exists(site => site.Covers(point)));
         Garden.Await(village);
         village.Add(Lookout.Compose(), Square.Lay(), Square.Compose(new Things(village)));
         var hero = Hero.Create(at: Opening.HeroStart);

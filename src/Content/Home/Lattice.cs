@@ -37,13 +37,11 @@ static class Lattice
         pay.Add(new PressedByKeys(), KeyCap.Enter(pay.Get<Button>()!));
         pay.GetInChildren<Label>(includeInactive: true)!.sceneObject.Add(new LocalizationComponent { key = "upgrade_panel_button_burn" });
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
-        var title = GroundPanel.TabText(new Label { text = "Lattice" });
+        var title = Signboard.TabText(new Label { text = "Lattice" });
         title.Add(new LocalizationComponent { key = "build_lattice" });
-        var plate = GroundPanel.Compose(
-            "Plate",
-            default,
-            GroundPanel.Plate("Needs", new Image { fillAmount = 0 }, GroundPanel.Tab(title), rows, pay),
-            new PlateSpot { place = new Vector2(Width, 0.5f), distance = BeforeTheGrille });
+        var plate = HangingBoard.Compose(
+            isForHero: null,
+            Signboard.Plate("Needs", new Image { fillAmount = 0 }, Signboard.Tab(title), rows, pay));
         plate.SetActive(false);
         var card = new UIConditionModule
         {
@@ -54,6 +52,7 @@ static class Lattice
         {
             card,
             new BoxCollider { size = new Vector3(Width, 2, 4), isTrigger = true },
+            new Footprint { size = new Vector2(Width, 0.5f), distance = BeforeTheGrille },
             plate,
         };
 

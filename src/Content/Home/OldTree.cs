@@ -49,8 +49,7 @@ public static class OldTree
 
     public static SceneObject Standing(float x, float z)
     {
-        var panel = Panel.Compose(Name, UPEnumType.Tree, place: new(3.6f, 2.4f), button: "WATER");
-        panel.Get<UpgradePanel>()!.Settings.showLevelText = false;
+        var panel = Panel.Compose(Name, UPEnumType.Tree, place: new(3.6f, 2.4f), buttons: ["REVIVE"]);
         SceneObject shape = new("Looks"), stump = new("Stump") { new MeshView { model = "tree_of_life_0" }, HomeSounds.Chimes() };
         var item = new UpgradableItem { parentGraphic = shape.transform, upgradeLevels = [.. Array.ConvertAll(looks, Look)] };
         var meadow = new SpawnObjectsRadial { density = 22, delay = 0.011f, lastRadius = 1.4f, objects = Plants, isFree = IsMeadow };
@@ -122,8 +121,8 @@ public static class OldTree
     /// <summary>No weeds in a bed of corn, no flowers in the basin, and none on flagstones.</summary>
     static bool IsMeadow(Vector3 point) =>
         Meadow.IsThick(point) && !Array.Exists(
-            World.actualWorld!.All<PlateSpot>(),
-            place => place.IsPlace(point)) && !Bath.Covers(point) && Ground.Current?.IsPaved(point) != true;
+            World.actualWorld!.All<Footprint>(),
+            place => place.Covers(point)) && !Bath.Covers(point) && Ground.Current?.IsPaved(point) != true;
 
     static List<Template> Plants =>
         [.. Array.ConvertAll<string, Template>(["grass_1", "grass_2", "grass_3", "grass_1", "grass_2", "flower_1", "flower_2"], Plant)];

@@ -17,7 +17,7 @@ static class Repair
     /// <summary>What players read is another word than its name. What it sets going is worth a look.</summary>
     public static SceneObject Of(string name, string shownAs, string button, UpgradeRecipe needs, Vector2 place, Action? done = null, Surprise? seen = null)
     {
-        var panel = Panel.Compose(name, UPEnumType.None, place, shownAs, button);
+        var panel = Panel.Compose(name, UPEnumType.None, place, shownAs, [button]);
         var nothing = new BoxCollider { size = Vector3.One * 0.01f, isTrigger = true };
         var work = new Door
         {

@@ -14,7 +14,7 @@ static class PayButton
 {
     const float Radius = 20, Lip = 8;
 
-    public static readonly Vector2 Size = new(168, 62), Place = new(0, -24);
+    public static readonly Vector2 Size = new(186, 62), Place = new(0, -24);
     public static readonly Anchor Anchor = Anchor.Bottom.By(0.5f, 0.5f);
 
     public static SceneObject Compose(string caption)

@@ -35,8 +35,8 @@ static class PriceLine
         glass.Add(Ui.Object(
             "Touch",
             Anchor.Centre,
-            new Vector2(180, 46),
-            new Vector2(-70, 0),
+            new Vector2(210, 46),
+            new Vector2(-85, 0),
             button,
             new ClickSound { isQuestion = true },
             new Image { colour = Palette.White(0) }));

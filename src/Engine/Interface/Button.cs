@@ -19,17 +19,18 @@ public sealed class Button : Component, ITouchable
     public RectTransform? face;
     public float travel = 10;
 
-    public event System.Action? onClick;
+    /// <summary>Pressed, and pressed while it is locked. A locked button to which nobody listens can't be touched.</summary>
+    public event System.Action? onClick, onLockedClick;
 
     public bool IsPressed { get; private set; }
 
-    bool ITouchable.CanBeTouched => interactable;
+    bool ITouchable.CanBeTouched => interactable || onLockedClick is not null;
 
-    /// <summary>As if a finger had pressed it; does nothing while it is locked.</summary>
+    /// <summary>As if a finger had pressed it.</summary>
     public void Click()
     {
-        if (interactable && IsActiveAndEnabled)
-            onClick?.Invoke();
+        if (IsActiveAndEnabled)
+            (interactable ? onClick : onLockedClick)?.Invoke();
     }
 
     protected override void Update()

@@ -135,7 +135,7 @@ public sealed class UICraftTableSlot : Component
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 
-    /// <summary>"UPGRADE LOOKOUT TOWER LVL 1"</summary>
+    /// <summary>"BUILD LOOKOUT TOWER", or "UPGRADE KITCHEN LVL 2".</summary>
     void UpdateLock()
     {
         if (craftTableSlot.Info.conditions is not [var first, ..])
@@ -155,7 +155,10 @@ public sealed class UICraftTableSlot : Component
         if (first.linkObject is UpgradePanel { Settings.labelLocalizationKey: var key })
             name = Say(key, name).ToUpperInvariant();
         conditionIcon.sprite = first.icon;
-        conditionText.text = $"{Say("upgrade_panel_button_upgrade", "UPGRADE")} {name} {Say("lvl", first.stringValue + first.floatValue)}";
+        int level = (int)first.floatValue;
+        conditionText.text = $"{UP_UpdateButtonInfo.WordFor(level, conditionText)} {name}";
+        if (level > 1)
+            conditionText.text += " " + Say("lvl", first.stringValue + level);
     }
 
     string Say(string key, string english) => LocalizationConfig.GetLocalizationFromKey(key, english, conditionText);

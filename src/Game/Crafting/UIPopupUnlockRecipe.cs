@@ -30,9 +30,11 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Behind what is ready, and behind a new recipe.</summary>
     public required SceneObject whenReady, whenNew;
 
-    /// <summary>It stays long enough to be read; with <paramref name="waitInputToHide"/> only from the player's next touch on, for
-    /// who has put the game aside.</summary>
-    public void Show(Sprite? icon, bool waitInputToHide, bool greenBackground)
+    /// <summary>After other news. It stays long enough to be read; with <paramref name="waitInputToHide"/> only from the player's next touch
+    /// on, for who has put the game aside.</summary>
+    public void Show(Sprite? icon, bool waitInputToHide, bool greenBackground) => UIRibbon.AfterNews(() => Appear(icon, waitInputToHide, greenBackground));
+
+    void Appear(Sprite? icon, bool waitInputToHide, bool greenBackground)
     {
         if (greenBackground && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried)
             || UIManager.GetModule<UICraftTable>() is { IsShow: true })

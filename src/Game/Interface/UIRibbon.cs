@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
@@ -18,8 +19,18 @@ public sealed class UIRibbon : UIElement
     public required Image icon;
 
     /// <summary>When its turn comes.</summary>
-    public static void Tell(string news, Sprite? picture = null) =>
-        UIManager.GetModule<UIRibbon>()?.GetInParents<UIPopupsParent>(includeInactive: true)?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
+    public static void Tell(string news, Sprite? picture = null) => Queue?.Show<UIRibbon>(ribbon => ribbon.Show(news, picture));
+
+    /// <summary>Calls when all has been read that is to be told.</summary>
+    public static void AfterNews(Action then)
+    {
+        if (Queue is { } queue)
+            queue.WaitForAllPopupsToClose(then);
+        else
+            then();
+    }
+
+    static UIPopupsParent? Queue => UIManager.GetModule<UIRibbon>()?.GetInParents<UIPopupsParent>(includeInactive: true);
 
     public void Show(string text, Sprite? picture = null)
     {

@@ -76,8 +76,6 @@ public sealed partial class ResourcesCargo
         return box with { Center = resourcesHolder.LocalPosition + Vector3.Transform(box.Center, resourcesHolder.LocalRotation) };
     }
 
-    Bounds IKeepsGround.Ground => GetLocalBounds().Transform(transform.LocalToWorld);
-
     public void UpdateSpritePlatform()
     {
         if (platrformSprite is null)

@@ -17,7 +17,7 @@ namespace Dunefall.Game.Production;
 
 /// <summary>A pile of things. Machines take from piles and put on piles, the hero brings to some and collects from others.</summary>
 [ExecutionOrder(Turn.Piles)]
-public sealed partial class ResourcesCargo : Component, ISaveable, IKeepsGround
+public sealed partial class ResourcesCargo : Component, ISaveable
 {
     const float SecondsBetweenCounts = 0.5f, SecondsBetweenMoves = 0.2f;
 

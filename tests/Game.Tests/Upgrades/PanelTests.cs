@@ -99,8 +99,8 @@ public sealed class PanelTests : OnStage
         bag.Add(Bench.Wood, 20);
         Assert.Empty(bench.Recipe.GetRemainingCollection(bag, 0));
         Sprite first = Sprite.Icon("a"), second = Sprite.Icon("b");
-        var levels = bench.Recipe.GetLevelsInfo("Bench", [first, second], addLevel: 1);
-        Assert.Equal([(1, first, 10), (2, second, 10), (3, second, null)], levels.Select(static level => (level.level, level.icon, level.timer)));
+        var levels = bench.Recipe.GetLevelsInfo("Bench", [first, second]);
+        Assert.Equal([(first, 10), (second, 10), (second, null)], levels.Select(static level => (level.icon, level.timer)));
     }
 
     [Fact]

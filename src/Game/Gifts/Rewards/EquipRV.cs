@@ -15,9 +15,9 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Gifts.Rewards;
 
 /// <summary>Lends the hero a thing for a film. How long, how often and from how near it is offered stands in the item.</summary>
-public sealed class EquipRV : Component, IKeepsGround
+public sealed class EquipRV : Component
 {
-    const float SecondsToAppear = 0.55f, Reach = 1;
+    const float SecondsToAppear = 0.55f;
 
     public required EquipmentItemSerialized equipItem;
 
@@ -27,8 +27,6 @@ public sealed class EquipRV : Component, IKeepsGround
     public required ShowComponent showPopupComponent;
     public required GameplayReward reward;
     public ItemIdleAnimation idleAnim = new();
-
-    Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(Reach));
 
     public EquipmentItem EquipmentItem => equipItem.Item;
 

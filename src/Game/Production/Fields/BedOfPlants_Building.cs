@@ -49,7 +49,7 @@ public sealed class BedOfPlants_Building : Component, IUpgradePanelHolder, ISave
         ShowBorders();
     }
 
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(key, building.icon, addLevel: 1);
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(key, building.icon);
 
     public void OnUpgrade()
     {

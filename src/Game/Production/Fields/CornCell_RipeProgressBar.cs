@@ -1,26 +1,19 @@
-using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production.Fields;
 
 /// <summary>Shows over a growing plant how far it is.</summary>
-public sealed class CornCell_RipeProgressBar : Component, IKeepsGround
+public sealed class CornCell_RipeProgressBar : Component
 {
-    /// <summary>Half the ground that it covers, or the drop that hangs there before; it lies as far behind it as it hangs high.</summary>
-    static readonly Vector3 covers = new(0.55f, 0, 0.45f);
-
     PlantCell? plantCell;
     UIElement? uiElement;
     bool isShowedUI;
 
     public required Image progressBarImage;
-
-    Bounds IKeepsGround.Ground => new(transform.Position + new Vector3(0, 0, transform.Position.Y), covers);
 
     protected override void OnCreate()
     {

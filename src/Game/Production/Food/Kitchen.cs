@@ -168,7 +168,7 @@ public sealed class Kitchen : Component, IUpgradePanelHolder, IUP_AdditionalInfo
 
     // Levels
 
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, GetIcons(), addLevel: 1);
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, GetIcons());
     public List<Sprite?> GetIcons() => config.levels.Skip(1).Select(static level => level.icon).ToList();
 
     public IUpgradePanelHolder.PopupInfo GetPopupInfo() => new()

@@ -72,7 +72,7 @@ public sealed class Shop : Component, IActorWorkPlace, ISaveable, IUpgradePanelH
         offlineBuy?.sceneObject.SetActive(true);
     }
 
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, building.icon, addLevel: 1);
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, building.icon);
 
     public IUpgradePanelHolder.PopupInfo GetPopupInfo() => new()
     {

@@ -153,7 +153,7 @@ public sealed class WaterCollector : Component, IUpgradePanelHolder, IUP_Additio
     public int GetNextLevelLimit() => waterCargo.config!.levels[Math.Min(CurrentLevel, waterCargo.config.levels.Count - 1)];
 
     public List<UpgradePanel.LevelInfo> GetLevelsInfo() =>
-        recipe.GetLevelsInfo(itemName, [.. config.levels.Skip(1).Select(static level => level.icon)], addLevel: 1);
+        recipe.GetLevelsInfo(itemName, [.. config.levels.Skip(1).Select(static level => level.icon)]);
 
     public void OnUpgrade()
     {

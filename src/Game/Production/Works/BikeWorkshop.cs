@@ -34,7 +34,7 @@ public sealed class BikeWorkshop : Component, IUpgradePanelHolder, ISaveable
         recipe.OnRecipeActions(sceneObject, save.level - 1);
     }
 
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(key, building.icon, addLevel: 1);
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(key, building.icon);
 
     public void OnUpgrade()
     {

@@ -74,7 +74,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
 
-    public IRequirement GetRequirements() => price!.Follow();
+    /// <summary>Who has paid early isn't asked for the level after it.</summary>
+    public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();
 
     void CheckState()
     {

@@ -58,7 +58,8 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
 
     public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
 
-    public IRequirement GetRequirements() => price!.Follow();
+    /// <summary>Who has paid early isn't asked for the level after it.</summary>
+    public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();
 
     void CheckEquipment()
     {

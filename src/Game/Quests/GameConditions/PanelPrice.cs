@@ -16,13 +16,14 @@ sealed class PanelPrice
     public PanelPrice(UpgradePanel panel)
     {
         this.panel = panel;
+        panel.isAskedFor = true;
         panel.onUpgradeStartAction += Requirement.SetPreComplete;
         panel.OnLoad += Update;
     }
 
     public IRequirement Follow()
     {
-        Leave();
+        Forget();
         inventory = DiNodeExternal.Get<CharacterInventory>()!;
         inventory.Collection.OnChanged += Update;
         Update();
@@ -30,6 +31,12 @@ sealed class PanelPrice
     }
 
     public void Leave()
+    {
+        panel.isAskedFor = false;
+        Forget();
+    }
+
+    void Forget()
     {
         if (inventory is not null)
             inventory.Collection.OnChanged -= Update;

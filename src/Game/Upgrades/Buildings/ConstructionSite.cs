@@ -6,7 +6,7 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// <summary>Pegs and ropes round a place where something will be built, with tools lying ready. They fit its size.</summary>
-public sealed class ConstructionSite : Component, IKeepsGround
+public sealed class ConstructionSite : Component
 {
     const float Smallest = 2;
 
@@ -21,10 +21,6 @@ public sealed class ConstructionSite : Component, IKeepsGround
 
     /// <summary>Shares of the way to the pegs.</summary>
     Vector3 upLeftToolPos, upRightToolPos, downLeftToolPos;
-
-    /// <summary>As high as the ropes.</summary>
-    public Bounds Ground =>
-        new Bounds(default, new Vector3(size.X - 1, ropeLeft.LocalPosition.Y, size.Y - 1)).Transform(transform.LocalToWorld);
 
     protected override void OnCreate()
     {

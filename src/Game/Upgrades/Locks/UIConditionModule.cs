@@ -42,6 +42,7 @@ public sealed class UIConditionModule : Component
 
     protected override void OnStart()
     {
+        button.button.onLockedClick += () => UP_ResourceSlot.Search(slots);
         size = plate.transform.LocalScale;
         UpdateSlots();
         Hide();

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
@@ -48,8 +47,7 @@ public sealed class UP_ResourcesPanel : Component
             RemoveSlot(slots[^1]);
     }
 
-    /// <summary>As if the player had touched the first line that leads to what is missing.</summary>
-    public void Search() => slots.Find(static slot => slot.searchButton is { IsActive: true })?.searchButton!.GetInChildren<Button>()!.Click();
+    public void Search() => UP_ResourceSlot.Search(slots);
 
     public UP_ResourceSlot CreateSlot()
     {

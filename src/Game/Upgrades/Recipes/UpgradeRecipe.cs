@@ -33,10 +33,10 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
     public InventoryCollection GetRemainingCollection(IInventory inventory, int level, int count) => Missing(GetCollection(level, count), inventory);
 
     /// <summary>What a panel shows of each level.</summary>
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, Sprite? icon, int? addLevel = null) => GetLevelsInfo(name, [icon], addLevel);
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, Sprite? icon) => GetLevelsInfo(name, [icon]);
 
     /// <summary>The last icon serves all further levels.</summary>
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, IReadOnlyList<Sprite?> icons, int? addLevel = null)
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo(string name, IReadOnlyList<Sprite?> icons)
     {
         var infos = new List<UpgradePanel.LevelInfo>(levels.Count);
         for (int i = 0; i < levels.Count; i++)
@@ -49,7 +49,6 @@ public sealed partial class UpgradeRecipe : ConfigurationAsset
                 icon = icons[Math.Min(i, icons.Count - 1)],
                 labelName = name,
                 conditions = info.conditions,
-                level = i + (addLevel ?? 0),
                 recipe = GetCollection(i),
                 timer = levels[i].Timer is > 0 and var seconds ? seconds : null,
                 info = info,

@@ -72,7 +72,7 @@ public sealed class TreeOfLife : Component, IUpgradePanelHolder, ISaveable
 
     protected override void OnDisable() => UpdateTreeLevel();
 
-    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, icon, addLevel: 1);
+    public List<UpgradePanel.LevelInfo> GetLevelsInfo() => recipe.GetLevelsInfo(itemName, icon);
 
     public object Save() => new SaveData { level = upgradePanel.CurrentLevel };
 

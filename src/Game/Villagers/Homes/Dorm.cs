@@ -131,7 +131,7 @@ public sealed class Dorm : Component, IUpgradePanelHolder, ISaveable, IUP_Additi
     // Levels
 
     public List<UpgradePanel.LevelInfo> GetLevelsInfo() =>
-        recipe.GetLevelsInfo(itemName, [.. dormConfig.levels.Skip(1).Select(level => level.icon ?? building.Icon)], addLevel: 1);
+        recipe.GetLevelsInfo(itemName, [.. dormConfig.levels.Skip(1).Select(level => level.icon ?? building.Icon)]);
 
     public IUpgradePanelHolder.PopupInfo GetPopupInfo() => new()
     {

@@ -9,8 +9,8 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Villagers.Homes;
 
 /// <summary>Where newcomers are led: to the door behind which the next bed waits, or, if there is none, to where they wait for it. A
-/// ring on the ground shows it while somebody is on his way, and no price lies there.</summary>
-public sealed class VillageEnter : Component, IKeepsGround
+/// ring on the ground shows it while somebody is on his way.</summary>
+public sealed class VillageEnter : Component
 {
     const float SecondsToShow = 0.25f, SecondsToHide = 0.15f, SecondsOfPulse = 1.5f, SecondsOfTurn = 10, PulseSize = 1.08f;
 
@@ -31,8 +31,6 @@ public sealed class VillageEnter : Component, IKeepsGround
 
     /// <summary>Only there whoever is led is received; anywhere else he would stay behind on the way.</summary>
     public bool IsOpen => village?.GetFirstFreeDorm() == house;
-
-    Bounds IKeepsGround.Ground => new(transform.Position, new Vector3(enable ? radius : 0));
 
     protected override void OnCreate()
     {

@@ -7,35 +7,23 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>The plate before a building that tells what its next level costs. It lies on the ground and is as long as its rows;
-/// green rises with what is paid.</summary>
-public static class GroundPanel
+/// <summary>What the next level of a thing costs, on a board that faces the player. It is as long as its rows; green rises with what is
+/// paid.</summary>
+public static class Signboard
 {
-    const float Width = 200, Radius = 37, Rim = 7;
+    /// <summary>In canvas units.</summary>
+    public const float Width = 230;
 
-    /// <summary>Lying down, it has to be larger to be read.</summary>
-    const float Lying = 1.25f;
-
-    static readonly Vector2 size = new(Width, 210);
-
-    /// <summary>A canvas on the ground. Plates grow from its upper edge towards the player.</summary>
-    public static SceneObject Compose(string name, Vector3 at, params ReadOnlySpan<EngineObject> parts)
-    {
-        var canvas = Ui.InWorld(name, at, size, pitch: 90, parts);
-        canvas.transform.LocalScale *= Lying;
-        var sheet = canvas.Get<Canvas>()!;
-        // Nobody who chats before it covers the price.
-        (sheet.isHiddenByThings, sheet.order) = (true, 1);
-        return canvas;
-    }
+    const float Radius = 37, Rim = 7;
 
     /// <summary>More rows can be added below the object.</summary>
     public static SceneObject Plate(string name, Image paid, SceneObject tab, params ReadOnlySpan<SceneObject> rows)
     {
         (paid.sprite, paid.fill, paid.colour) = (Sprite.Rounded(Radius - Rim), FillMethod.FromBottom, Palette.Green);
         var plate = Ui.Object(name, Anchor.Top, new Vector2(Width, 0), default,
-            new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 58, Bottom: 18) },
+            new VerticalLayout { fitsHeight = true, padding = new Padding(0, 0, Top: 48, Bottom: 20) },
             Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true },
+                Shapes.Shadow(Radius),
                 Shapes.Fill("Rim", Colour.White, Radius),
                 Shapes.Fill("Field", Colour.Hex("#5B3358"), Radius - Rim, edge: Rim),
                 Ui.Object("Paid", Anchor.Fill, new Vector2(-2 * Rim), default, paid),
@@ -48,7 +36,7 @@ public static class GroundPanel
     /// <summary>"Level 2", on gold at the plate's upper edge.</summary>
     public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
     {
-        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(Width + 12, 40), new Vector2(0, -14),
+        var tab = Ui.Object("Tab", Anchor.Top, new Vector2(Width + 14, 42), new Vector2(0, 2),
             Shapes.Fill("Lip", Palette.GoldLip, 20, down: 2),
             Shapes.Fill("Face", Palette.Gold, 20));
         foreach (var text in texts)

@@ -2,7 +2,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 
-namespace Dunefall.Game.Upgrades.Panels;
+namespace Dunefall.Content.Scenery;
 
 /// <summary>Grass, flowers, shards and pegs that duck under what lies on them.</summary>
 public sealed class Undergrowth

@@ -1,0 +1,34 @@
+using System;
+using System.Collections.Generic;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Production;
+using Dunefall.Game.Upgrades.Panels;
+using static Dunefall.Game.Upgrades.Panels.IUP_AdditionalInfo;
+
+namespace Dunefall.Content.Panels;
+
+/// <summary>What the next level gives, for things whose owner doesn't tell it himself.</summary>
+sealed class Gains(params AdditionalInfo[] infos) : IUP_AdditionalInfo
+{
+    /// <summary>So much more lies on a pile.</summary>
+    public static AdditionalInfo Room(ResourcesCargo pile) => AdditionalInfo.Max(
+        pile.sceneObject.name,
+        pile.cargoResourceType!.icon,
+        () => pile.config!.GetCurrentLevelValue(),
+        () => pile.config!.GetNextCargoValue());
+
+    /// <summary>A tool of the next tier has more of that number, which matters for such an item.</summary>
+    public static AdditionalInfo Better(EquipmentItem tool, UpgradePanel bench, VariableMagnitude number, CommonItem item, (string key, string text) label)
+    {
+        int At(int tier) => (int)tool.GetMagnitude(Math.Max(tier, 0), number);
+        return new()
+        {
+            uniqueKey = label.key, icon = item.icon, label = label.text, labelLocalizationKey = label.key,
+            onGetCurrentValue = () => At(bench.CurrentLevel - 1), onGetNextValue = () => At(bench.CurrentLevel),
+        };
+    }
+
+    public List<AdditionalInfo> InitAdditionalInfos() => [.. infos];
+}

@@ -1,0 +1,29 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Upgrades.Panels;
+
+namespace Dunefall.Content.Panels;
+
+/// <summary>What hangs before the hero where he can pay or make something.</summary>
+static class HangingBoard
+{
+    /// <summary>Over all other signs in the world: neither a gift nor who chats there covers a price.</summary>
+    const int Order = 2;
+
+    static readonly Vector2 size = new(Signboard.Width, 210);
+
+    /// <summary>For the hero whenever it is open, unless <paramref name="isForHero"/> says otherwise.</summary>
+    public static SceneObject Compose(Func<bool>? isForHero, params ReadOnlySpan<EngineObject> parts)
+    {
+        var (canvas, board, whole) = (Ui.InWorld("Plate", default, size), Ui.Object("Board", Anchor.Top, size), new CanvasGroup());
+        canvas.Get<Canvas>()!.order = Order;
+        ((RectTransform)canvas.transform).pivot = Anchor.Top.Pivot;
+        canvas.Add(board, whole, new HangsBeforeHero { board = board.transform, isForHero = isForHero }, new GivesWay { group = whole });
+        foreach (var part in parts)
+            (part is Component ? canvas : board).Add(part);
+        return canvas;
+    }
+}

@@ -1,0 +1,70 @@
+using System;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Interface.Layout;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Game.Upgrades.Panels;
+
+/// <summary>Where two cards in the world would meet, only the nearer one is seen; first of all the price that the hero has before him. What
+/// he has left behind doesn't cover him either.</summary>
+[ExecutionOrder(Turn.Displays + 1)]
+public sealed class GivesWay : Listed<GivesWay>
+{
+    const float SecondsToFade = 0.15f;
+
+    /// <summary>What the hero covers, in metres: his feet may touch a card.</summary>
+    const float Shoulder = 0.4f, Knee = 0.4f, Head = 1.7f;
+
+    Transform hero = null!;
+    HangsBeforeHero? sign;
+
+    /// <summary>Of the whole canvas.</summary>
+    public required CanvasGroup group;
+
+    float Away => sign is { IsHeld: true } ? 0 : Vector3.Distance(transform.Position, hero.Position);
+
+    /// <summary>Signboards are as long as what stands on them.</summary>
+    Rect Area => Ui.AreaOnScreen((RectTransform)(GetInChildren<VerticalLayout>()?.transform ?? transform));
+
+    protected override void OnCreate() => (hero, sign) = (DiNodeExternal.Get<PlayerRoot>()!.transform, Get<HangsBeforeHero>());
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        group.alpha = 1;
+    }
+
+    protected override void LateUpdate()
+    {
+        bool isSeen = sign is { IsHeld: true } || !MustGiveWay();
+        group.alpha = Math.Clamp(group.alpha + (isSeen ? 1 : -1) * GameTime.deltaTime / SecondsToFade, 0, 1);
+        group.interactable = group.blocksTouches = isSeen;
+    }
+
+    bool MustGiveWay()
+    {
+        var (area, away) = (Area, Away);
+        if (sign is not null && Meet(area, HeroOnScreen()))
+            return true;
+        foreach (var other in All)
+            if (other != this && other.group.interactable && other.Away < away && Meet(area, other.Area))
+                return true;
+        return false;
+    }
+
+    Rect HeroOnScreen()
+    {
+        var eye = CameraHandler.GetInstance().mainCamera;
+        var aside = Shoulder * eye.transform.Right;
+        var (from, to) = (eye.WorldToScreen(hero.Position - aside + Knee * Vector3.UnitY), eye.WorldToScreen(hero.Position + aside + Head * Vector3.UnitY));
+        return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+    }
+
+    static bool Meet(Rect a, Rect b) => Vector2.Max(a.Min, b.Min) is var low && Vector2.Min(a.Max, b.Max) is var high && low.X < high.X && low.Y < high.Y;
+}
