@@ -168,13 +168,13 @@ public static class Panel
         {
             icon = thing, arrow = arrow, label = label, currentValue = now, nextValue = then,
         },
-            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(38, 0), thing),
+            Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(42), new Vector2(42, 0), thing),
             Ui.Object(
                 "Values",
                 Anchor.Fill,
-                new Vector2(-64, 0),
-                new Vector2(26, 0),
-                new HorizontalLayout { spacing = 4, gather = new Vector2(0.5f) },
+                new Vector2(-72, 0),
+                new Vector2(36, 0),
+                new HorizontalLayout { spacing = 5, gather = new Vector2(0, 0.5f) },
                 Text(label),
                 Text(now),
                 Pointer(arrow),
@@ -185,8 +185,7 @@ public static class Panel
     static SceneObject Locks(out StateStatus look)
     {
         look = new StateStatus { status = StateStatus.Status.Lock };
-        var closed = new Image { sprite = Sprite.Pictogram("lock"), colour = Palette.GoldLip };
-        var tab = Tab(look, Ui.Object("Lock", Anchor.Top, new Vector2(44), new Vector2(0, 26), closed));
+        var tab = Tab(look, Ui.Object("Lock", Anchor.Left, new Vector2(30), new Vector2(10, 0), new Image { sprite = Sprite.Pictogram("lock") }));
         return look.parent = Signboard.Plate("Locks", new Image { fillAmount = 0 }, tab, Numbers(look));
     }
 
