@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Running;
@@ -8,11 +9,12 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>Where two cards in the world would meet, only the nearer one is seen; first of all the price that the hero has before him. What
-/// he has left behind doesn't cover him either.</summary>
+/// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first of all the price that
+/// the hero has before him. What he has left behind doesn't cover him either.</summary>
 [ExecutionOrder(Turn.Displays + 1)]
 public sealed class GivesWay : Listed<GivesWay>
 {
@@ -27,7 +29,10 @@ public sealed class GivesWay : Listed<GivesWay>
     /// <summary>Of the whole canvas.</summary>
     public required CanvasGroup group;
 
-    float Away => sign is { IsHeld: true } ? 0 : Vector3.Distance(transform.Position, hero.Position);
+    static Camera Eye => CameraHandler.GetInstance().mainCamera;
+
+    bool IsFirst => sign is { IsHeld: true } && !CameraStaticService.IsBusy;
+    float Away => IsFirst ? 0 : Vector3.Distance(transform.Position, Eye.GetCameraCenterFloorPoint(0));
 
     /// <summary>Signboards are as long as what stands on them.</summary>
     Rect Area => Ui.AreaOnScreen((RectTransform)(GetInChildren<VerticalLayout>()?.transform ?? transform));
@@ -42,7 +47,7 @@ public sealed class GivesWay : Listed<GivesWay>
 
     protected override void LateUpdate()
     {
-        bool isSeen = sign is { IsHeld: true } || !MustGiveWay();
+        bool isSeen = IsFirst || !MustGiveWay();
         group.alpha = Math.Clamp(group.alpha + (isSeen ? 1 : -1) * GameTime.deltaTime / SecondsToFade, 0, 1);
         group.interactable = group.blocksTouches = isSeen;
     }
@@ -50,7 +55,7 @@ public sealed class GivesWay : Listed<GivesWay>
     bool MustGiveWay()
     {
         var (area, away) = (Area, Away);
-        if (sign is not null && Meet(area, HeroOnScreen()))
+        if (sign is { IsHeld: false } && Meet(area, HeroOnScreen()))
             return true;
         foreach (var other in All)
             if (other != this && other.group.interactable && other.Away < away && Meet(area, other.Area))
@@ -60,9 +65,8 @@ public sealed class GivesWay : Listed<GivesWay>
 
     Rect HeroOnScreen()
     {
-        var eye = CameraHandler.GetInstance().mainCamera;
-        var aside = Shoulder * eye.transform.Right;
-        var (from, to) = (eye.WorldToScreen(hero.Position - aside + Knee * Vector3.UnitY), eye.WorldToScreen(hero.Position + aside + Head * Vector3.UnitY));
+        var (aside, up) = (Shoulder * Eye.transform.Right, Vector3.UnitY);
+        var (from, to) = (Eye.WorldToScreen(hero.Position - aside + Knee * up), Eye.WorldToScreen(hero.Position + aside + Head * up));
         return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
