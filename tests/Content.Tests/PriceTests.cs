@@ -175,6 +175,26 @@ public sealed class PriceTests : InStory
     }
 
     [Fact]
+    public void Who_only_passes_by_isnt_stopped_by_what_nobody_asks_for()
+    {
+        Begin("house_a");
+        stage.Run(4);
+        Go(new Vector3(-0.8f, 0, -12));
+        stage.Run(1);
+        Touches.Script.Steer(Vector2.UnitY);
+        for (int frame = 0; Feet.Z < -6; frame++)
+        {
+            stage.Frames();
+            Assert.Null(Plate(PriceOf("Vacuum")));
+            Assert.True(frame < 600);
+        }
+        Assert.True(Panel("Vacuum").InBounds(Feet));
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(1);
+        Assert.NotNull(Plate(PriceOf("Vacuum")));
+    }
+
+    [Fact]
     public void Whatever_stands_names_its_level_and_what_stands_not_is_built()
     {
         Begin("free");

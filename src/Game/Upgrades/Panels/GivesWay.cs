@@ -15,7 +15,7 @@ namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first of all the price that
 /// the hero has before him. What he has left behind doesn't cover him either.</summary>
-[ExecutionOrder(Turn.Displays + 1)]
+[ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
     const float SecondsToFade = 0.15f;
