@@ -4,7 +4,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 

@@ -11,7 +11,6 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Production;
 

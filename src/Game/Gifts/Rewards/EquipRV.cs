@@ -1,4 +1,3 @@
-using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
@@ -10,7 +9,6 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Sounds;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Gifts.Rewards;
 

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>What the next level of a thing costs, on a board that faces the player. It is as long as its rows; green rises with what is
-/// paid.</summary>
+/// <summary>A board with the name of a thing and, below, what can be done there and what that costs. It is as long as its rows; green rises
+/// with what is paid.</summary>
 public static class Signboard
 {
     /// <summary>In canvas units.</summary>
@@ -33,7 +33,7 @@ public static class Signboard
         return plate;
     }
 
-    /// <summary>"Level 2", on gold at the plate's upper edge.</summary>
+    /// <summary>"Level 2", on gold at its upper edge.</summary>
     public static SceneObject Tab(params ReadOnlySpan<SceneObject> texts)
     {
         var tab = Ui.Object("Tab", Anchor.Top, new Vector2(Width + 14, 42), new Vector2(0, 2),

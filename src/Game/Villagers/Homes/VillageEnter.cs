@@ -4,7 +4,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Upgrades.Panels;
 
 namespace Dunefall.Game.Villagers.Homes;
 
