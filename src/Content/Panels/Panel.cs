@@ -164,8 +164,8 @@ public static class Panel
     {
         var (thing, label, now, arrow, then) = (new Image(), new Label
         {
-            size = 23, outline = Palette.Shadow, fitsWidth = true,
-        }, Number(30), new Image { sprite = Sprite.Pictogram("arrow") }, Number(30));
+            size = 20, outline = Palette.Shadow, fitsWidth = true,
+        }, Number(28), new Image { sprite = Sprite.Pictogram("arrow") }, Number(28));
         return Ui.Object("", Anchor.FillTop, new Vector2(0, 40), default, new UP_UIAdditionalInfo
         {
             icon = thing, arrow = arrow, label = label, currentValue = now, nextValue = then,
@@ -176,7 +176,7 @@ public static class Panel
                 Anchor.Fill,
                 new Vector2(-72, 0),
                 new Vector2(36, 0),
-                new HorizontalLayout { spacing = 5, gather = new Vector2(0, 0.5f) },
+                new HorizontalLayout { spacing = 4, gather = new Vector2(0, 0.5f) },
                 Text(label),
                 Text(now),
                 Pointer(arrow),
