@@ -68,7 +68,7 @@ public static class WidgetGallery
 
     static IEnumerable<SceneObject> InTheWorld()
     {
-        yield return Upright("Upgrade", new(3.3f, 1.2f, -1.2f), Signboard.Plate("Price", new Image { fillAmount = 0.35f },
+        yield return Upright("Upgrade", new(4.9f, 1.2f, -1.2f), Signboard.Plate("Price", new Image { fillAmount = 0.35f },
             Signboard.Tab(Signboard.TabText(new Label { text = "Level 2" })),
             PriceRow.Compose("Wood", new Image { sprite = Sprite.Icon("i_wood") }, new Label { text = "12/20" }),
             PriceRow.Compose("Stone", new Image { sprite = Sprite.Icon("i_stone") }, new Label { text = "8/15" }),
