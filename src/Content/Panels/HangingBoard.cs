@@ -11,7 +11,7 @@ namespace Dunefall.Content.Panels;
 static class HangingBoard
 {
     /// <summary>Over all other signs in the world: neither a gift nor who chats there covers a price.</summary>
-    const int Order = 2;
+    const int Order = 3;
 
     static readonly Vector2 size = new(Signboard.Width, 210);
 

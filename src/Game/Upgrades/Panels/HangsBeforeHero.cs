@@ -22,8 +22,9 @@ public sealed class HangsBeforeHero : Listed<HangsBeforeHero>
     /// <summary>Canvas units that stay free below his feet and between two boards.</summary>
     const float Gap = 20;
 
-    /// <summary>Beside what lies on the screen.</summary>
+    /// <summary>So much larger than what lies on the screen itself.</summary>
     const float Size = 1.05f;
+
     const float SecondsToCome = 0.2f;
 
     Transform hero = null!;

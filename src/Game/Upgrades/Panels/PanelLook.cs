@@ -290,17 +290,23 @@ public sealed class PanelLook : Component
         if (useAnimation)
         {
             to.LocalScale = edgeOn;
-            var closing = from.TweenScale(edgeOn, SecondsToClose).SetEase(Ease.Linear).OnComplete(other.HideViews);
+            var closing = from.TweenScale(edgeOn, SecondsToClose).SetEase(Ease.Linear).OnComplete(Leave);
             var opening = to.TweenScale(1, collapses ? SecondsToOpen : SecondsToExpand).SetEase(Ease.OutBack).SetDelay(SecondsToClose);
             (expandedTween, collapsedTween) = collapses ? (closing, opening) : (opening, closing);
         }
         else
         {
-            (from.LocalScale, to.LocalScale) = (edgeOn, Vector3.One);
-            other.HideViews();
+            to.LocalScale = Vector3.One;
+            Leave();
         }
         if (updateContent)
             UpdateContent();
+
+        void Leave()
+        {
+            from.LocalScale = Vector3.Zero;
+            other.HideViews();
+        }
     }
 
     void FadeSlots(float alpha)
