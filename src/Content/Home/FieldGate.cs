@@ -37,9 +37,9 @@ static class FieldGate
         door.onOpened += _ => obstacle.Enabled = false;
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
         {
-            door, blocks, obstacle, creak, right, left, panel,
+            door, creak, right, left, panel,
             // The ground is there once it is open.
-            new NavigationModifier { isIgnored = true },
+            new SceneObject("Closed", layer: Layers.Wall) { blocks, obstacle, new NavigationModifier { isIgnored = true } },
             new TemplateSaveKeysContainer { keys = { [door] = name } },
             Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f), Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),
         };

@@ -25,9 +25,7 @@ public static class Gate
         return new SceneObject("Start Gates", at: new Vector3(x, 0, z))
         {
             new StartGates { rightGate = right, leftGate = left, openValue = Open, openSpeed = Seconds, openEase = kicked, openSound = sound },
-            // Nobody's way leads round a gate that is shut only for a moment.
-            new NavigationModifier { isIgnored = true },
-            sound, right, left,
+            sound, right, left, OpenLeaf(1), OpenLeaf(-1),
             Prop.Round("gate_post", -HalfWidth - 0.4f, 0, 0.5f),
             Prop.Round("gate_post", HalfWidth + 0.4f, 0, 0.5f),
         };
@@ -38,6 +36,7 @@ public static class Gate
     {
         var leaf = new SceneObject(name, at: new Vector3(side * HalfWidth, 0, 0))
         {
+            new NavigationModifier { isIgnored = true },
             new SceneObject("View", layer: Layers.Wall)
             {
                 new MeshView { model = "gate_leaf" },
@@ -48,4 +47,10 @@ public static class Gate
         leaf.transform.Children[0].LocalRotation = Angles.FromEuler(90, 0, 0) * Angles.FromEuler(0, side > 0 ? 180 : 0, 0);
         return leaf;
     }
+
+    /// <summary>Ways lead round it as it stands open: nobody makes a detour for a gate that is shut only for a moment.</summary>
+    static SceneObject OpenLeaf(int side) => new("Open Leaf", at: new Vector3(side * HalfWidth, 0, 0), yaw: side > 0 ? Open + 180 : -Open)
+    {
+        new NavigationObstacle { size = new Vector3(HalfWidth, Height, 0.25f), center = new Vector3(HalfWidth / 2, Height / 2, 0) },
+    };
 }

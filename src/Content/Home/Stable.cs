@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Scenery;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Content.Home;
@@ -11,7 +12,23 @@ static class Stable
 
     public static SceneObject Compose(float x, float z) => new("Stable", at: new Vector3(x, 0, z))
     {
-        new SceneObject(Donkey, active: false) { Animal.Donkey(0, 0.4f, yaw: 170), Prop.Plain("trough", 0.2f, -1.1f) },
-        new SceneObject(Hay, active: false) { Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30), Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110) },
+        new SceneObject(Donkey, active: false) { AtTrough(Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f) },
+        new SceneObject(Hay, active: false) { Bale(1.5f, yaw: 30), Bale(0.2f, yaw: 110) },
     };
+
+    /// <summary>Nobody moves it, and nobody walks through it.</summary>
+    static SceneObject AtTrough(SceneObject donkey)
+    {
+        donkey.Add(new NavigationAgent { updatePosition = false, radius = 0.6f });
+        return donkey;
+    }
+
+    /// <summary>Ways lead round it as soon as it is there.</summary>
+    static SceneObject Bale(float z, float yaw)
+    {
+        const float radius = 0.65f;
+        var bale = Prop.Round("hay", -1.3f, z, radius, yaw);
+        bale.Add(new NavigationObstacle { size = new Vector3(2 * radius, 2, 2 * radius) });
+        return bale;
+    }
 }

@@ -8,12 +8,10 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Content.Quests;
 
-/// <summary>Beside the story: whoever can't carry any more sand is led to where he gets rid of it, and it blinks.</summary>
+/// <summary>Beside the story: whoever can't carry any more sand is led to where he gets rid of it whenever the story
+/// has nothing else for him, and it blinks.</summary>
 static class FullBag
 {
-    /// <summary>By then the line of the story has made room, and it is known where he has dug.</summary>
-    const float SecondsToLead = 0.8f;
-
     public static SceneObject Compose(SceneObject place, string machine)
     {
         var sieve = new Things(place)[machine];
@@ -37,7 +35,7 @@ static class FullBag
                     events =
                     [
                         new SetActiveComponent { component = blinking, state = isFull },
-                        new SetPlayerArrowTarget { target = front.transform, enable = isFull, delay = isFull ? SecondsToLead : 0 },
+                        new SetPlayerArrowTarget { target = front.transform, enable = isFull },
                     ],
                 },
             };

@@ -66,7 +66,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isAside = isAside,
                 overrideSequenceDelay = pause, isSeenAtOnce = mayPayEarly, secondsToRead = SecondsToRead,
             },
-            new PathToGoal { target = lead is null ? null : InFrontOf(things[lead]) },
+            new PathToGoal { target = lead is null ? null : MiddleOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
             new GameActionOnValidation
             {
@@ -137,11 +137,10 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>A plane of sand stands on its corner.</summary>
     static Vector3 Middle(SceneObject thing) => thing.Get<SandPlane>() is { } sand ? new Vector3(sand.sizeX, 0, sand.sizeZ) / 2 : Vector3.Zero;
 
-    /// <summary>Where one can stand.</summary>
-    static Transform InFrontOf(SceneObject thing)
+    static Transform MiddleOf(SceneObject thing)
     {
-        var place = new SceneObject("Front", at: new Vector3(Middle(thing).X, 0, -1.3f));
-        thing.Add(place);
-        return place.transform;
+        var middle = new SceneObject("Middle", at: Middle(thing));
+        thing.Add(middle);
+        return middle.transform;
     }
 }

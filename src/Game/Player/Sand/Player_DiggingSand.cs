@@ -84,8 +84,9 @@ public sealed partial class Player_DiggingSand : Component
     /// <summary>How much sand flows, from 0 to 1.</summary>
     public float Flow { get; private set; }
 
-    /// <summary>Where he can go today. With a full bag sand is a wall.</summary>
-    public uint Ground => GroundKinds.Through(VgSlot is { } gun && HasFreeSpace() ? gun.TierLevel + 1 : 0);
+    /// <summary>Where he can go today; with a full bag sand is a wall. And where he could go if he had room in it.</summary>
+    public uint Ground => HasFreeSpace() ? GroundWithRoom : GroundKinds.Through(0);
+    public uint GroundWithRoom => GroundKinds.Through(VgSlot is { } gun ? gun.TierLevel + 1 : 0);
 
     /// <summary>Dug a moment ago.</summary>
     public IEnumerable<SandPlaneGameplay> ActiveSandPlanes => activeSandPlanes.Select(static one => one.sandPlaneGameplay);

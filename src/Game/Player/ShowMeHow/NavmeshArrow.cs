@@ -24,7 +24,7 @@ public sealed class NavmeshArrow : Component
     readonly NavigationPath path = new();
     Player_DiggingSand? digging;
     float currentDelay, animateOffset;
-    Vector3? target;
+    Vector3? target, meanwhile;
 
     public required LineView lineRenderer;
 
@@ -34,7 +34,7 @@ public sealed class NavmeshArrow : Component
     /// <summary>How fast the line flows, in metres a second, and after how many its pattern returns.</summary>
     public float animateSpeed = 5, pattern = 1;
 
-    /// <summary>It belongs to a quest step, and nobody else may turn it.</summary>
+    /// <summary>A quest step has something to lead to, also while the hero is near enough to need no line.</summary>
     public bool ActiveByQuest { get; private set; }
 
     protected override void OnCreate() => digging = GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
@@ -71,7 +71,31 @@ public sealed class NavmeshArrow : Component
         target = point;
     }
 
-    public void SetActiveByQuest(bool value) => ActiveByQuest = value;
+    public void SetActiveByQuest(bool value)
+    {
+        ActiveByQuest = value;
+        LeadMeanwhile();
+    }
+
+    /// <summary>Where it leads as long as no quest step has anything to lead to; null: nowhere.</summary>
+    public void SetTargetMeanwhile(Vector3? point)
+    {
+        meanwhile = point;
+        LeadMeanwhile();
+    }
+
+    /// <summary>Only sand bars the way, and he has no room for it.</summary>
+    public bool IsBarred(Vector3 point) =>
+        digging is not null && digging.Ground != digging.GroundWithRoom && !FindWay(point) && Find(transform.Position, point, digging.GroundWithRoom);
+
+    void LeadMeanwhile()
+    {
+        if (ActiveByQuest)
+            return;
+        Enabled = meanwhile is not null;
+        if (meanwhile is { } point)
+            SetTarget(point);
+    }
 
     void Forget()
     {
@@ -80,18 +104,22 @@ public sealed class NavmeshArrow : Component
         lineRenderer.points.Clear();
     }
 
-    /// <summary>Round the sand if that leads there, otherwise through what he can dig. The hero squeezes into nooks that are no way for
-    /// others: then it begins before them.</summary>
     void DrawWay(Vector3 point)
     {
         lineRenderer.points.Clear();
-        uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
-        if (!Find(transform.Position, point, walks) && (digs == walks || !Find(transform.Position, point, digs))
-            && FindWayOut(point, walks) is { } start)
-            Find(start, point, walks);
+        FindWay(point);
         for (int i = 1; i < path.Corners.Count; i++)
             AddPieces(path.Corners[i - 1], path.Corners[i]);
         lineRenderer.repeats = lineRenderer.points.Count * Piece / pattern;
+    }
+
+    /// <summary>Round the sand if that leads there, otherwise through what he can dig. The hero squeezes into nooks that are no way for
+    /// others: then it begins before them. Where nothing leads there, as near as he gets.</summary>
+    bool FindWay(Vector3 point)
+    {
+        uint walks = GroundKinds.Through(0), digs = digging?.Ground ?? walks;
+        return Find(transform.Position, point, walks) || digs != walks && Find(transform.Position, point, digs)
+            || FindWayOut(point, walks) is { } start && Find(start, point, walks);
     }
 
     /// <summary>Whether it leads beside the target.</summary>

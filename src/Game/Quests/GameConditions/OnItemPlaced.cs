@@ -53,6 +53,7 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
     }
 
     public Vector3? FindPlace(Vector3 hero) => item.transform.Position;
+    public bool IsPrepared => requirement.IsFilled();
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(item.transform);
 
     void Refresh()

@@ -14,11 +14,14 @@ public sealed class PathToGoal : Component
 {
     const float SecondsToRead = 1.5f, SecondsBetweenLooks = 0.3f, Far = 8, Near = 4;
 
+    /// <summary>From there he sees what it costs, and begins to pay.</summary>
+    const float InSight = 6;
+
     ConditionValidator step = null!;
     NavmeshArrow? path;
     Transform hero = null!;
     Condition? seen;
-    bool isLeading;
+    bool hasGoal, isLeading;
     float pause = SecondsToRead;
 
     /// <summary>Instead of where the goal is.</summary>
@@ -37,43 +40,47 @@ public sealed class PathToGoal : Component
         if (pause > 0)
             return;
         pause = SecondsBetweenLooks;
-        // Somebody else leads him.
-        if (!isLeading && path!.Enabled)
-            return;
-        if (FindGoal() is not { } place)
-            Lead(false);
+        if (!step.IsDone && FindGoal() is { } place && !path!.IsBarred(place))
+            Lead(place);
         else
-        {
-            Lead(Vector3.Distance(place, hero.Position) > (isLeading ? Near : Far));
-            path!.SetTarget(place);
-        }
+            Rest();
         Enabled = !step.IsDone;
     }
 
-    protected override void OnDisable()
-    {
-        if (isLeading)
-            Lead(false);
-    }
+    protected override void OnDisable() => Rest();
 
+    /// <summary>The nearest of those that are open.</summary>
     Vector3? FindGoal()
     {
+        Vector3? nearest = null;
         foreach (var condition in step.conditionArray.Conditions)
-            if (condition is IConditionPlace { } goal && !condition.IsDone && !step.IsDone && goal.FindPlace(hero.Position) is { } place)
-            {
-                place = target?.Position ?? place;
-                if (Vector3.Distance(place, hero.Position) < Near)
-                    seen = condition;
-                return seen == condition && !goal.IsPrepared ? null : place;
-            }
-        return null;
+        {
+            if (condition.IsDone || condition is not IConditionPlace goal || goal.FindPlace(hero.Position) is not { } place)
+                continue;
+            place = target?.Position ?? place;
+            if (Away(place) < InSight)
+                seen = condition;
+            if ((seen != condition || goal.IsPrepared) && (nearest is not { } other || Away(place) < Away(other)))
+                nearest = place;
+        }
+        return nearest;
     }
 
-    void Lead(bool value)
+    float Away(Vector3 place) => Vector3.Distance(place, hero.Position);
+
+    /// <summary>Beside the goal no line is needed, and nobody else draws one.</summary>
+    void Lead(Vector3 place)
     {
-        if (isLeading == value)
-            return;
-        isLeading = path!.Enabled = value;
-        path.SetActiveByQuest(value);
+        hasGoal = true;
+        path!.SetActiveByQuest(true);
+        path.Enabled = isLeading = Away(place) > (isLeading ? Near : Far);
+        path.SetTarget(place);
+    }
+
+    void Rest()
+    {
+        if (hasGoal)
+            path!.SetActiveByQuest(false);
+        hasGoal = isLeading = false;
     }
 }

@@ -39,8 +39,9 @@ public sealed class UIEquipRequirementSlot : Component
         questInfo.onScreenClose -= Close;
     }
 
-    /// <summary>Leads the player to where the tool is to be had; false when nobody knows.</summary>
-    public bool Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(currentRequire?.Item) == true;
+    /// <summary>Leads the player to where the tool is to be had; false when he has it, or nobody knows.</summary>
+    public bool Find() =>
+        currentRequire is { IsComplete: false, Item: var tool } && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(tool) == true;
 
     void Open()
     {

@@ -34,8 +34,8 @@ public sealed class UiQuestPanel_CounterPanel_Slot : Component
     /// <summary>The whole price, whatever is missing.</summary>
     public bool showOnlyRequiredCount;
 
-    /// <summary>Leads the player to where it is to be had; false when nobody knows.</summary>
-    public bool Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
+    /// <summary>Leads the player to where it is to be had; false when he has enough, or nobody knows.</summary>
+    public bool Find() => !isComplete && DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown) == true;
 
     /// <summary>Nothing was shown yet.</summary>
     public void ResetSlot()
