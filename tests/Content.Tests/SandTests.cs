@@ -118,7 +118,8 @@ public sealed class SandTests : InGame
         stage.Run(0.6);
         var popup = SceneManager.Active.Find<TextIconPopup>()!;
         Assert.Equal(("lvl 2", "VACUUM"), (popup.text.text, popup.text2.text));
-        stage.Run(1);
+        stage.Run(3);
+        Assert.Equal((true, 1), (popup.sceneObject.IsActive, popup.group.alpha));
         Assert.Equal((1, 0), (refusals, Plane.cleaningProgressNormalized));
         Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
 

@@ -9,7 +9,6 @@ using Dunefall.Content.Villagers;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
-using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
@@ -29,10 +28,10 @@ static class Cookhouse
     /// <summary>A meal takes so many seconds and costs so many coins at each level. The first entry is the time before the stoves.</summary>
     public static readonly KitchenConfig Menu = new() { name = "Kitchen Config", levels = [Level(8, 4), Level(7, 6), Level(6, 8), Level(5, 10)] };
 
-    const float PotRadius = 0.65f;
+    const float PotRadius = 0.65f, OvenRadius = 1.1f;
 
     /// <summary>The cook stands a little aside: who walks straight at the pot slips past it.</summary>
-    static readonly Vector3 pot = new(0.95f, 1.3f, -1), cook = new(1.05f, 0.1f, 0.15f);
+    static readonly Vector3 pot = new(0.95f, 1.3f, -1), cook = new(1.05f, 0.1f, 0.15f), oven = new(-1.4f, 0, 0.6f);
 
     public static void Furnish(Site site, Building kitchen)
     {
@@ -74,9 +73,6 @@ static class Cookhouse
         {
             new SphereCollider { radius = 1.2f, isTrigger = true },
         });
-        var body = Prop.Post(pot.X, pot.Z, PotRadius);
-        // The hero is too stout for the gap between the oven and the pot.
-        body.Add(new NavigationObstacle { center = new Vector3(-0.2f, 0, 0), size = new Vector3(2 * PotRadius + 0.4f, 2, 2 * PotRadius) });
         rule.upgradePanel.Settings.additionalInfos.Add(rule);
         kitchen.onUpgradeEvent += factory.RunCrafting;
         rule.cornToSoupOffline = Absence.Goes(kitchen.interactZone, Absence.KitchenCook, soup, from: corn, isActive: false);
@@ -85,7 +81,7 @@ static class Cookhouse
         SceneObject hungryPot = MachineDisplay.Wanted("i_corn", pot + new Vector3(0, 0.2f, -0.3f)),
             idleLadle = MachineDisplay.Vacant("ladle", cook + new Vector3(0, 1.5f, 0));
         kitchen.interactZone.Add(
-            panel, spot, body, Pile.Mat(corn), hungryPot, idleLadle,
+            panel, spot, Prop.Late(Prop.Post(pot.X, pot.Z, PotRadius)), Prop.Late(Prop.Post(oven.X, oven.Z, OvenRadius)), Pile.Mat(corn), hungryPot, idleLadle,
             new SceneObject("Needs") { new UIKitchenRequires { kitchen = rule, cornEmpty = hungryPot, cookMissing = idleLadle } });
         kitchen.sceneObject.Add(factory, rule, into, bowl, corn.sceneObject, soup.sceneObject, coins.sceneObject, factory.uiProgress,
             new SceneObject("Steam", at: pot) { steam, bubbling },

@@ -45,8 +45,8 @@ public sealed partial record Site
         {
             name = "Kitchen", panel = UPEnumType.Kitchen, price = Recipe.Kitchen,
             looks = ["kitchen_1", "kitchen_2", "kitchen_3", "kitchen_4"], size = new(5, 3.8f), use = Cookhouse.Furnish,
-            // The oven and the counter. One walks between them and the pot.
-            blocks = [new(-1.4f, 0.3f, 2.2f, 3), new(1.2f, 1.3f, 2.6f, 1)],
+            // The counter. One walks between it, the oven and the pot.
+            blocks = [new(1.2f, 1.3f, 2.6f, 1)],
         },
         Glassworks = new()
         {

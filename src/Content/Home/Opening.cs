@@ -1,6 +1,5 @@
 using System.Numerics;
 using Dunefall.Content.Effects;
-using Dunefall.Content.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.View;
@@ -34,7 +33,6 @@ public static class Opening
             },
             new LaunchTutor(),
             new WalkingLesson(),
-            new WorkingLesson { hand = Lessons.LettingGo, words = Lessons.LetGo },
         };
     }
 }

@@ -13,7 +13,10 @@ static class Stable
     public static SceneObject Compose(float x, float z) => new("Stable", at: new Vector3(x, 0, z))
     {
         new SceneObject(Donkey, active: false) { AtTrough(Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f) },
-        new SceneObject(Hay, active: false) { Bale(1.5f, yaw: 30), Bale(0.2f, yaw: 110) },
+        new SceneObject(Hay, active: false)
+        {
+            Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)), Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
+        },
     };
 
     /// <summary>Nobody moves it, and nobody walks through it.</summary>
@@ -21,14 +24,5 @@ static class Stable
     {
         donkey.Add(new NavigationAgent { updatePosition = false, radius = 0.6f });
         return donkey;
-    }
-
-    /// <summary>Ways lead round it as soon as it is there.</summary>
-    static SceneObject Bale(float z, float yaw)
-    {
-        const float radius = 0.65f;
-        var bale = Prop.Round("hay", -1.3f, z, radius, yaw);
-        bale.Add(new NavigationObstacle { size = new Vector3(2 * radius, 2, 2 * radius) });
-        return bale;
     }
 }

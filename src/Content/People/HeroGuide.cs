@@ -1,14 +1,17 @@
 using System.Numerics;
+using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Quests.Intro;
 using Dunefall.Game.Upgrades.Locks;
 
 namespace Dunefall.Content.People;
 
-/// <summary>The line on the ground that leads the hero to where the story wants him, and the answer to "where do I get this?".</summary>
+/// <summary>The line on the ground that leads the hero to where the story wants him, the answer to "where do I get this?", and the hand that
+/// lets go of him.</summary>
 static class HeroGuide
 {
     const float Height = 0.12f;
@@ -23,6 +26,7 @@ static class HeroGuide
         var line = new LineView { Enabled = false, width = 0.24f, colours = dashes };
         hero.Add(new Player_FindResources { pickaxe = Tool.Pickaxe });
         hero.Add(new UP_FindRequired());
+        hero.Add(new WorkingLesson { hand = Lessons.LettingGo, words = Lessons.LetGo });
         hero.Add(new SceneObject("Guide", at: new Vector3(0, Height, 0))
         {
             new NavmeshArrow { Enabled = false, lineRenderer = line, animateSpeed = 2.2f, pattern = 1.1f },

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Contacts;
@@ -35,7 +36,18 @@ public static class Prop
 
     /// <summary>What a model that one walks through has of posts.</summary>
     public static SceneObject Post(float x, float z, float radius = 0.25f) =>
-        new("Post", new Vector3(x, 0, z), layer: Layers.Wall) { new CapsuleCollider { radius = radius, height = 3, center = new Vector3(0, 1.5f, 0) } };
+        new("Post", new Vector3(x, 0, z), layer: Layers.Wall)
+        {
+            new CapsuleCollider { radius = radius, height = 3 + 2 * radius, center = new Vector3(0, 1.5f, 0) },
+        };
+
+    /// <summary>A round thing that comes into the place while the game runs: ways lead round it from then on.</summary>
+    public static SceneObject Late(SceneObject thing)
+    {
+        float width = 2 * thing.Get<CapsuleCollider>()!.radius;
+        thing.Add(new NavigationObstacle { size = new Vector3(width, 2, width) });
+        return thing;
+    }
 
     /// <summary>A line between two poles, with cloth that the wind moves: "laundry" or "bunting".</summary>
     public static SceneObject Line(string model, float x, float z, float yaw = 0, float y = 0)

@@ -204,8 +204,9 @@ public sealed class NavigationAgent : Component
         return false;
     }
 
-    /// <summary>A few steps aside from whoever comes or stands too near, the faster the nearer.</summary>
-    Vector3 MakeWay()
+    /// <summary>The velocity of a few steps aside from whoever comes or stands too near, the faster the nearer. Where something else moves the
+    /// object, it is told only of those who keep their place, too: the others make way themselves.</summary>
+    public Vector3 MakeWay()
     {
         const float haste = 4, least = 0.1f;
         var aside = Vector3.Zero;
@@ -218,6 +219,8 @@ public sealed class NavigationAgent : Component
                 between = -between;
                 continue;
             }
+            if (!updatePosition && other.updatePosition)
+                continue;
             var away = Flat(transform.Position - other.transform.Position);
             float distance = away.Length(), lack = ElbowRoom * (radius + other.radius) - distance;
             if (lack > 0)

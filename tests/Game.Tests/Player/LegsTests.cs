@@ -4,6 +4,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Riding;
 using Dunefall.Testing;
 using Xunit;
 
@@ -88,9 +89,11 @@ public sealed class LegsTests : OnStage
 
     [Theory]
     [InlineData(0.4f, 0, 3), InlineData(1, 0.2f, 3), InlineData(1, -0.2f, 3), InlineData(8, 0, 0.6f)]
-    public void He_is_led_past_a_post_but_along_no_wall(float width, float beside, float farthest)
+    [InlineData(0.3f, 0, 3, true), InlineData(0.3f, 0.05f, 3, true)]
+    public void He_is_led_past_a_post_but_along_no_wall(float width, float beside, float farthest, bool isOnWheel = false)
     {
-        var engine = Walker(new AroundCornersModificator());
+        var engine = Walker(isOnWheel ? [new AroundCornersModificator(), new Drift()] : [new AroundCornersModificator()]);
+        engine.rg.Rotation = Angles.Look(Vector3.UnitX);
         stage.Add(new SceneObject("Barrier", at: new Vector3(1.7f, 0, 0.5f + beside), layer: Layers.Wall)
         {
             new BoxCollider { size = new Vector3(0.4f, 3, width), center = new Vector3(0, 1.5f, 0) },

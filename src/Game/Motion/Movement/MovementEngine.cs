@@ -14,6 +14,9 @@ public sealed class MovementEngine : Component
 {
     const float ShortestTurn = 0.01f;
 
+    /// <summary>Of the speed that he wants; who gets less is held.</summary>
+    const float Held = 0.25f;
+
     public required Rigidbody rg;
     public required GroundChecker groundChecker;
     public List<MovementModificator> modificators = [];
@@ -39,6 +42,16 @@ public sealed class MovementEngine : Component
 
     /// <summary>When set, it faces this instead of its way.</summary>
     public Transform? lookAtTarget { get; set; }
+
+    /// <summary>It is steered, but something stands in its way.</summary>
+    public bool IsHeld
+    {
+        get
+        {
+            var wanted = GetDesiredVelocity() with { Y = 0 };
+            return wanted.Length() > 0.1f && Vector3.Dot(rg.velocity, wanted) <= Held * wanted.LengthSquared();
+        }
+    }
 
     /// <summary>Neither its input nor its weight moves the character any more.</summary>
     public bool isKinematic

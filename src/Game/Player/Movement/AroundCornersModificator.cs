@@ -20,20 +20,19 @@ public sealed class AroundCornersModificator : MovementModificator
     /// <summary>A ball, a little slimmer than he is, that meets no low step.</summary>
     const float Radius = 0.4f, Height = 0.8f;
 
-    /// <summary>Of the speed that he wants; who gets less is held.</summary>
-    const float Held = 0.25f;
-
     /// <summary>What can be mined isn't among them: he stands before it to strike.</summary>
     static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building);
     static readonly LayerMask solidAndSand = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Floor);
 
     Player_DiggingSand? digging;
+    Vector3 sideways;
 
     public override void PreVelocityUpdate(ref Vector3 velocity)
     {
+        TakeBack();
         var way = velocity with { Y = 0 };
         float speed = way.Length();
-        if (speed < 0.1f || Vector3.Dot(rg.velocity, way) > Held * speed * speed)
+        if (speed < 0.1f || !engine.IsHeld)
             return;
         way /= speed;
         if (IsFree(default, way, Touching))
@@ -43,12 +42,26 @@ public sealed class AroundCornersModificator : MovementModificator
             foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
                 if (IsFree(default, side, aside) && IsFree(side * aside, way, Ahead))
                 {
-                    velocity = (side * speed) with { Y = velocity.Y };
+                    sideways = side * speed;
                     return;
                 }
     }
 
-    public override void AfterVelocityUpdate() { }
+    /// <summary>Also on a wheel, which otherwise goes only where it points.</summary>
+    public override void AfterVelocityUpdate()
+    {
+        if (sideways != default)
+            rg.velocity = sideways with { Y = rg.velocity.Y };
+    }
+
+    /// <summary>A wheel would go on sliding.</summary>
+    void TakeBack()
+    {
+        if (sideways == default)
+            return;
+        rg.velocity -= sideways * (Vector3.Dot(rg.velocity, sideways) / sideways.LengthSquared());
+        sideways = default;
+    }
 
     /// <summary>Sand bars only the way of who can't dig it away.</summary>
     bool IsFree(Vector3 aside, Vector3 direction, float distance)

@@ -8,11 +8,12 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>Keeps the hero from stepping off edges: invisible walls stand round him wherever the ground ends.</summary>
+/// <summary>Keeps the hero from stepping off the world: invisible walls stand round him wherever there is no ground at all. From what he
+/// got up onto he gets down again.</summary>
 public sealed class PlayerFallingOffCollider : Component
 {
     const int CollidersCount = 4;
-    const float BaseDistance = 3, StraightDistance = 1.25f, DiagonalDistance = 1.4f, Reach = 1.5f;
+    const float BaseDistance = 3, StraightDistance = 1.25f, DiagonalDistance = 1.4f, Deepest = 20;
 
     /// <summary>What counts as ground.</summary>
     public LayerMask layerMask = LayerMask.Of(Layers.Floor);
@@ -65,7 +66,7 @@ public sealed class PlayerFallingOffCollider : Component
         for (int i = 0; i < ring.Count; i++)
         {
             var point = position + offset + ring[i].direction * distance;
-            bool hasGround = PhysicsWorld.Raycast(point, -Vector3.UnitY, out _, Reach, layerMask);
+            bool hasGround = PhysicsWorld.Raycast(point, -Vector3.UnitY, out _, Deepest, layerMask);
             if (!hasGround)
                 ring[i].wall.transform.Position = point;
             ring[i].wall.SetActive(!hasGround);

@@ -1,47 +1,88 @@
 using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Sand;
 
-/// <summary>Tells the player why the sand that he walks against doesn't give way. It is a trigger round the hero.</summary>
+/// <summary>Tells the player why the sand that he walks against doesn't give way, for as long as he pushes. It is a trigger round the
+/// hero.</summary>
 public sealed class Player_SandRequireBehaviour : Component
 {
     const float SecondsOfPopup = 1;
     const int FontSize = 32;
 
     static readonly Colour red = new(1, 0, 0);
+    static readonly Vector2 size = new(0.01f);
 
     Player_DiggingSand diggingSand = null!;
+    MovementEngine legs = null!;
+    Collider? toldBy;
+    TextIconPopup? hint;
+    double runsOutAt;
 
     public float PopupOffsetY = 2;
 
-    protected override void OnCreate() => diggingSand = GetInParents<Player_DiggingSand>(includeInactive: true)!;
+    static PopupsController? Popups => UIManager.GetModule<PopupsController>();
 
-    protected override void OnTriggerEnter(Collider other)
+    protected override void OnCreate()
     {
-        if (other.Get<SandPlaneCollider>() is null || other.GetInParents<SandPlaneGameplay>() is not { } sand)
+        diggingSand = GetInParents<Player_DiggingSand>(includeInactive: true)!;
+        legs = GetInParents<IDiNode>()!.Get<MovementEngine>()!;
+    }
+
+    protected override void OnTriggerEnter(Collider other) => Explain(other);
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (!legs.IsHeld)
+            return;
+        if (hint is null)
+            Explain(other);
+        else if (other == toldBy && GameTime.realTime > runsOutAt - SecondsOfPopup / 2)
+        {
+            hint.ClearAllTweens();
+            Popups!.RunPopup(SecondsOfPopup, size, hint);
+            runsOutAt = GameTime.realTime + SecondsOfPopup;
+        }
+    }
+
+    void Explain(Collider wall)
+    {
+        if (wall.Get<SandPlaneCollider>() is null || wall.GetInParents<SandPlaneGameplay>() is not { } sand)
             return;
         if (sand.LockInteractable)
         {
-            Say(LocalizationConfig.GetLocalizationFromKey("sand_digging_lock", sand.LockInteractableMessage));
+            Say(wall, LocalizationConfig.GetLocalizationFromKey("sand_digging_lock", sand.LockInteractableMessage));
         }
         else if (sand.UseRequiredLevel && !diggingSand.HasRequiredTool(sand.ToolRequiredLevel))
         {
             sand.PlayBlinkAnimation(red, 0.5f);
-            var popup = Say(LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {sand.ToolRequiredLevel + 1}"));
+            Say(wall, LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {sand.ToolRequiredLevel + 1}"));
             if (diggingSand.requiredTool.GetIcon(sand.ToolRequiredLevel) is { } icon)
-                popup?.SetSprite(icon);
+                hint?.SetSprite(icon);
         }
     }
 
-    TextIconPopup? Say(string text) =>
-        UIManager.GetModule<PopupsController>()?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsOfPopup, new Vector2(0.01f))
+    void Say(Collider wall, string text)
+    {
+        (toldBy, runsOutAt) = (wall, GameTime.realTime + SecondsOfPopup);
+        hint = Popups?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsOfPopup, size)
             ?.SetPositionData(PopupSpace.WorldSpace, diggingSand.transform.Position + new Vector3(0, PopupOffsetY, 0))
             .SetText(text, FontSize)
             .SetText2(LocalizationConfig.GetLocalizationFromKey("mine_notification_hoover", "VACUUM"), FontSize);
+        hint?.onClose += Forget;
+    }
+
+    void Forget(Popup closed)
+    {
+        if (hint == closed)
+            hint = null;
+    }
 }
