@@ -57,6 +57,9 @@ static class StrawFigures
             if (ragdoll.ragdollEnabled)
                 ragdoll.EnableRagdoll();
         };
+        var post = Stiffen(figure, bodies);
+        ragdoll.onRagdollEnabled += () => post.SetActive(false);
+        ragdoll.onRagdollDisabled += () => post.SetActive(true);
         figure.Add(ragdoll, bump);
         return figure;
     }
@@ -68,6 +71,7 @@ static class StrawFigures
         var copy = Figure("Limp Copy", default, 0, out var limp, out var bodies);
         copy.Get<Animator>()!.Enabled = false;
         copy.SetActive(false);
+        Stiffen(figure, originals);
         var whole = new SceneObject(name, at, yaw) { figure, copy };
         var ragdoll = new Ragdoll
         {
@@ -101,6 +105,16 @@ static class StrawFigures
         foreach (var body in bodies)
             body.isKinematic = true;
         return figure;
+    }
+
+    /// <summary>As long as it stands it has no limbs: whoever only leans on it feels one post, which is returned.</summary>
+    static SceneObject Stiffen(SceneObject figure, Rigidbody[] limbs)
+    {
+        foreach (var limb in limbs)
+            RagdollWizardStatic.Enable(limb, false);
+        var post = new SceneObject("Post", layer: Layers.Villager) { new CapsuleCollider { radius = 0.25f, height = 2, center = Vector3.UnitY } };
+        figure.Add(post);
+        return post;
     }
 
     static SceneObject Bump(Action<Vector3> fall)

@@ -25,6 +25,14 @@ public static class RagdollWizardStatic
         return bodies;
     }
 
+    /// <summary>Off: nobody bumps into the limb, and nothing holds it.</summary>
+    public static void Enable(Rigidbody limb, bool isEnabled)
+    {
+        foreach (var part in limb.sceneObject.Components)
+            if (part is Rigidbody or Collider or CharacterJoint)
+                part.Enabled = isEnabled;
+    }
+
     public static void ConnectJoints(Transform targetBonesRoot)
     {
         foreach (var bone in AllBelow(targetBonesRoot))

@@ -6,6 +6,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
 
 namespace Dunefall.Game.Motion.Ragdolls;
 
@@ -33,7 +34,7 @@ public sealed class AnimatedRagdoll : Component
 
     public bool ragdollEnabled { get; private set; }
 
-    protected override void OnStart() => SetKinematic(true);
+    protected override void OnStart() => SetLimp(false);
 
     protected override void Update() => TryToStand();
 
@@ -45,9 +46,7 @@ public sealed class AnimatedRagdoll : Component
         {
             ragdollEnabled = true;
             animator.Enabled = false;
-            foreach (var bone in ragdollBones)
-                bone.velocity = bone.angularVelocity = Vector3.Zero;
-            SetKinematic(false);
+            SetLimp(true);
             onRagdollEnabled?.Invoke();
         }
         isAnimationBlending = false;
@@ -97,7 +96,7 @@ public sealed class AnimatedRagdoll : Component
 
     public void FinishBlendingAndDisable()
     {
-        SetKinematic(true);
+        SetLimp(false);
         isAnimationBlending = false;
         animator.Enabled = true;
         ragdollEnabled = false;
@@ -118,9 +117,13 @@ public sealed class AnimatedRagdoll : Component
             (rotations[bone.sceneObject.name], positions[bone.sceneObject.name]) = (bone.transform.Rotation, bone.transform.Position);
     }
 
-    void SetKinematic(bool value)
+    /// <summary>Nobody pays for bodies that only follow the animation.</summary>
+    void SetLimp(bool value)
     {
         foreach (var bone in ragdollBones)
-            bone.isKinematic = value;
+        {
+            bone.isKinematic = !value;
+            RagdollWizardStatic.Enable(bone, value);
+        }
     }
 }
