@@ -19,6 +19,7 @@ using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Places;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Craftables;
 using Dunefall.Game.Villagers.Feelings;
@@ -89,11 +90,16 @@ static class Stall
             Ui.Object("List", Anchor.Fill, default, default, missing, Shapes.Fill("Back", Palette.Plum, 30), rows));
     }
 
+    /// <summary>Touched, it shows where to find more.</summary>
     static readonly Template Missing = new("Missing", static () =>
     {
-        var (icon, count) = (new Image(), new Label { size = 30, outline = Palette.Shadow });
-        return Ui.Object("", Anchor.Centre, new Vector2(84, 70), default, new UiResourcePanel_Slot { icon = icon, label = count },
-            Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count));
+        var (icon, count, touch) = (new Image(), new Label { size = 30, outline = Palette.Shadow }, new Button());
+        var slot = new UiResourcePanel_Slot { icon = icon, label = count };
+        touch.onClick += slot.Find;
+        return Ui.Object("", Anchor.Centre, new Vector2(84, 70), default,
+            slot, touch, new ClickSound { isQuestion = true }, new Image { colour = Palette.White(0) },
+            Ui.Object("Icon", Anchor.Top, new Vector2(50), default, icon), Ui.Object("Count", Anchor.Bottom, new Vector2(84, 30), default, count),
+            Ui.Object("Glass", Anchor.TopRight, new Vector2(26), default, new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) }));
     });
 
     /// <summary>Until he has his stall he can be asked what he looks for.</summary>

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -40,25 +41,14 @@ public sealed class WorkingLesson : Component
 
     protected override void Update()
     {
-        bool isNew = DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: 0 };
-        if (User.GetInput().JoystickDirection == Vector2.Zero)
-            Stop();
-        else if (reach.FindMelee() is { } thing && (legs.IsHeld && CanStrike(thing) || isNew && thing.resourceType == ResourceType.Chest))
-        {
-            if ((steering += GameTime.deltaTime) > Patience)
-                Show(true);
-        }
-        else if (!isNew)
-            Stop();
+        bool isSteered = User.GetInput().JoystickDirection != Vector2.Zero;
+        steering = !isSteered ? 0 : Math.Clamp(steering + (IsInVain() ? GameTime.deltaTime : -GameTime.deltaTime), 0, Patience);
+        if (steering is 0 or Patience)
+            Show(steering > 0);
     }
 
-    bool CanStrike(ExtractableResource thing) => work.resourcesToolsRequirements.IsResourceRequrimentPassed(bag, thing);
-
-    void Stop()
-    {
-        steering = 0;
-        Show(false);
-    }
+    bool IsInVain() => reach.FindMelee() is { } thing && (legs.IsHeld && work.resourcesToolsRequirements.IsResourceRequrimentPassed(bag, thing)
+        || thing.resourceType == ResourceType.Chest && DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: 0, isAllQuestCompleted: false });
 
     void Show(bool value)
     {

@@ -1,7 +1,9 @@
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Upgrades.Craftables;
 
@@ -14,10 +16,16 @@ public sealed class UiResourcePanel_Slot : Component
     /// <summary>Of a place where nothing is needed.</summary>
     public Sprite? emptySprite;
 
+    CommonItem? shown;
+
+    /// <summary>Leads the player to where it is to be had.</summary>
+    public void Find() => DiNodeExternal.Get<Player_FindResources>()?.FindAndFocusResource(shown);
+
     public void SetEmptyState()
     {
         label.sceneObject.SetActive(false);
         icon.sprite = emptySprite;
+        shown = null;
     }
 
     public void ContentUpdate(CommonItem item, int count)
@@ -25,5 +33,6 @@ public sealed class UiResourcePanel_Slot : Component
         label.sceneObject.SetActive(true);
         label.text = count.ToString(CultureInfo.InvariantCulture);
         icon.sprite = item.icon;
+        shown = item;
     }
 }
