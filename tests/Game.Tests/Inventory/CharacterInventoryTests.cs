@@ -121,22 +121,25 @@ public sealed class CharacterInventoryTests : OnStage
         Assert.Equal(101, wallet.GetMoneys());
     }
 
-    [Fact]
-    public void The_bag_comes_back_and_its_coins_win_over_the_wallet()
+    /// <summary>What was won or bought where he has no bag is in the wallet only. The bag of an earlier version may hold more than that.</summary>
+    [Theory]
+    [InlineData(70, 570, 570), InlineData(250, 100, 250)]
+    public void The_bag_comes_back_with_the_coins_of_the_wallet(int inBag, int inWallet, int expected)
     {
         SaveService.SetGlobalConfig(new GlobalSaveConfig { Save = new GlobalSave() });
         var old = new CharacterInventoryCollection(10);
-        old.Add(coin, 250);
+        old.Add(coin, inBag);
         old.Add(wood, 3);
         SaveService.SetExternalSaveData("bag", new CharacterInventory.SaveStruct { inventoryItems = old.GetSaveArray() });
         var wallet = Wallet();
-        wallet.AddMoneys(100, MoneyType.SoftCurrency);
+        wallet.AddMoneys(inWallet, MoneyType.SoftCurrency);
 
         var hero = Hero();
         stage.Add(hero);
         stage.Frames();
         var bag = hero.Get<CharacterInventory>()!;
-        Assert.Equal((250, 3, 250), (bag.Collection.GetAmount(coin), bag.Collection.GetAmount(wood), wallet.GetMoneys()));
+        Assert.Equal((expected, 3, expected), (bag.Collection.GetAmount(coin), bag.Collection.GetAmount(wood), wallet.GetMoneys()));
+        old.SetAmount(coin, expected);
         Assert.Equal(
             old.GetSaveArray().Select(item => item.slotDataJson),
             ((CharacterInventory.SaveStruct)bag.Save()).inventoryItems.Select(item => item.slotDataJson));

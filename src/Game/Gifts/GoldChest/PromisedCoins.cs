@@ -10,7 +10,6 @@ public sealed class PromisedCoins : Component
     const string SaveKey = "gold_chest_coins";
     const float SecondsToCount = 0.5f;
 
-    /// <summary>Not before the bag is loaded: its coins count as all that he has.</summary>
     protected override void OnStart()
     {
         int left = SaveServicePrefs.ReadInt(SaveKey);

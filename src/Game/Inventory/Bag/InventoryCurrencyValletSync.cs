@@ -3,7 +3,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Inventory.Bag;
 
-/// <summary>Keeps the coins in the bag and the money in the wallet the same, from the first change of either on.</summary>
+/// <summary>The wallet owns the coins, and the bag shows them: what is paid or won in one is so in the other.</summary>
 public sealed class InventoryCurrencyValletSync
 {
     readonly CharacterInventoryCollection inventory;
@@ -16,6 +16,10 @@ public sealed class InventoryCurrencyValletSync
         (this.inventory, this.vallet, this.moneyElement, this.moneyType) = (inventory, vallet, moneyElement, moneyType);
         inventory.OnSlotChanged += UpdateWallet;
         vallet.OnMoneysChanged += UpdateInventory;
+        // The bag of an earlier version may know of some that the wallet has missed.
+        if (inventory.GetAmount(moneyElement) - vallet.GetMoneys(moneyType: moneyType) is > 0 and var missed)
+            vallet.AddMoneys(missed, moneyType, animateTime: 0);
+        FollowWallet();
     }
 
     /// <summary>The wallet outlives the bag.</summary>
@@ -26,7 +30,7 @@ public sealed class InventoryCurrencyValletSync
     }
 
     /// <summary>Puts into the bag what the wallet holds.</summary>
-    public void FollowWallet()
+    void FollowWallet()
     {
         int missing = vallet.GetMoneys(moneyType: moneyType) - inventory.GetAmount(moneyElement);
         if (missing > 0)
