@@ -38,12 +38,12 @@ public sealed class CharacterEquipmentSave : Component, ISaveable
                 Log.Error("What was worn isn't in the bag", this);
     }
 
-    /// <summary>Only what is his, and not the gun that he holds just for digging.</summary>
+    /// <summary>Only what is his and saved in his bag: neither the gun that he holds just for digging nor what he was lent for a while.</summary>
     public object Save()
     {
         var save = new SaveData();
         foreach (var slot in equipment.LastingSlots)
-            if (inventory.Collection.Has(slot.Data, 1))
+            if (slot.Data.IsSaveable && inventory.Collection.Has(slot.Data, 1))
                 save.EquipedItems.Add(slot.Data.name);
         return save;
     }
