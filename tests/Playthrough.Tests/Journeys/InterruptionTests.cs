@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Scenes;
@@ -13,6 +14,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Upgrades.Rooms;
 using Dunefall.Game.Villagers.Life;
@@ -147,7 +149,7 @@ public sealed class InterruptionTests : IDisposable
     {
         he.Play(static _ => Destinations.Hugo.IsComplete && IsLoading());
         he.Stage.Run(0.5);
-        int gears = Has(Item.Gear);
+        int gears = Has(Item.Gear) + SceneManager.FindAll<PickUpResource>().Where(static one => one.IsLoot && one.resourceType == Item.Gear).Sum(static one => one.resourceAmount);
         DiNodeExternal.Get<CharacterInventory>()!.Collection.Add(Item.Gear, 3);
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Home);
         Assert.Equal(gears + 3, Has(Item.Gear));

@@ -13,6 +13,9 @@ namespace Dunefall.Game.Core.Saving;
 [ExecutionOrder(Turn.Foundations)]
 public sealed class SaveService : Component
 {
+    /// <summary>What the player has won in a place and not taken yet.</summary>
+    public const string LootKey = "Loot";
+
     const string GlobalKey = "save_default";
 
     static SaveMethodConfig? saveMethodConfig;
@@ -103,7 +106,15 @@ public sealed class SaveService : Component
             Method?.ForceSave(save, saveKey);
     }
 
-    public void ResetGameSave() => Method?.ResetSceneSaves(GlobalSave?.Save, saveKey);
+    /// <summary>The place begins anew. The player's loot outlasts it.</summary>
+    public void ResetGameSave()
+    {
+        string? loot = null;
+        Scene?.FindDataInSave(LootKey, out loot);
+        Method?.ResetSceneSaves(GlobalSave?.Save, saveKey);
+        if (loot is not null)
+            Scene?.saveDatas[LootKey] = loot;
+    }
 
     public void ClearAllSaves() => Method?.ClearAllSaves();
 

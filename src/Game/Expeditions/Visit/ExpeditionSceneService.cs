@@ -13,6 +13,8 @@ using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Reports;
 
 namespace Dunefall.Game.Expeditions.Visit;
@@ -137,6 +139,7 @@ public sealed class ExpeditionSceneService : Component
         CompleteMainGoal(showPopup, dontCompleteGoal);
         CustomEventsService.Track_Expedition_Complete(data.ExportExpeditionCompleteAnalyticsJson());
         data.LevelUp();
+        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_PickUpTrigger>()?.GiveUpPlace();
         OnExpeditionComplete?.Invoke();
     }
 

@@ -14,7 +14,7 @@ using Dunefall.Game.Pulses;
 namespace Dunefall.Game.Player.Pickups;
 
 /// <summary>The hero collects whatever he walks over, as long as his bag takes it. Loot isn't saved where it lies: whoever leaves
-/// before he has picked it up finds it in his bag when he comes back there.</summary>
+/// before he has picked it up finds it in his bag when he comes back there, or where he goes when he gives the place up.</summary>
 public sealed class Player_PickUpTrigger : Component, ISaveable
 {
     public sealed class SaveData
@@ -22,11 +22,12 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
         public List<InventoryCollectionExtension.SaveItem> loot = [];
     }
 
-    const string Key = "Loot";
+    const string LeftBehind = "loot_left_behind";
     const float LowestPitch = 0.9f, HighestPitch = 1.1f;
 
     EventBus? bus;
     PulseBehaviour pulse = null!;
+    bool isPlaceGivenUp;
 
     /// <summary>Where pickups fly to.</summary>
     public required Transform pickUpTweenTarget;
@@ -36,20 +37,34 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
 
     protected override void OnCreate()
     {
-        this.SetKey(Key);
+        this.SetKey(SaveService.LootKey);
         bus = GetInParents<EventBus>(includeInactive: true);
         pulse = new PulseBehaviour(PulseType.PickupResources, manualTimer: true);
     }
 
     protected override void OnStart()
     {
-        if (this.LoadData(out SaveData? save))
-            inventory.Collection.SetSaveArray(save.loot, inventory.root);
+        if (this.LoadData(out SaveData? here))
+            inventory.Collection.SetSaveArray(here.loot, inventory.root);
+        if (SaveService.GetExternalSaveData(LeftBehind, out SaveData? elsewhere))
+            inventory.Collection.SetSaveArray(elsewhere.loot, inventory.root);
     }
 
     protected override void Update() => pulse.UpdateTimer();
 
+    /// <summary>Nobody comes back to this place as it is.</summary>
+    public void GiveUpPlace() => isPlaceGivenUp = true;
+
     public object Save()
+    {
+        SaveData here = Gather(), nothing = new();
+        // Before the start nobody has it yet.
+        if (IsStarted)
+            SaveService.SetExternalSaveData(LeftBehind, isPlaceGivenUp ? here : nothing);
+        return isPlaceGivenUp ? nothing : here;
+    }
+
+    static SaveData Gather()
     {
         var loot = new InventoryCollection();
         foreach (var pickUp in SceneManager.FindAll<PickUpResource>())
