@@ -24,7 +24,7 @@ public sealed class HomeSceneTests : OnStage
     public HomeSceneTests()
     {
         Village.Enter(folder);
-        stage.Run(0.5);
+        stage.Run(0.8);
         hero = SceneManager.Active.FindObject("Hero")!;
     }
 

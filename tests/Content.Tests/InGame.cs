@@ -15,7 +15,7 @@ public abstract class InGame : OnStage
     readonly double seconds;
     private protected readonly Player player;
 
-    protected InGame(string scene = HomeScene.Name, double seconds = 0.5)
+    protected InGame(string scene = HomeScene.Name, double seconds = 0.8)
     {
         (this.scene, this.seconds, player) = (scene, seconds, new Player(stage));
         Start();

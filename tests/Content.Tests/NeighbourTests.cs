@@ -53,6 +53,8 @@ public sealed class NeighbourTests() : InGame(seconds: 1)
         var hero = player.Hero;
         hero.transform.Position = DiNodeExternal.Get<VillageManager>()!.GetReception()!.Position;
         stage.RunUntil(() => Mira.Action == ActionType.SettleInVillage, seconds: 15);
+        // Nobody who stands at the door takes the coins at once.
+        hero.transform.Position = new Vector3(0, 0, -25);
         Restart();
         stage.RunUntil(() => Mira.Action == ActionType.Routine, seconds: 20);
         stage.Run(1);

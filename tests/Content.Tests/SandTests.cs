@@ -170,6 +170,8 @@ public sealed class SandTests : InGame
         player.WalkTo(new Vector3(Lane, 0, -20));
         Assert.True(equipment.HasSlot(Tool.Hoover));
         Restart();
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
+        stage.Run(1);
         Assert.Equal(hasPickaxe ? Tool.Pickaxe : null, player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
         Assert.Empty(stage.Problems);
     }
@@ -178,7 +180,7 @@ public sealed class SandTests : InGame
     public void A_spoilt_picture_costs_only_the_lanes_of_its_field()
     {
         player.WalkTo(new Vector3(Lane, 0, -20));
-        stage.Run(1);
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
         Save();
         string path = Path.Combine(folder, "persistent", "Saves", "save_default.json");
         ByHand.Edit(path, static text =>

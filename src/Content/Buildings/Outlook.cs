@@ -21,7 +21,7 @@ static class Outlook
 
     public static void Open(Site site, Building building)
     {
-        var (spot, back) = (WayOut.Spot(Radius, out var touched), new SceneObject("Back", at: new Vector3(0, 0, -2.4f)));
+        var (spot, back) = (WayOut.Spot(Radius, out var touched), new SceneObject("Back", at: new Vector3(2.4f, 0, -3.4f), yaw: 180));
         var tower = new Tower { slot = Tool.Binoculars, resetPoint = back.transform };
         touched.onEnter += () => Look(tower);
         building.interactZone.Add(new SceneObject("Outlook", at: new Vector3(2.9f, 0, -0.4f))
@@ -36,7 +36,6 @@ static class Outlook
     static void Look(Tower tower)
     {
         var hero = DiNodeExternal.Get<PlayerRoot>()!;
-        PlayerRoot.Hold();
         tower.ShowFrames();
         tower.EquipBinocular(true);
         hero.transform.EulerAngles = Vector3.Zero;

@@ -12,11 +12,14 @@ namespace Dunefall.Content.Home;
 static class NorthRoad
 {
     public const string Name = "Road", Thorns = "Road Thorns";
-    const float X = 12, Wall = 36;
+    const float X = 12, Wall = 36, Ring = Wall - 0.8f;
+
+    /// <summary>On the paving, where nobody who holds a key runs back into the ring.</summary>
+    public static readonly Vector2 End = new(7.2f, 28.4f);
 
     public static SceneObject Compose()
     {
-        var road = WayOut.Road(Name, X, Wall - 0.8f);
+        var road = WayOut.Road(Name, X, Ring, home: End - new Vector2(X, Ring));
         road.Add(new SMHExpedition
         {
             typeShow = SMHExpedition.TypeShow.ShowEnter, enter = road, items = [Item.Gear, Item.Lantern], type = [SMHType.Farmer, SMHType.Plumber],

@@ -58,7 +58,8 @@ public static class JourneyScene
         };
         var game = new GameScene(place, Hero.Create(arrival), new QuestLine()) { Rebuilt = (rebuilt, data.scene) };
         game.Quests.Add(steps);
-        game.Spawning.zonePoints = [new() { points = [place.GetInChildren<ExpeditionEnterTrigger>(includeInactive: true)!.exitSpawnPoint!] }];
+        game.Spawning.exitExpeditionPoint = place.GetInChildren<ExpeditionEnterTrigger>(includeInactive: true)!.exitSpawnPoint!;
+        game.Spawning.zonePoints = [new() { points = [game.Spawning.exitExpeditionPoint] }];
         return game.Compose(
             [
                 new SceneObject("Ground", at: new Vector3(Side, 0, Side), layer: Layers.Floor)

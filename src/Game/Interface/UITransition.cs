@@ -3,12 +3,13 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Interface;
 
 /// <summary>Covers the screen while scenes or views change: black, or with the game's logo.</summary>
-public sealed class UITransition : UIElement
+public sealed class UITransition : UIElement, ICurtain
 {
     const float LargestBackground = 13;
 
@@ -20,15 +21,22 @@ public sealed class UITransition : UIElement
     public required RectTransform brandBackground;
     public required Image brandIcon;
 
+    public bool IsDown => cameraBlackFade.colour.A > 0;
+
     protected override void OnCreate()
     {
         transform.SetParent(UIManager.instance!.transform);
         CoverAll();
+        User.GetInput().curtains.Add(this);
     }
 
     protected override void LateUpdate() => Screen.isCovered = cameraBlackFade.colour.A >= 1;
 
-    protected override void OnDestroy() => Screen.isCovered = false;
+    protected override void OnDestroy()
+    {
+        Screen.isCovered = false;
+        User.GetInput().curtains.Remove(this);
+    }
 
     /// <summary>To black.</summary>
     public void FadeIn(float time = 0.2f, float delay = 0.5f, bool ignoreTimescale = false, Action? onComplete = null) =>

@@ -50,6 +50,8 @@ public sealed class Player_SmartObject_Interact : Component
 
     protected override void OnStep()
     {
+        if (!User.GetInput().IsPlaceSeen)
+            return;
         if (smartActionSystem.ClaimedObject is not null)
         {
             if (CharacterIsMoving)

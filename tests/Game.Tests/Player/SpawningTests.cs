@@ -1,6 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Inventory.Attributes;
@@ -69,7 +70,7 @@ public sealed class SpawningTests : OnStage
     public void From_a_journey_he_comes_by_the_road_once()
     {
         Start(false, false);
-        Preferences.Set(Player_SpawnManager.ExitSaveKey, 1);
+        Preferences.Set(SceneLoadUtility.ExitSaveKey, (int)WayIn.Entrance);
         User.GetData().SaveData();
         Start(false, false);
         Assert.Equal(Road, hero.transform.Position.X);

@@ -50,7 +50,7 @@ public sealed class LevelLoadSystem() : LevelLoader("SceneID", "MixedScenesQueue
     }
 
     public SceneLoading? LoadSceneAsync(int number, int packID, int maxLevel) =>
-        maxLevel <= 0 ? null : SceneLoadUtility.TravelTo(Choose(number, packID, maxLevel));
+        maxLevel <= 0 ? null : SceneLoadUtility.TravelTo(Choose(number, packID, maxLevel), WayIn.Entrance);
 
     public LevelData GetSceneDataBySceneID(int sceneID) => Find(sceneID);
 

@@ -1,6 +1,7 @@
 using System;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 
@@ -9,6 +10,9 @@ namespace Dunefall.Game.Core.Levels;
 /// <summary>The one place where the game goes from scene to scene. It saves first, and remembers where to begin next time.</summary>
 public static class SceneLoadUtility
 {
+    /// <summary>In the preferences: the <see cref="WayIn"/> through which the hero comes when his next place begins.</summary>
+    public const string ExitSaveKey = "exit expedition";
+
     const string LoadSceneKey = "Load_Scene", PreviousSceneKey = "saveSceneNameKey", Preload = "Preload";
     const int LoadingScene = 0;
 
@@ -30,8 +34,9 @@ public static class SceneLoadUtility
     }
 
     /// <summary>Makes a scene ready while the present one goes on, and holds it back. Whoever closes the game meanwhile has arrived.</summary>
-    public static SceneLoading TravelTo(string name)
+    public static SceneLoading TravelTo(string name, WayIn way)
     {
+        Preferences.Set(ExitSaveKey, (int)way);
         var loading = SceneManager.LoadInBackground(name);
         loading.AllowActivation = false;
         destination = name;

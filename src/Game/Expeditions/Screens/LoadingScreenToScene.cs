@@ -12,7 +12,7 @@ using Dunefall.Game.Interface.Money;
 namespace Dunefall.Game.Expeditions.Screens;
 
 /// <summary>Covers the way to another scene: a bar that fills while that scene is made ready.</summary>
-public sealed class LoadingScreenToScene : Component
+public sealed class LoadingScreenToScene : Component, ICurtain
 {
     const int FirstGameScene = 1;
 
@@ -31,8 +31,11 @@ public sealed class LoadingScreenToScene : Component
     public required CanvasGroup curtain;
     public required Slider slider, sliderBack;
 
+    public bool HasSetOut => asyncOperation is not null;
+    public bool IsDown => content.ActiveSelf;
+
     /// <summary>Nobody sets out twice, or before he has arrived.</summary>
-    public bool IsTravelling => content.ActiveSelf;
+    public bool IsTravelling => HasSetOut || IsDown;
 
     static LoadingScreenToScene() => ProcessState.OnReset(() => isOnTheWay = false);
 
@@ -40,6 +43,7 @@ public sealed class LoadingScreenToScene : Component
     {
         transform.SetParent(UIManager.instance!.transform);
         CoverAll();
+        User.GetInput().curtains.Add(this);
     }
 
     /// <summary>The same picture hides how the new scene begins.</summary>
@@ -54,9 +58,12 @@ public sealed class LoadingScreenToScene : Component
         StartRoutine(Arrive());
     }
 
+    protected override void OnDestroy() => User.GetInput().curtains.Remove(this);
+
     /// <summary>The scene is made ready while the present one goes on. From now on a save has the player there.</summary>
-    public void SetAsyncOperation(string sceneName) =>
-        asyncOperation = SceneLoadUtility.TravelTo(SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene));
+    public void SetAsyncOperation(string sceneName, WayIn way) => asyncOperation = SceneLoadUtility.TravelTo(
+        SceneLoadUtility.HasSceneName(sceneName) ? sceneName : SceneLoadUtility.SceneNameFromIndex(FirstGameScene),
+        way);
 
     public void LoadingScreen()
     {

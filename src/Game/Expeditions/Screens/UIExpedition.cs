@@ -155,8 +155,13 @@ public sealed class UIExpedition : UIElement, ISaveable
 
     public override void Hide()
     {
-        if (!isShow)
-            return;
+        if (isShow)
+            GiveBack();
+    }
+
+    /// <summary>The hero is the player's, wherever he was about to leave.</summary>
+    void GiveBack()
+    {
         isShow = false;
         expeditionMap3?.DragTransform.SetDisableMove(false);
         UIManager.GetModule<UIGame>()?.Show();
@@ -174,8 +179,13 @@ public sealed class UIExpedition : UIElement, ISaveable
     /// <summary>From the village to the map.</summary>
     public void OnShowClick()
     {
-        if (loadingScreenToScene.IsTravelling)
+        if (loadingScreenToScene.HasSetOut)
             return;
+        if (loadingScreenToScene.IsTravelling)
+        {
+            GiveBack();
+            return;
+        }
         Show();
         GoTo(mapScene);
     }
@@ -275,19 +285,19 @@ public sealed class UIExpedition : UIElement, ISaveable
     void Swap(bool toMap)
     {
         movementEngine?.disable = toMap;
-        buttonExpedition.sceneObject.SetActive(!toMap && !IsExpedition());
+        UpdateButtons(toMap || IsExpedition());
         expeditionMap3?.SetEnable(toMap);
     }
 
-    void UpdateButtons(bool isExpedition)
+    void UpdateButtons(bool isAway)
     {
-        buttonExpedition.interactable = !isExpedition;
-        buttonExpedition.sceneObject.SetActive(!isExpedition);
+        buttonExpedition.interactable = !isAway;
+        buttonExpedition.sceneObject.SetActive(!isAway);
     }
 
     void GoTo(string scene)
     {
-        loadingScreenToScene.SetAsyncOperation(scene);
+        loadingScreenToScene.SetAsyncOperation(scene, WayIn.WhereHeStood);
         loadingScreenToScene.LoadingScreen();
     }
 }

@@ -7,7 +7,6 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
-using Dunefall.Engine.Storage;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
@@ -21,7 +20,6 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Places;
-using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Reports;
@@ -185,7 +183,7 @@ public sealed class UIExpeditionPopup : UIElement
         OnLand?.Invoke();
         if (spendEnergy)
             energy.SpendEnergy(data.energyRequired);
-        loadingScreenToScene.SetAsyncOperation(sceneName);
+        loadingScreenToScene.SetAsyncOperation(sceneName, WayIn.Entrance);
         User.GetData().SaveData();
         UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
         UISounds.Instance?.PlayClaimSound();
@@ -208,8 +206,7 @@ public sealed class UIExpeditionPopup : UIElement
         visit.ClearCollectedResources();
         EndTutorial();
         WayHome.Leave();
-        Preferences.Set(Player_SpawnManager.ExitSaveKey, 1);
-        loadingScreenToScene.SetAsyncOperation(uiExpedition.HomeSceneName);
+        loadingScreenToScene.SetAsyncOperation(uiExpedition.HomeSceneName, WayIn.Entrance);
         loadingScreenToScene.LoadingScreen();
         AudioManager.Instance?.SetMasterVolumeLow();
         UISounds.Instance?.PlayClaimSound();

@@ -17,6 +17,7 @@ using Dunefall.Game.Places;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 
@@ -36,6 +37,7 @@ public sealed class ExpeditionEnterTrigger : Component
 
     UIExpedition uiExpedition = null!;
     PlayerRoot player = null!;
+    Player_Saves playerSaves = null!;
     MovementEngine movementEngine = null!;
     NavigationAgent playerAgent = null!;
     Animator animator = null!;
@@ -80,6 +82,7 @@ public sealed class ExpeditionEnterTrigger : Component
             return;
         }
         isProcess = isEnterPlayer = true;
+        playerSaves.wayBack = startPoint;
         if (typeInteract == TypeInteract.Exit)
             uiExpedition.ShowPopup(SceneManager.Active.Name, uiExpedition.ExpeditionData!);
         else
@@ -129,6 +132,7 @@ public sealed class ExpeditionEnterTrigger : Component
         if (isEnterPlayer)
             player.transform.Position = startPoint.Position;
         isEnterPlayer = false;
+        playerSaves.wayBack = null;
         resourceTrigger.sceneObject.SetActive(true);
     }
 
@@ -152,6 +156,7 @@ public sealed class ExpeditionEnterTrigger : Component
         isInit = true;
         uiExpedition = UIManager.GetModule<UIExpedition>()!;
         player = DiNodeExternal.Get<PlayerRoot>()!;
+        playerSaves = DiNodeExternal.Get<Player_Saves>()!;
         movementEngine = player.GetInChildren<MovementEngine>(includeInactive: true)!;
         playerAgent = player.Get<NavigationAgent>()!;
         animator = player.GetInChildren<Animator>(includeInactive: true)!;
@@ -160,8 +165,6 @@ public sealed class ExpeditionEnterTrigger : Component
         resourceTrigger = player.GetInChildren<Player_ResourceTrigger>(includeInactive: true)!;
         uiExpedition.Map.onHide += StayHere;
         uiExpedition.Popup.onScreenClose += ThinkBetterOfIt;
-        if (typeInteract == TypeInteract.Exit && exitSpawnPoint is not null)
-            player.transform.Position = exitSpawnPoint.Position;
     }
 
     void StayHere()

@@ -4,6 +4,7 @@ using Dunefall.Engine.Animation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Expeditions.Map;
@@ -12,6 +13,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Player.Spawning;
 
 namespace Dunefall.Game.Expeditions.Travel;
 
@@ -29,6 +31,7 @@ public sealed class Tower : Component, ISaveable
     UICraftTable? uiCraftTable;
     CharacterEquipment characterEquipment = null!;
     PlayerRoot playerRoot = null!;
+    Player_Saves playerSaves = null!;
     bool isShow, isDone, isEnterPlayer;
 
     /// <summary>The binoculars.</summary>
@@ -48,6 +51,7 @@ public sealed class Tower : Component, ISaveable
         uiCraftTable = UIManager.GetModule<UICraftTable>();
         uiExpedition = UIManager.GetModule<UIExpedition>()!;
         playerRoot = DiNodeExternal.Get<PlayerRoot>()!;
+        playerSaves = DiNodeExternal.Get<Player_Saves>()!;
         characterEquipment = playerRoot.Get<IDiNode>()!.Get<CharacterEquipment>()!;
     }
 
@@ -84,6 +88,8 @@ public sealed class Tower : Component, ISaveable
     {
         uiExpedition.SetEnterLocation(LocationType.Station);
         (isShow, isEnterPlayer) = (false, true);
+        playerSaves.wayBack = resetPoint;
+        PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();
         DiNodeExternal.Get<CutsceneFrameTransition>()?.ShowFrames(enableAnimation: true);
         uiExpedition.DisableExpeditionButton();
@@ -120,6 +126,8 @@ public sealed class Tower : Component, ISaveable
         if (!isEnterPlayer)
             return;
         isEnterPlayer = false;
+        playerSaves.wayBack = null;
+        User.GetInput().inputEnabled = true;
         playerRoot.transform.Position = resetPoint.Position;
         playerRoot.GetInChildren<Animator>()?.CrossFade("Movement", SecondsToStand);
     }

@@ -70,6 +70,8 @@ public sealed class AppInit : Component
     protected override void OnDestroy()
     {
         Tweening.KillAll();
+        // A pause ends with its scene: the next one may have nothing that ends it.
+        session.ResumeGame();
         if (TimeStaticService.isTimeScaleChanged)
             TimeStaticService.SetTimescale(1);
         session.onGameFinished -= OnGameWin;

@@ -7,13 +7,16 @@ using Dunefall.Game.Core.Saving;
 
 namespace Dunefall.Game.Player.Spawning;
 
-/// <summary>Remembers where the hero was, and whether the game was ever played before.</summary>
+/// <summary>Remembers where the hero was in each place, and whether the game was ever played before.</summary>
 [ExecutionOrder(Turn.World)]
 public sealed class Player_Saves : Component
 {
     public sealed class SaveStruct
     {
         public Vector3 playerPosition;
+
+        /// <summary>Where he looked, in degrees.</summary>
+        public float playerTurn;
     }
 
     const string Key = "player", FirstLaunchKey = "first_launch";
@@ -22,8 +25,15 @@ public sealed class Player_Saves : Component
 
     public bool IsFirstLaunch { get; private set; }
 
-    /// <summary>Where he was at the last save; without one, where he is.</summary>
-    public Vector3 SavePosition => SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position;
+    /// <summary>Where he belongs while something leads him away.</summary>
+    public Transform? wayBack;
+
+    /// <summary>Where he stood when he was last here.</summary>
+    public SaveStruct? Place => saveService?.GetSaveData(Key, out SaveStruct? save) == true ? save : null;
+
+    /// <summary>The same, or what an earlier version knew, which had one place for all scenes; without a save, where he is.</summary>
+    public Vector3 SavePosition => Place?.playerPosition
+        ?? (SaveService.GetExternalSaveData(Key, out SaveStruct? save) ? save.playerPosition : transform.Position);
 
     protected override void OnCreate()
     {
@@ -39,5 +49,9 @@ public sealed class Player_Saves : Component
     /// <summary>The position waits in the save until somebody asks for it.</summary>
     public void LoadSaves() { }
 
-    void Save() => SaveService.SetExternalSaveData(Key, new SaveStruct { playerPosition = transform.Position });
+    void Save()
+    {
+        var place = wayBack ?? transform;
+        saveService!.SetSaveData(Key, new SaveStruct { playerPosition = place.Position, playerTurn = place.EulerAngles.Y });
+    }
 }

@@ -87,6 +87,8 @@ public sealed class PlayerCutscene : Component
         cameraHandler.mainCameraFollower.SetTarget(startLookPoint, TransformFollower.InitialUpdateType.UpdateInstantly);
         questParent.SetActive(false);
         startGates.InstaCloseGate();
+        // Whoever is interrupted on his way goes on inside.
+        player.Get<Player_Saves>()!.wayBack = secondDestinationPoint;
         // He comes from outside, wherever he was when the game was last closed.
         if (DiNodeExternal.TryGet(out Player_SpawnManager? spawning))
             spawning.Enabled = false;
@@ -105,6 +107,7 @@ public sealed class PlayerCutscene : Component
         yield return Wait.Seconds(Pause);
         yield return Wait.For(StartRoutine(Walk(secondDestinationPoint)));
         playerAgent.updatePosition = false;
+        player.Get<Player_Saves>()!.wayBack = null;
         yield return Wait.Seconds(Pause);
         cameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
         cameraHandler.mainCameraFollower.ForceUpdateAnimated(SecondsToHero, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);
