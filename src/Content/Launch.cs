@@ -22,7 +22,7 @@ public static class Launch
     public static bool IsWorldSeen =>
         StoryJump.Goal is null
         && SceneManager.Active.Index > SceneManager.IndexOf(LoadingScene.Name)
-        && UIManager.GetModule<UITransition>()?.cameraBlackFade.colour.A is null or 0;
+        && User.GetInput().IsPlaceSeen;
 
     /// <summary>Developers see their panel, and may begin at any step of the village's story. A trial is saved apart from the player's
     /// own game.</summary>

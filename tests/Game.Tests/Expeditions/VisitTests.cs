@@ -70,6 +70,7 @@ public sealed class VisitTests : OnStage
         Arrive(place.maxLevels, [.. place.EventsLevelsData.Select(static one => one.Label)]);
         Assert.False(IsDug);
         IsDug = true;
+        DiNodeExternal.Get<SaveService>()!.SetSaveData(SaveService.LootKey, 7);
         User.GetData().SaveData();
     }
 
@@ -83,6 +84,7 @@ public sealed class VisitTests : OnStage
         DigAt(level, visit);
         Arrive(levels, known);
         Assert.Equal(isKept, IsDug);
+        Assert.True(DiNodeExternal.Get<SaveService>()!.HasSceneKey(SaveService.LootKey), "what he has won there is lost");
         Assert.Equal(visit == known ? null : place.GetLoopedLevel(level), layout.level);
         Assert.Equal((level, visit == known ? visit : ""), (place.Level, place.EventName));
     }

@@ -37,7 +37,7 @@ public sealed class UserInput : Component
     /// <summary>Of the present scene, if it has one.</summary>
     public IDrawnJoystick? drawnJoystick;
 
-    /// <summary>Of the present scene, too. While one of them is down nobody is steered.</summary>
+    /// <summary>Of the present scene. While one of them is down nobody is steered.</summary>
     public readonly List<ICurtain> curtains = [];
 
     public event Action? onTap;

@@ -103,7 +103,7 @@ public sealed class LoadingScreenToScene : Component, ICurtain
         yield return Wait.RealSeconds(ShortestLook);
         while (Screen.isAtWork && GameTime.realTime < latest)
             yield return Wait.Frame;
-        sheet?.cameraBlackFade.colour = Colour.Clear;
+        sheet?.cameraBlackFade.colour = Colour.Black.WithAlpha(0);
         curtain.TweenAlpha(0, SecondsToLift).SetUnscaled().OnComplete(() =>
         {
             content.SetActive(false);

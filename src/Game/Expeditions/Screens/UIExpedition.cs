@@ -159,29 +159,12 @@ public sealed class UIExpedition : UIElement, ISaveable
             GiveBack();
     }
 
-    /// <summary>The hero is the player's, wherever he was about to leave.</summary>
-    void GiveBack()
-    {
-        isShow = false;
-        expeditionMap3?.DragTransform.SetDisableMove(false);
-        UIManager.GetModule<UIGame>()?.Show();
-        popup.Hide();
-        map.FadeAnimation(isShow: false, SecondsToMap, enableFade: false);
-        if (!IsMapScene)
-        {
-            AudioManager.Instance?.SetDefaultMusicFilter();
-            AudioManager.Instance?.SetDefaultSFXVolume();
-        }
-        energyBar.Hide();
-        onScreenClose?.Invoke();
-    }
-
-    /// <summary>From the village to the map.</summary>
+    /// <summary>From the village to the map. Whoever hasn't quite arrived can't set out, and is the player's again.</summary>
     public void OnShowClick()
     {
         if (loadingScreenToScene.HasSetOut)
             return;
-        if (loadingScreenToScene.IsTravelling)
+        if (loadingScreenToScene.IsDown)
         {
             GiveBack();
             return;
@@ -280,6 +263,23 @@ public sealed class UIExpedition : UIElement, ISaveable
             else
                 expeditionMap3.UnlockLocation(place);
         expeditionMap3?.MoveToLocation(enterLocation);
+    }
+
+    /// <summary>The hero and all that belongs to play, wherever he was about to leave.</summary>
+    void GiveBack()
+    {
+        isShow = false;
+        expeditionMap3?.DragTransform.SetDisableMove(false);
+        UIManager.GetModule<UIGame>()?.Show();
+        popup.Hide();
+        map.FadeAnimation(isShow: false, SecondsToMap, enableFade: false);
+        if (!IsMapScene)
+        {
+            AudioManager.Instance?.SetDefaultMusicFilter();
+            AudioManager.Instance?.SetDefaultSFXVolume();
+        }
+        energyBar.Hide();
+        onScreenClose?.Invoke();
     }
 
     void Swap(bool toMap)

@@ -130,7 +130,7 @@ public sealed class ExpeditionEnterTrigger : Component
         player.GetInChildren<PlayerCameraPoint>(includeInactive: true)?.SetTarget();
         playerAgent.updatePosition = false;
         if (isEnterPlayer)
-            player.transform.Position = startPoint.Position;
+            (player.transform.Position, player.transform.Rotation) = (startPoint.Position, startPoint.Rotation);
         isEnterPlayer = false;
         playerSaves.wayBack = null;
         resourceTrigger.sceneObject.SetActive(true);

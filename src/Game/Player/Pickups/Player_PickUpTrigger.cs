@@ -58,7 +58,7 @@ public sealed class Player_PickUpTrigger : Component, ISaveable
     public object Save()
     {
         SaveData here = Gather(), nothing = new();
-        // Before the start nobody has it yet.
+        // Until the start it waits for him.
         if (IsStarted)
             SaveService.SetExternalSaveData(LeftBehind, isPlaceGivenUp ? here : nothing);
         return isPlaceGivenUp ? nothing : here;

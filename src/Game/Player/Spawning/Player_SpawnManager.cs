@@ -5,8 +5,10 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Player.Zones;
 
 namespace Dunefall.Game.Player.Spawning;
@@ -65,11 +67,12 @@ public sealed class Player_SpawnManager : Component
 
     public void RelocateNearZonePoint() => MoveTo(FindNearest(playerSaves.SavePosition), "Error: not find player spawn point!");
 
-    /// <summary>By then all spots and quarters are there.</summary>
+    /// <summary>By then all spots and quarters are there. The camera has no way to go when the curtain lifts.</summary>
     IEnumerator<Wait> RelocateAfterFrame()
     {
         yield return Wait.EndOfFrame;
         RelocatePlayer();
+        player.GetInChildren<PlayerCameraPoint>()?.SetTarget(TransformFollower.InitialUpdateType.UpdateInstantly);
     }
 
     Transform? FindNearest(Vector3 from)
