@@ -14,8 +14,8 @@ static class NorthRoad
     public const string Name = "Road", Thorns = "Road Thorns";
     const float X = 12, Wall = 36, Ring = Wall - 0.8f;
 
-    /// <summary>On the paving, where nobody who holds a key runs back into the ring.</summary>
-    public static readonly Vector2 End = new(7.2f, 28.4f);
+    /// <summary>On the paving, well away from this ring and from that of the lookout.</summary>
+    public static readonly Vector2 End = new(7.8f, 29);
 
     public static SceneObject Compose()
     {
