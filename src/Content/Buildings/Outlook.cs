@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Engine.Animation;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Registry;
@@ -29,8 +30,17 @@ static class Outlook
             tower,
             back,
             spot,
+            MapSign(),
             new TemplateSaveKeysContainer { keys = { [tower] = site.name + " View" } },
         });
+    }
+
+    /// <summary>In the ring: nobody shall think that it leads up the tower.</summary>
+    static SceneObject MapSign()
+    {
+        var sign = Ui.InWorld("Map Sign", new Vector3(0, 0.07f, 0), new Vector2(100), pitch: 90, new Image { sprite = Sprite.Pictogram("map") });
+        sign.Get<Canvas>()!.isHiddenByThings = true;
+        return sign;
     }
 
     static void Look(Tower tower)
