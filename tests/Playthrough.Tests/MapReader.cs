@@ -19,7 +19,7 @@ sealed class MapReader(Session session, LocationType? wish)
     {
         while (true)
             if (lesson.IsShowed)
-                Touch(() => Thumb.TapOnScreen(lesson.items3[0].transform));
+                Touch(() => Thumb.TapOnScreen(lesson.items2[^1].transform));
             else if (card.enterButton.IsActive)
                 Touch(() => Thumb.TapOnScreen(card.enterButton.transform));
             else if (Wanted is { buttonTravel.IsActive: true } place && !map.DragTransform.IsMoveTo && place.InCamera())

@@ -22,7 +22,7 @@ static class JourneyHelp
         var button = Window.WideButton(
             "Understood", Anchor.Bottom, new Vector2(0, 48), new Vector2(380, 120),
             ButtonKind.Confirm, understood, "journey_understood", "GOT IT");
-        var screen = new UIExpeditionInfo { items2 = [energy, finds, home], items3 = [button] };
+        var screen = new UIExpeditionInfo { items2 = [energy, finds, home, button], items3 = [] };
         understood.onClick += screen.Hide;
         focus.onBack += screen.Hide;
         var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button);
