@@ -29,7 +29,8 @@ public static class GameInterface
         var quests = QuestPanel.Compose();
         var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
         var travel = journeys.Get<UIExpedition>()!;
-        buttons.first = () => travel.tutorial.IsActive ? travel.buttonExpedition : quests.GetInChildren<UIQuestInfo>()?.smhButton;
+        buttons.first = () => travel.tutorial.IsActive ? travel.buttonExpedition
+            : quests.GetInChildren<UIQuestInfo>()?.smhButton is { interactable: true } card ? card : null;
         return Complete(Ui.OnScreen("Interface",
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
@@ -74,7 +75,6 @@ public static class GameInterface
             new UIManager(),
             new IAPHandler { noAdsButtonCanvas = noAdsButton },
             signs,
-            QuestPanel.Compose(isMap: true),
             MoneyCounters.Compose(leadsToShop: false),
             JourneyScreens.Compose(out _, isMap: true),
             ShopScreen.Compose(noAdsButton),

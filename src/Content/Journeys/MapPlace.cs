@@ -15,11 +15,17 @@ namespace Dunefall.Content.Journeys;
 static class MapPlace
 {
     /// <summary>So large are canvas units on the table that they look like those of the screen.</summary>
-    const float Unit = 0.0265f, Tilt = 55;
+    const float Unit = 0.032f, Tilt = 55;
 
-    /// <summary>On a wide screen the camera stands so much nearer to the middle, or half of what it sees is table.</summary>
-    const float Inwards = 4;
-    static readonly Vector2 frame = new(440, 330);
+    /// <summary>On an upright screen the camera goes such a share of the way to west or east, so that the village stays in the picture. A wide
+    /// one shows both edges from the middle.</summary>
+    const float Aside = 0.64f;
+
+    /// <summary>And it stays so far south of a place.</summary>
+    const float Below = 9;
+
+    /// <summary>Its corners, and what has to be in view: name and button.</summary>
+    static readonly Vector2 frame = new(440, 330), face = new(300, 430);
 
     public static List<SceneObject> All(DragTransform rig) =>
     [
@@ -72,9 +78,8 @@ static class MapPlace
         var debug = new Button();
         var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug, Sprite.Pictogram("lock"), 76);
         comingSoon.SetActive(false);
-        var (content, view, unit) = (new CanvasGroup(), new SceneObject(
-            "View",
-            Canvas.IsPortrait ? at : at with { X = at.X - MathF.Sign(at.X) * Inwards }), new OffscreenIndicatorUnit());
+        var view = new SceneObject("View", new Vector3(Canvas.IsPortrait ? Aside * at.X : 0, 0, MathF.Max(at.Z - Below, MapScene.South)));
+        var (content, unit) = (new CanvasGroup(), new OffscreenIndicatorUnit());
         var place = new UIExpeditionLocation
         {
             locationType = type, isHome = isHome, unlockStart = isHome, data = data, scene = data?.scene,
@@ -86,8 +91,8 @@ static class MapPlace
         };
         go.onClick += place.ShowPopup;
         unit.callback += () => rig.MoveTo(view.transform);
-        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), frame, Tilt, place, unit,
-            Ui.Object("Content", Anchor.Fill, default, default, content, corners, plate, closed, open, finger, key));
+        var canvas = Ui.InWorld(type.ToString(), at + new Vector3(0, 2.5f, 0), face, Tilt, place, unit,
+            Ui.Object("Content", Anchor.Centre, frame, default, content, corners, plate, closed, open, finger, key));
         canvas.transform.LocalScale = new Vector3(Unit);
         return new SceneObject(type + " Place") { canvas, view };
     }

@@ -13,8 +13,8 @@ namespace Dunefall.Content.Journeys;
 static class MapSigns
 {
     /// <summary>Energy, coins and gems take so much of the upper edge; on upright screens they lie below each other.</summary>
-    const float Bar = 90, Bars = 190;
-    const float Margin = 110, Disc = 56;
+    const float Bar = 160, Bars = 230;
+    const float Disc = 50;
 
     public static SceneObject Compose(out UICloudFade clouds)
     {
@@ -32,13 +32,13 @@ static class MapSigns
         return GameInterface.Screen("Map Signs",
             new UIOffscreenIndicatorScreen
             {
-                constraintRect = (RectTransform)area.transform, canvasGroup = signs.Get<CanvasGroup>()!,
+                constraintRect = (RectTransform)area.transform, margin = Disc, canvasGroup = signs.Get<CanvasGroup>()!,
                 indicatorParent = (RectTransform)signs.transform, indicatorTemplate = Sign,
             },
             clouds, bank, area, signs);
     }
 
-    static ScreenPlace.Corner Below(float bar) => new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * Margin, -2 * Margin - bar));
+    static ScreenPlace.Corner Below(float bar) => new(Anchor.Fill, 0, -bar / 2, new Vector2(-2 * Disc, -2 * Disc - bar));
 
     static readonly Template Sign = new("Sign", static () =>
     {
@@ -59,7 +59,7 @@ static class MapSigns
             Anchor.Centre,
             new Vector2(2 * Disc),
             default,
-            new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic, distanceMultiplier = 0.15f },
+            new UIOffscreenIndicator { icon = picture, icon2 = second, button = button, graphic = graphic, minScale = 0.75f, distanceMultiplier = 0.15f },
             graphic);
     });
 }

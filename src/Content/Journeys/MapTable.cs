@@ -58,6 +58,7 @@ public static class MapTable
                 clearings =
                 [
                     new(0, 0, 0, 0, 8), new(17.6f, 10, 18.4f, 10, 7.4f), new(-16, 23.4f, -10, 23.4f, 6.6f), new(5, 42, 7, 42, 8.6f),
+                    new(-0.2f, 8, -0.2f, 9.6f, 1.9f),
                     // trails
                     new(0, 0, 9, 3, 1.2f),
                     new(9, 3, 18, 10, 1.2f),
@@ -170,17 +171,15 @@ public static class MapTable
     /// <summary>Its rim and corners, and the table on which it lies.</summary>
     static SceneObject Tray()
     {
-        const float side = 10, board = 5, halfBoard = 21.4f;
+        const float side = 10, board = 5, halfBoard = 20, halfRim = 1.4f;
         var tray = new SceneObject("Tray") { Prop.Plain("map_tray_corner", West, South), Prop.Plain("map_tray_corner", East, South) };
         for (float x = West + side / 2; x < East; x += side)
             tray.Add(Prop.Plain("map_tray_side", x, South));
         for (float z = South + side / 2; z < North; z += side)
             tray.Add(Prop.Plain("map_tray_side", West, z, 90), Prop.Plain("map_tray_side", East, z, 90));
-        for (float z = South - 22; z < North + 15; z += board)
-            tray.Add(
-                Prop.Plain("map_table_board", West - halfBoard, z),
-                Prop.Plain("map_table_board", East + halfBoard, z),
-                Prop.Plain("map_table_board", 0, MathF.Min(z, South - 4)));
+        for (float z = South - 24; z < North + 15; z += board)
+            foreach (float x in (ReadOnlySpan<float>)(z < South ? [halfBoard, 3 * halfBoard] : [East + halfRim + halfBoard]))
+                tray.Add(Prop.Plain("map_table_board", -x, z), Prop.Plain("map_table_board", x, z));
         return tray;
     }
 

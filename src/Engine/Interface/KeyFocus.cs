@@ -38,7 +38,7 @@ public sealed class KeyFocus : Component
     public bool coversScreen;
 
     /// <summary>What is chosen until arrows lead elsewhere, and when that can't be pressed any more. As long as it can't be pressed itself: the
-    /// first button that can, or the one in the middle of the screen.</summary>
+    /// first button that can or, of all that a finger could press, none. Those begin in the middle of the screen where this names nothing.</summary>
     public System.Func<Component?>? first;
 
     public event System.Action? onBack, onPress;
@@ -107,8 +107,9 @@ public sealed class KeyFocus : Component
         hasMoved &= !isGone;
         if (isGone || !hasMoved && first?.Invoke() is { } wanted && wanted != chosen && CanPress(wanted))
             Choose(FindFirst());
+        isChoiceSeen |= chosen == null;
         if (mark != null)
-            mark!.SetActive(Keys.AreUsed);
+            mark!.SetActive(Keys.AreUsed && chosen != null);
         if (Keys.WentDown(MenuKey.Confirm) && isChoiceSeen)
             Press();
         if (isChoiceSeen)
@@ -185,10 +186,11 @@ public sealed class KeyFocus : Component
 
     Component? FindFirst()
     {
-        if (first?.Invoke() is { } wanted && CanPress(wanted))
+        var wanted = first?.Invoke();
+        if (wanted != null && CanPress(wanted))
             return wanted;
         if (coversScreen)
-            return FindNearest(Middle, way: default);
+            return wanted is null ? FindNearest(Middle, way: default) : null;
         Gather();
         foreach (var one in buttons)
             if (CanPress((Component)one))

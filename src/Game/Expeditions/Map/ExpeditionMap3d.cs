@@ -4,6 +4,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Screens;
@@ -12,7 +13,8 @@ using Dunefall.Game.Interface;
 namespace Dunefall.Game.Expeditions.Map;
 
 /// <summary>The map with its places. It remembers which of them are open, and the first time it flies to the one of which the story
-/// tells.</summary>
+/// tells, unless nobody can go there yet.</summary>
+[ExecutionOrder(Turn.World)]
 public sealed class ExpeditionMap3d : Component, ISaveable
 {
     public sealed class SaveData
@@ -32,6 +34,9 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     const string SaveKey = "expedition_map_3d";
     const float SecondsBeforeFlight = 1.3f, SecondsBeforeUnlock = 0.2f;
 
+    /// <summary>Metres: further than any open place.</summary>
+    const float BehindLocks = 1000;
+
     UIOffscreenIndicatorScreen? screenIndicatorScreen;
     bool isLoad, isTutorialInit;
 
@@ -44,22 +49,26 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     /// <summary>Of which the story tells.</summary>
     public UIExpeditionLocation? TutorialLocation { get; private set; }
 
-    /// <summary>The button that leads on: to the nearest place that the player can visit, from where he looks.</summary>
+    /// <summary>The button that leads on: to the place where the story waits, or else to the nearest one from where the player looks. It may
+    /// not be there yet.</summary>
     public Button? WayOn
     {
         get
         {
-            UIExpeditionLocation? nearest = null;
-            float least = float.MaxValue;
-            foreach (var place in locations)
-            {
-                float distance = Vector3.DistanceSquared(place.CameraPoint.Position, dragTransform.transform.Position);
-                if (distance < least && place is { IsHome: false, IsUnlock: true, buttonTravel.IsActive: true })
-                    (nearest, least) = (place, distance);
-            }
-            return nearest?.buttonTravel.Get<Button>();
+            var (next, least) = (Awaited, float.MaxValue);
+            if (next is null)
+                foreach (var place in locations)
+                {
+                    float distance = Vector3.Distance(place.transform.Position, dragTransform.transform.Position) + (place.IsUnlock ? 0 : BehindLocks);
+                    if (distance < least && place is { IsHome: false, IsComingSoon: false })
+                        (next, least) = (place, distance);
+                }
+            return next?.buttonTravel.Get<Button>();
         }
     }
+
+    /// <summary>One of the story's own visits comes next there.</summary>
+    UIExpeditionLocation? Awaited => locations.Find(static one => one is { IsUnlock: true, IsComingSoon: false, Data.EventName: not "" });
 
     protected override void OnCreate()
     {
@@ -72,6 +81,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     protected override void Update()
     {
+        if (!isTutorialInit)
+            return;
         foreach (var place in locations)
             if (place.InCamera())
                 place.Show(animated: true);
@@ -123,7 +134,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
 
     public void SetTutorialLocation(LocationType type)
     {
-        if (Find(type) is not { } place || place.IsUnlock && Preset is not { replayTutorial: true })
+        if (Find(type) is not { IsComingSoon: false } place || place.IsUnlock && Preset is not { replayTutorial: true })
             return;
         place.ShowTutorial(true);
         TutorialLocation = place;
@@ -140,9 +151,10 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             place.Unlock(instant: true);
     }
 
+    /// <summary>At once, unless the story waits somewhere else.</summary>
     public void MoveToLocation(LocationType type)
     {
-        if (locations.Find(one => one.GetLocationType == type) is { } place)
+        if ((Awaited ?? locations.Find(one => one.GetLocationType == type)) is { } place)
             dragTransform.MoveTo(place.CameraPoint, instant: true);
     }
 

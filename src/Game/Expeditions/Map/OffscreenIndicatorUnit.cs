@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 
 namespace Dunefall.Game.Expeditions.Map;
 
-/// <summary>A thing of the map to which a sign at the edge of the screen points while it is out of view.</summary>
+/// <summary>A thing of the map to which a sign at the edge of the screen points while it isn't seen whole.</summary>
 public sealed class OffscreenIndicatorUnit : Component
 {
     UIOffscreenIndicatorScreen? screen;
@@ -15,6 +15,16 @@ public sealed class OffscreenIndicatorUnit : Component
     /// <summary>The player touches the sign.</summary>
     public event Action? callback;
 
+    public bool CanBeTouched
+    {
+        get;
+        set
+        {
+            field = value;
+            indicator?.button.interactable = value;
+        }
+    }
+
     protected override void OnCreate() => DiNodeExternal.TryGet(out screen);
 
     protected override void OnEnable()
@@ -22,8 +32,9 @@ public sealed class OffscreenIndicatorUnit : Component
         if (indicator != null || screen is null)
             return;
         indicator = screen.CreateDefault();
-        indicator.target = transform;
+        indicator.target = (RectTransform)transform;
         indicator.SetIcon(icon, icon2);
+        indicator.button.interactable = CanBeTouched;
         indicator.SetButtonAction(() => callback?.Invoke());
     }
 

@@ -7,7 +7,6 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Data;
@@ -38,7 +37,10 @@ public sealed class UIExpeditionLocation : Component
     ExpeditionMap3d expeditionMap3D = null!;
     UIExpedition uiExpedition = null!;
     UIOffscreenIndicatorScreen? screenIndicatorScreen;
-    bool isHide;
+    bool isHide = true;
+
+    /// <summary>What comes and goes with the view.</summary>
+    Transform[] parts = [];
 
     public LocationType locationType;
     public bool isHome;
@@ -57,7 +59,6 @@ public sealed class UIExpeditionLocation : Component
 
     /// <summary>Where the camera stands to see it.</summary>
     public required Transform cameraPoint;
-    public Utilities.CameraRange cameraRange;
     public OffscreenIndicatorUnit? offscreenIndicatorUnit;
     public required LocationState lockState, unlockState;
 
@@ -77,6 +78,9 @@ public sealed class UIExpeditionLocation : Component
     public bool IsUnlock { get; private set; }
     public bool IsHome => isHome;
 
+    /// <summary>Some places are on the map long before anybody can go there.</summary>
+    public bool IsComingSoon => !isHome && data?.EventOfLevel is { IsDisableEnter: true };
+
     protected override void OnCreate()
     {
         expeditionMap3D = DiNodeExternal.Get<ExpeditionMap3d>()!;
@@ -85,14 +89,13 @@ public sealed class UIExpeditionLocation : Component
         if (data is not null)
             labelText.text = LocalizationConfig.GetLocalizationFromKey(data.expeditionLocalizationKey, data.expeditionName);
         labelObj.SetActive(!isHome);
+        parts = [lockState.parentState.transform, unlockState.parentState.transform, edges.transform, labelObj.transform];
     }
 
     protected override void OnStart()
     {
         debugButton?.onClick += DebugClick;
         debugButton?.sceneObject.SetActive(Settings.GetSettings().isDebug && !isHome);
-        edges.SetActive(IsUnlock);
-        Hide();
         uiExpedition.onScreenClose += () => ShowTutorial(false);
         if (!IsUnlock)
             SetState(isUnlock: false, instant: true);
@@ -102,7 +105,8 @@ public sealed class UIExpeditionLocation : Component
 
     // In view
 
-    public bool InCamera() => Utilities.IsVectorInCameraViewRange(transform.Position, CameraHandler.GetInstance().mainCamera, cameraRange);
+    /// <summary>Whole, with its name and the way there.</summary>
+    public bool InCamera() => screenIndicatorScreen?.Holds((RectTransform)transform) != false;
 
     public void Show(bool animated)
     {
@@ -172,24 +176,21 @@ public sealed class UIExpeditionLocation : Component
         lockState.parentState.SetActive(!isUnlock);
         unlockState.parentState.SetActive(isUnlock);
         offscreenIndicatorUnit?.SetIcon(state.icon, state.icon2);
+        offscreenIndicatorUnit?.CanBeTouched = isUnlock;
         labelObj.SetActive(isUnlock && !isHome);
         edges.SetActive(isUnlock);
         StopMotion();
-        if (!isUnlock)
+        if (instant || !isUnlock)
         {
             target.sprite = state.icon;
-            target.transform.LocalScale = new(ClosedIcon);
+            target.transform.LocalScale = new(isUnlock ? 1 : ClosedIcon);
+            foreach (var part in parts)
+                part.LocalScale = new(isHide ? 0 : 1);
+            if (isUnlock)
+                OpenZone();
             return;
         }
-        if (!isHome)
-            Grow(labelObj.transform, 0, SecondsToName, Ease.Linear);
-        if (instant)
-        {
-            OpenZone();
-            target.sprite = state.icon;
-            target.transform.LocalScale = edges.transform.LocalScale = state.parentState.transform.LocalScale = Vector3.One;
-            return;
-        }
+        Grow(labelObj.transform, 0, SecondsToName, Ease.Linear);
         Grow(target.transform, OpeningIcon, SecondsToAppear, Ease.OutBack);
         Tweening.CallAnyway(BeforeIcon, () =>
         {
@@ -200,14 +201,14 @@ public sealed class UIExpeditionLocation : Component
         Grow(state.parentState.transform, 0, SecondsToAppear, Ease.OutBack, BeforeButton);
     }
 
-    /// <summary>Some places are on the map long before anybody can go there.</summary>
     public void SetComingSoonState(bool isUnlock)
     {
-        if (!isUnlock || isHome || data?.EventOfLevel is not { IsDisableEnter: true } visit)
+        if (!isUnlock || !IsComingSoon)
             return;
         comingSoonState.SetActive(true);
         buttonTravel.SetActive(false);
         ShowTutorial(false);
+        var visit = data!.EventOfLevel!;
         comingSoonStateText.text = LocalizationConfig.GetLocalizationFromKey(
             visit.EnterLocalizationKey == "" ? "quest_coming_soon" : visit.EnterLocalizationKey,
             visit.DisableEnterText);
@@ -274,7 +275,7 @@ public sealed class UIExpeditionLocation : Component
     void Scale(float from, float to, float seconds, Ease ease)
     {
         StopMotion();
-        foreach (var part in (ReadOnlySpan<Transform>)[lockState.parentState.transform, unlockState.parentState.transform, edges.transform])
+        foreach (var part in parts)
         {
             part.LocalScale = new(from);
             part.TweenScale(to, seconds).SetEase(ease).SetUnscaled();
@@ -283,9 +284,8 @@ public sealed class UIExpeditionLocation : Component
 
     void StopMotion()
     {
-        Tweening.KillOf(lockState.parentState.transform);
-        Tweening.KillOf(unlockState.parentState.transform);
-        Tweening.KillOf(edges.transform);
+        foreach (var part in parts)
+            Tweening.KillOf(part);
     }
 
     static void Grow(Transform part, float from, float seconds, Ease ease, float delay = 0)

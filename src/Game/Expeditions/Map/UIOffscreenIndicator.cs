@@ -3,7 +3,6 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Game.Expeditions.Map;
@@ -23,7 +22,7 @@ public sealed class UIOffscreenIndicator : Component
     /// <summary>All that is seen of it.</summary>
     public required SceneObject graphic;
     public float minScale = 0.5f, maxScale = 1, distanceMultiplier = 1;
-    public Transform? target;
+    public RectTransform? target;
 
     protected override void OnCreate()
     {
@@ -33,14 +32,10 @@ public sealed class UIOffscreenIndicator : Component
 
     protected override void LateUpdate()
     {
-        var canvas = Canvas.ScreenSize;
-        var seen = CameraHandler.GetInstance().mainCamera.WorldToViewport(target!.Position);
-        // From the middle of the screen; what is behind the camera lies the other way.
-        var point = (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas * (seen.Z < 0 ? -1 : 1);
-        bool isOut = seen.Z < 0 || MathF.Abs(point.X) > canvas.X / 2 || MathF.Abs(point.Y) > canvas.Y / 2;
-        graphic.SetActive(isOut);
-        if (!isOut)
+        graphic.SetActive(!screen.Holds(target!));
+        if (!graphic.ActiveSelf)
             return;
+        var point = UIOffscreenIndicatorScreen.PointOf(target!.Position);
         var (centre, half) = ((Vector2)screen.constraintRect.anchoredPosition, screen.constraintRect.Size / 2);
         var way = point - centre;
         var edge = centre + way * RaycastPoint(half, way);
