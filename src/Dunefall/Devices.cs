@@ -117,7 +117,9 @@ sealed class Devices : IInputDevices
     }
 
     static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
-    static int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) ? 1 : 0;
+
+    /// <summary>Or was, since the last frame.</summary>
+    int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;
 
     /// <summary>From window points, y down, to pixels of the picture, y up.</summary>
     static Vector2 FromWindow(Vector2 point)
