@@ -68,6 +68,7 @@ static int Play(GameWindow window, Options options)
     Application.Clipboard = Raylib.SetClipboardText;
     Screen.photographer = window.Photograph;
     HapticDevice.Played += Rumble.Play;
+    HapticDevice.isThere = static () => Raylib.IsGamepadAvailable(0);
     // No two games go alike, but a picture can be taken again.
     if (options.Picture is null)
         GameRandom.Seed(Environment.TickCount);

@@ -18,7 +18,10 @@ public static class HapticDevice
 
     public static event Action<HapticStrength>? Played;
 
-    static HapticDevice() => ProcessState.OnReset(() => (isEnabled, Played) = (true, null));
+    /// <summary>Whether there is a device that can give them.</summary>
+    public static Func<bool> isThere = static () => true;
+
+    static HapticDevice() => ProcessState.OnReset(() => (isEnabled, isThere, Played) = (true, static () => true, null));
 
     public static void Play(HapticStrength strength)
     {

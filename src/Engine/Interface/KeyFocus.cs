@@ -81,6 +81,9 @@ public sealed class KeyFocus : Component
         Forget();
     }
 
+    /// <summary>As if Escape had been pressed.</summary>
+    public void GoBack() => onBack?.Invoke();
+
     protected override void OnEnable()
     {
         if (!isModest)
@@ -100,7 +103,7 @@ public sealed class KeyFocus : Component
         bool isChoiceSeen = frame is null || mark is { IsDestroyed: false, ActiveSelf: true };
         if (Keys.WentDown(MenuKey.Back))
         {
-            onBack?.Invoke();
+            GoBack();
             return;
         }
         bool isGone = chosen == null || !CanPress(chosen!);

@@ -44,7 +44,7 @@ static class CraftTableScreen
         keys.onBack += screen.Hide;
         return GameInterface.Screen("Craft Table", new CanvasGroup { interactable = false, blocksTouches = false }, screen, keys,
             new CraftTableSave { upgradeTimerConfig = Craft.Queue },
-            GameInterface.Screen("Veil", veil, new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
+            GameInterface.Screen("Veil", veil, new Veil(keys), new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
             panel, notice.sceneObject);
     }
 

@@ -23,7 +23,8 @@ static class SettingsScreen
             policy = Window.WideButton("Privacy", Anchor.Centre, default, narrow, ButtonKind.System, privacy, "settings_privacy", "PRIVACY"),
             help = Window.WideButton("Support", Anchor.Centre, default, narrow, ButtonKind.System, support, "settings_support", "SUPPORT"),
             withdraw = Window.WideButton("Consent", Anchor.Centre, default, wide, ButtonKind.Cancel, consent, "settings_consent", "WITHDRAW CONSENT"),
-            withdrawn = Answer(out var consentText);
+            withdrawn = Answer(out var consentText),
+            vibration = Row("settings_haptic", "Vibration", haptic);
         var pages = Ui.Object(
             "Pages",
             Anchor.Centre,
@@ -35,13 +36,13 @@ static class SettingsScreen
         var card = Window.Column(700, Window.Title("settings_title", "SETTINGS"),
             Row("settings_music", "Music", music),
             Row("settings_sounds", "Sounds", sounds),
-            Row("settings_haptic", "Vibration", haptic),
+            vibration,
             pages, withdraw, withdrawn,
             Shapes.Text(version, Anchor.Centre, 300),
             Window.CloseButton(close));
         var screen = new UISettings
         {
-            panel = (RectTransform)card.transform, versionText = version, withdrawConsent = withdraw, consentWithdrawn = withdrawn,
+            panel = (RectTransform)card.transform, versionText = version, withdrawConsent = withdraw, consentWithdrawn = withdrawn, hapticRow = vibration,
             pages = pages, privacyButton = policy, supportButton = help,
             musicToggle = music, soundToggle = sounds, hapticToggle = haptic,
         };

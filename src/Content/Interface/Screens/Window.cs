@@ -20,7 +20,7 @@ static class Window
         focus.frame = KeyFrame.Template;
         var window = GameInterface.Screen(name, screen, focus);
         if (isVeiled)
-            window.Add(GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
+            window.Add(GameInterface.Screen("Veil", new Veil(focus), new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }));
         window.Add(card);
         window.SetActive(false);
         return window;

@@ -24,6 +24,9 @@ public sealed class UISettings : UIElement
     /// <summary>Takes a consent back, where there is one, and what says so in its place.</summary>
     public required SceneObject withdrawConsent, consentWithdrawn;
 
+    /// <summary>Holds the switch for impulses that nobody may be able to feel.</summary>
+    public required SceneObject hapticRow;
+
     /// <summary>Hidden as long as there is nothing to open; and what holds them.</summary>
     public required SceneObject privacyButton, supportButton, pages;
 
@@ -52,6 +55,7 @@ public sealed class UISettings : UIElement
         UISounds.Instance?.PlayOpenSound();
         panel.LocalScale = default;
         panel.TweenScale(1, 0.4f).SetEase(Ease.OutBack);
+        hapticRow.SetActive(HapticDevice.isThere());
         withdrawConsent.SetActive(Plovex.HasConsent);
         consentWithdrawn.SetActive(false);
         privacyButton.SetActive(Plovex.GetPrivacyPolicyLink() != "");
