@@ -163,6 +163,7 @@ public sealed class CraftTableTests : InGame
         Press(MenuKey.Confirm);
         Assert.False(Table.IsShow);
         table.place.Enabled = true;
+        stage.Run(0.5);
         Press(MenuKey.Confirm);
         Assert.True(Table.IsShow && lesson.content.IsActive);
         Press(MenuKey.Confirm);
@@ -187,6 +188,7 @@ public sealed class CraftTableTests : InGame
         var table = SceneManager.Active.Find<CraftTable>()!;
         table.place.Enabled = true;
         player.Hero.transform.Position = table.place.transform.Position;
+        stage.Run(0.5);
         for (int i = 0; i < 3; i++)
             Press(MenuKey.Confirm);
         Assert.True(Table.IsShow);
@@ -209,6 +211,7 @@ public sealed class CraftTableTests : InGame
         var table = SceneManager.Active.Find<CraftTable>()!;
         table.place.Enabled = true;
         player.Hero.transform.Position = table.place.transform.Position;
+        stage.Run(0.5);
         for (int i = 0; i < 3; i++)
             Press(MenuKey.Confirm);
         Assert.False(Table.IsShow);

@@ -6,6 +6,7 @@ using Dunefall.Content.Recipes;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
@@ -251,6 +252,19 @@ public sealed class StoryStepTests : InStory
     }
 
     /// <summary>From the side of the player the place lies behind the pot.</summary>
+    /// <summary>Also on one of the things that the step needs.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_hand_on_the_card_goes_when_something_there_is_pressed(bool isNeed)
+    {
+        Begin("soup");
+        stage.Run(3);
+        Assert.True(Card.tutorialCanvas!.IsActiveAndEnabled);
+        (isNeed ? SceneManager.FindAll<UiQuestPanel_CounterPanel_Slot>()[0].Get<Button>()! : Card.smhButton).Click();
+        stage.Run(1);
+        Assert.False(Card.tutorialCanvas.sceneObject.ActiveSelf);
+    }
+
     [Fact]
     public void A_ladle_hangs_where_the_cook_stands_as_long_as_corn_waits_for_one()
     {

@@ -12,6 +12,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Sounds;
@@ -37,6 +38,7 @@ static class Workbench
         spot.SetActive(false);
         var table = new CraftTable { ResourceFinder = finder, place = place, panel = offer };
         use.onClick += table.Show;
+        use.sceneObject.Add(new PressedByKeys { place = table });
         var (work, wheels) = Work(facing: -yaw);
         wheels.onClick += () =>
         {

@@ -40,7 +40,7 @@ static class OfferCard
             group = reward.FilmGroup, adPlacement = reward.AdPlacement, film = ("gift_get", "GET"), vip = ("gift_get", "GET"),
         };
         var face = FilmButton.Compose("Get", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(0, 60), button, press);
-        face.Add(film, new PressedByKeys(), KeyCap.Enter(press));
+        face.Add(film, new PressedByKeys { place = near }, KeyCap.Enter(press));
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
         var whole = new CanvasGroup();

@@ -5,6 +5,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Fishing;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;
@@ -38,6 +39,7 @@ static class FishingRing
                 new ScreenPlace { wide = new(Anchor.Centre, 430, -40), portrait = new(Anchor.Centre, 0, -440) },
                 circle,
                 button,
+                new PressedByKeys { urgency = static () => PressedByKeys.Urgency.Game },
                 reel,
                 new AppearingSound { source = reel, clips = [AudioClips.Find("wheel_start")] },
                 new UICameraDistance { maxVolumeDistance = 30 },

@@ -11,6 +11,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Buttons;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Interface.Widgets;
@@ -26,9 +27,10 @@ public static class GameInterface
     {
         var journeys = JourneyScreens.Compose(out var mapButton);
         var (noAdsButton, belongings) = (new CanvasGroup(), new CanvasGroup());
-        var quests = QuestPanel.Compose();
-        var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
         var travel = journeys.Get<UIExpedition>()!;
+        var quests = QuestPanel.Compose(isFirst: () => !travel.tutorial.IsActive);
+        mapButton.Add(KeyCap.Compose("E", new Vector2(8, -4), isFirst: () => travel.tutorial.IsActive));
+        var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
         buttons.first = () => travel.tutorial.IsActive ? travel.buttonExpedition
             : quests.GetInChildren<UIQuestInfo>()?.smhButton is { interactable: true } card ? card : null;
         return Complete(Ui.OnScreen("Interface",
@@ -56,7 +58,7 @@ public static class GameInterface
             ShopScreen.Compose(noAdsButton), OfferWindow.OfVip(), OfferWindow.OfFreeVip(), OfferWindow.OfNoAds(),
             Screen("Flying Things", new UIEffects()),
             Letterbox.Compose(),
-            Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys { buttons = buttons }, buttons),
+            Screen("Start", new UIStart { beginsAtOnce = true }, new ScreenKeys { buttons = buttons }, buttons, new EnterKey()),
             RateScreen.Compose(),
             SettingsScreen.Compose(),
             PauseScreen.Compose(),

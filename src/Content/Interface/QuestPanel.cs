@@ -20,7 +20,8 @@ public static class QuestPanel
 
     static readonly Vector2 size = new(700, QuestCard.Height), badge = new(80, -72);
 
-    public static SceneObject Compose()
+    /// <param name="isFirst">Whether E leads here, and not to another button.</param>
+    public static SceneObject Compose(Func<bool> isFirst)
     {
         Image goal = new() { keepsAspect = true }, check = new() { sprite = Sprite.Pictogram("check"), colour = Palette.GreenLip }, done = new();
         var (title, count, button, hand) = (new Label(), new Label(), new Button(), new CanvasGroup { alpha = 0, blocksTouches = false });
@@ -38,10 +39,10 @@ public static class QuestPanel
         };
         var needs = Row(info);
         body.Add(needs, NeededTool(info), new TitlePlace(title, bar, needs.GetInChildren<CanvasGroup>(includeInactive: true)!.sceneObject));
-        var pointing = Ui.Object("Hand", Anchor.BottomRight.By(0.4f, 0.95f), new Vector2(120), default, hand, BetweenCounters(),
+        var pointing = Ui.Object("Hand", Anchor.TopLeft.By(0.38f, 0.95f), new Vector2(120), badge + new Vector2(-18, 0), hand,
             new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
-        body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50)));
+        body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50), isFirst));
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), body, pointing);
         panel.SetActive(false);
         return GameInterface.Screen("Quests", panel, Gem(goal.Rect), new SceneObject("Sounds") { appearing, cheering });
@@ -107,6 +108,7 @@ public static class QuestPanel
         var search = new Button();
         search.onClick += () =>
         {
+            info.PointNoMore();
             if (!find())
                 info.ShowQuestTutorial();
         };
@@ -129,13 +131,6 @@ public static class QuestPanel
     {
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
-
-    /// <summary>On upright screens they hang right below the card.</summary>
-    static ScreenPlace BetweenCounters()
-    {
-        var tip = Anchor.BottomRight.By(0.4f, 0.95f);
-        return new() { portrait = new(tip, -488, 16), wide = new(tip, -250, 16) };
-    }
 
     /// <summary>The title stands in the middle as long as neither bar nor needs are below it.</summary>
     sealed class TitlePlace(Label title, SceneObject bar, SceneObject needs) : Component

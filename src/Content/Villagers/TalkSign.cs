@@ -15,6 +15,9 @@ namespace Dunefall.Content.Villagers;
 /// <summary>Three dots in a bubble: here somebody has something to tell.</summary>
 static class TalkSign
 {
+    /// <summary>Metres from which keys reach somebody.</summary>
+    const float Near = 2.9f;
+
     /// <summary>The hero's own sign, which floats over whoever is near him.</summary>
     public static readonly Template Button = new("Talk Button", static () =>
     {
@@ -32,7 +35,7 @@ static class TalkSign
     public static SceneObject Over(Conversation talk)
     {
         var ask = new Button();
-        var sign = Look(ask, new ClickSound(), new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
+        var sign = Look(ask, new PressedByKeys { reach = Near }, new ClickSound(), new CanvasGroup { blocksTouches = false }, new LookAtCameraAnimation());
         sign.Add(KeyCap.Enter(ask));
         return new SceneObject("Question", at: new Vector3(0, 2.75f, 0), layer: Layers.Pickup)
         {

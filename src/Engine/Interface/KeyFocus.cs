@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next, Enter presses it, Escape leaves.
-/// Meanwhile nobody is steered. Of several open screens the latest has the keys.</summary>
+/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next and roll lists in which there are none, Enter
+/// presses, Escape leaves. Meanwhile nobody is steered. Of several open screens the latest has the keys.</summary>
 public sealed class KeyFocus : Component
 {
     const float Push = 0.5f, SecondsToRepeat = 0.4f, SecondsBetweenRepeats = 0.15f;
@@ -17,8 +17,6 @@ public sealed class KeyFocus : Component
     const float Widest = 4;
 
     static readonly List<KeyFocus> waiting = [];
-    static int askedInFrame, answeredInFrame;
-    static SceneObject? meant;
 
     readonly List<ITouchable> buttons = [];
     Component? chosen;
@@ -43,28 +41,10 @@ public sealed class KeyFocus : Component
 
     public event System.Action? onBack, onPress;
 
-    static KeyFocus() => ProcessState.OnReset(() =>
-    {
-        waiting.Clear();
-        (askedInFrame, answeredInFrame, meant) = (-1, -1, null);
-    });
+    static KeyFocus() => ProcessState.OnReset(waiting.Clear);
 
     /// <summary>Whose buttons the arrows go through now.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
-
-    /// <summary>What Enter would press while no screen has the keys: whoever asked in this frame or, as long as nobody has, in the last one.</summary>
-    public static SceneObject? Meant => askedInFrame >= GameTime.frameCount - 1 ? meant : null;
-
-    /// <summary>Enter while no screen has the keys. It means whatever stands before the hero: the first who asks in a frame.</summary>
-    public static bool IsPressedInWorld(SceneObject what)
-    {
-        if (askedInFrame != GameTime.frameCount)
-            (askedInFrame, meant) = (GameTime.frameCount, what);
-        if (Owner is not null || Keys.writer is not null || answeredInFrame == GameTime.frameCount || !Keys.WentDown(MenuKey.Confirm))
-            return false;
-        answeredInFrame = GameTime.frameCount;
-        return true;
-    }
 
     public void Take()
     {
@@ -133,8 +113,9 @@ public sealed class KeyFocus : Component
         }
         if (isHeldDown && GameTime.unscaledTime < nextMove)
             return;
-        var next = FindNearest(chosen is null ? Middle : PlaceOf(chosen), System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
-            ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y)));
+        var way = System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
+            ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y));
+        var next = chosen is ScrollView list && list.RollOn(way.Y) ? chosen : FindNearest(chosen is null ? Middle : PlaceOf(chosen), way);
         if (next is null && isModest && isHeldDown && !leadsOn)
         {
             Release();
@@ -149,7 +130,6 @@ public sealed class KeyFocus : Component
 
     void Press()
     {
-        answeredInFrame = GameTime.frameCount;
         switch (chosen)
         {
             case Button button:
@@ -230,7 +210,7 @@ public sealed class KeyFocus : Component
                     buttons.Add(button);
     }
 
-    bool CanPress(Component one) => one is Button or Toggle && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
+    bool CanPress(Component one) => one is Button or Toggle or ScrollView { IsLongToRead: true } && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
         && (!coversScreen || IsInReach(one));
 
     /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>

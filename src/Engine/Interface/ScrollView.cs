@@ -57,8 +57,20 @@ public sealed class ScrollView : Component, IDraggable
         return content.Rect.Max.Y - row.LocalPosition.Y - row.Rect.Max.Y - Margin;
     }
 
+    /// <summary>There is more in it than can be seen at once, and nothing to press that would lead there.</summary>
+    internal bool IsLongToRead => Length > Still && GetInChildren<Button>() is null;
+
     /// <summary>By the wheel of the mouse.</summary>
     internal void Roll(float notches) => speed -= notches * SpeedOfNotch;
+
+    /// <summary>By a notch, up or down; false at its end.</summary>
+    internal bool RollOn(float way)
+    {
+        if (way == 0 || way > 0 && Position < Still || way < 0 && Position > Length - Still)
+            return false;
+        Roll(way);
+        return true;
+    }
 
     RectTransform? FindRow(Transform one)
     {

@@ -21,7 +21,7 @@ public sealed class CraftTable : Component
     /// <summary>Where the hero has to stand. While it is off the table can't be used.</summary>
     public required BoxCollider place;
 
-    /// <summary>With the button; keys press it too.</summary>
+    /// <summary>With the button.</summary>
     public required UIPanel panel;
 
     protected override void OnCreate()
@@ -39,8 +39,6 @@ public sealed class CraftTable : Component
             panel.Show();
         else if (!isNear && panel.IsShowed)
             panel.Hide();
-        if (isNear && KeyFocus.IsPressedInWorld(panel.sceneObject))
-            Show();
     }
 
     public void Show() => uiCraftTable.Show();

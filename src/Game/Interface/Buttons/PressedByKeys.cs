@@ -1,15 +1,47 @@
+using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Buttons;
 
-/// <summary>Lets Enter press the button beside it, which stands in the world and is only seen while the hero is near.</summary>
-public sealed class PressedByKeys : Component
+/// <summary>Something in the world that Enter can press: the button beside it, unless told otherwise. <see cref="EnterKey"/> chooses one of
+/// those that the hero can reach.</summary>
+public sealed class PressedByKeys : Listed<PressedByKeys>
 {
-    /// <summary>What he pays for goes first.</summary>
-    protected override void Update()
+    /// <summary>What comes later here goes first.</summary>
+    public enum Urgency
     {
-        if (transform.Scale.X != 0 && Ui.IsFree(transform) && KeyFocus.IsPressedInWorld(sceneObject))
+        None,
+
+        /// <summary>A price that can't be paid yet.</summary>
+        Wish,
+        Offer,
+        Price,
+        Game,
+    }
+
+    public Func<Urgency> urgency = static () => Urgency.Offer;
+
+    /// <summary>Where it is, if not here.</summary>
+    public Component? place;
+
+    /// <summary>Metres over the ground from which the hero can press it. Most things are only seen while he is near.</summary>
+    public float reach = float.MaxValue;
+
+    public Action? press;
+
+    /// <summary>Enter presses it now.</summary>
+    public bool IsMeant { get; internal set; }
+
+    internal Transform Place => (place ?? this).transform;
+
+    internal Urgency Now => transform.Scale.X != 0 && Ui.IsFree(transform) && Get<Button>() is null or { interactable: true } ? urgency() : Urgency.None;
+
+    internal void Press()
+    {
+        if (press is not null)
+            press();
+        else
             Get<Button>()!.Click();
     }
 }

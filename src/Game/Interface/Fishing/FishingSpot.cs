@@ -39,13 +39,6 @@ public sealed class FishingSpot : Component
             Stop();
     }
 
-    /// <summary>The ring answers keys, too.</summary>
-    protected override void Update()
-    {
-        if (screen.ActiveSelf && KeyFocus.IsPressedInWorld(screen))
-            button.Click();
-    }
-
     protected override void OnDisable() => Stop();
 
     protected override void OnDestroy() => button.onClick -= Tap;

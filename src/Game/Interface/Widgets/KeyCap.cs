@@ -4,6 +4,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface.Buttons;
 
 namespace Dunefall.Game.Interface.Widgets;
 
@@ -17,43 +18,35 @@ public sealed class KeyCap : Component
 
     public required SceneObject cap, sign, pad;
 
-    /// <summary>The only one that is pressed with this key. As long as it is locked nothing is said.</summary>
-    public Button? button;
+    /// <summary>Whether the key leads here now.</summary>
+    public required Func<bool> isMeant;
 
-    /// <summary>Leads to all buttons round the screen. Held at the upper left corner.</summary>
-    public static SceneObject Compose(string letter, Vector2 at) =>
-        Compose(Anchor.TopLeft, at, upper, Ui.Object("Letter", Anchor.Fill, default, default, new Label { text = letter, size = 34, colour = Palette.Plum }));
+    /// <summary>Of all buttons round the screen, to which it leads, on the first one. Held at the upper left corner.</summary>
+    public static SceneObject Compose(string letter, Vector2 at, Func<bool> isFirst) => Compose(
+        Anchor.TopLeft, at, upper, isFirst, Ui.Object("Letter", Anchor.Fill, default, default, new Label { text = letter, size = 34, colour = Palette.Plum }));
 
-    /// <summary>Enter, on the lower right corner of a button in the world.</summary>
-    public static SceneObject Enter(Button button) =>
-        Compose(Anchor.BottomRight, new Vector2(-4, 0), lower, Sign("enter", 36), button);
-
-    /// <summary>A white key as large as its parent.</summary>
-    public static SceneObject Face(params ReadOnlySpan<EngineObject> signs) => Ui.Object("Cap", Anchor.Fill, default, default,
-        [Shapes.Fill("Lip", Palette.Plum, Radius, edge: -3, down: 2), Shapes.Fill("Face", Colour.White, Radius), .. signs]);
-
-    /// <summary>What is printed on it.</summary>
-    public static SceneObject Sign(string pictogram, float size) =>
-        Ui.Object("Sign", Anchor.Centre, new Vector2(size), default, new Image { sprite = Sprite.Pictogram(pictogram), colour = Palette.Plum });
+    /// <summary>Enter, on the lower right corner of a button in the world. As long as that is locked nothing is said.</summary>
+    public static SceneObject Enter(Button button) => Compose(
+        Anchor.BottomRight, new Vector2(-4, 0), lower,
+        () => button.interactable && button.GetInParents<PressedByKeys>() is { IsMeant: true },
+        Ui.Object("Sign", Anchor.Centre, new Vector2(36), default, new Image { sprite = Sprite.Pictogram("enter"), colour = Palette.Plum }));
 
     /// <summary>A gamepad has no letters that all makers agree on, but a place for each of its four buttons.</summary>
-    static SceneObject Compose(Anchor corner, Vector2 at, Vector2 onPad, SceneObject sign, Button? button = null)
+    static SceneObject Compose(Anchor corner, Vector2 at, Vector2 onPad, Func<bool> isMeant, SceneObject sign)
     {
         var pad = Ui.Object("Pad", Anchor.Fill);
         foreach (var side in sides)
             pad.Add(Shapes.Disc("Button", Anchor.Centre, side, Dot, side == onPad ? Palette.Coral : Palette.CreamLip));
-        var cap = Face(sign, pad);
+        var cap = Ui.Object("Cap", Anchor.Fill, default, default,
+            Shapes.Fill("Lip", Palette.Plum, Radius, edge: -3, down: 2), Shapes.Fill("Face", Colour.White, Radius), sign, pad);
         cap.SetActive(false);
-        return Ui.Object("Key", corner.By(0.5f, 0.5f), new Vector2(Size), at, new KeyCap { cap = cap, sign = sign, pad = pad, button = button }, cap);
+        return Ui.Object("Key", corner.By(0.5f, 0.5f), new Vector2(Size), at, new KeyCap { cap = cap, sign = sign, pad = pad, isMeant = isMeant }, cap);
     }
 
     protected override void Update()
     {
-        cap.SetActive(Keys.AreUsed && KeyFocus.Owner is null && (button is null || button.interactable && IsMeant));
+        cap.SetActive(Keys.AreUsed && KeyFocus.Owner is null && isMeant());
         sign.SetActive(!Keys.IsGamepadUsed);
         pad.SetActive(Keys.IsGamepadUsed);
     }
-
-    /// <summary>Of several buttons within reach only one is pressed.</summary>
-    bool IsMeant => KeyFocus.Meant is { } meant && transform.IsBelow(meant.transform);
 }

@@ -155,8 +155,11 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     {
         DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
         OnShowTutorial?.Invoke();
-        Point(false);
+        PointNoMore();
     }
+
+    /// <summary>The player has pressed something on the panel.</summary>
+    public void PointNoMore() => Point(currentInfo.useTutorial = false);
 
     /// <summary>The panel's content as it goes along on a journey.</summary>
     public QuestSerializedInfo GetQuestSerializedInfo() => new()
