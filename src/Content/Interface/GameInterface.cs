@@ -28,10 +28,11 @@ public static class GameInterface
         var journeys = JourneyScreens.Compose(out var mapButton);
         var (noAdsButton, belongings) = (new CanvasGroup(), new CanvasGroup());
         var travel = journeys.Get<UIExpedition>()!;
-        var quests = QuestPanel.Compose(isFirst: () => !travel.tutorial.IsActive);
-        mapButton.Add(KeyCap.Compose("E", new Vector2(8, -4), isFirst: () => travel.tutorial.IsActive));
+        bool IsMapFirst() => travel.tutorial.IsActive;
+        var quests = QuestPanel.Compose(isFirst: () => !IsMapFirst());
+        mapButton.Add(KeyCap.Compose("E", new Vector2(8, -4), IsMapFirst));
         var buttons = new KeyFocus { isModest = true, coversScreen = true, frame = KeyFrame.Template };
-        buttons.first = () => travel.tutorial.IsActive ? travel.buttonExpedition
+        buttons.first = () => IsMapFirst() ? travel.buttonExpedition
             : quests.GetInChildren<UIQuestInfo>()?.smhButton is { interactable: true } card ? card : null;
         return Complete(Ui.OnScreen("Interface",
             new UIManager(),

@@ -210,8 +210,8 @@ public sealed class KeyFocus : Component
                     buttons.Add(button);
     }
 
-    bool CanPress(Component one) => one is Button or Toggle or ScrollView { IsLongToRead: true } && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform)
-        && (!coversScreen || IsInReach(one));
+    bool CanPress(Component one) => one is Button or Toggle or ScrollView { IsLongToRead: true }
+        && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform) && (!coversScreen || IsInReach(one));
 
     /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>
     static bool IsInReach(Component one) => PlaceOf(one) is { X: >= 0, Y: >= 0 } place && place.X < Screen.Width && place.Y < Screen.Height

@@ -49,8 +49,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     /// <summary>Of which the story tells.</summary>
     public UIExpeditionLocation? TutorialLocation { get; private set; }
 
-    /// <summary>The button that leads on: to the place where the story waits, or else to the nearest one from where the player looks. It may
-    /// not be there yet.</summary>
+    /// <summary>The button that leads on, or will in a moment: to the place where the story waits, or else to the nearest one from where the
+    /// player looks. Of a place out of view it is the sign.</summary>
     public Button? WayOn
     {
         get
@@ -63,7 +63,7 @@ public sealed class ExpeditionMap3d : Component, ISaveable
                     if (distance < least && place is { IsHome: false, IsComingSoon: false })
                         (next, least) = (place, distance);
                 }
-            return next?.buttonTravel.Get<Button>();
+            return next?.InCamera() == false ? next.offscreenIndicatorUnit?.Sign : next?.buttonTravel.Get<Button>();
         }
     }
 

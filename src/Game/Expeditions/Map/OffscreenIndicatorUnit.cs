@@ -15,6 +15,8 @@ public sealed class OffscreenIndicatorUnit : Component
     /// <summary>The player touches the sign.</summary>
     public event Action? callback;
 
+    public Button? Sign => indicator?.button;
+
     public bool CanBeTouched
     {
         get;

@@ -35,7 +35,9 @@ public sealed class PressedByKeys : Listed<PressedByKeys>
 
     internal Transform Place => (place ?? this).transform;
 
-    internal Urgency Now => transform.Scale.X != 0 && Ui.IsFree(transform) && Get<Button>() is null or { interactable: true } ? urgency() : Urgency.None;
+    internal Urgency Now => urgency() is not Urgency.None and var now && IsReady ? now : Urgency.None;
+
+    bool IsReady => transform.Scale.X != 0 && Ui.IsFree(transform) && Get<Button>() is null or { interactable: true };
 
     internal void Press()
     {
