@@ -47,7 +47,7 @@ public sealed partial record Site
             plot, shape, payment, joy, inUse,
         };
         use?.Invoke(this, building);
-        place.Add(new SetCargoSource { cargos = [.. place.GetAllInChildren<ResourcesCargo>(includeInactive: true)] });
+        Stock(building);
         var next = joy.Get<Celebration>()!.nextPanels = inUse.GetAllInChildren<UpgradePanel>(includeInactive: true);
         var later = next.FindAll(static panel => panel.Settings.addLevelInfo > 0);
         later.ForEach(panel => Renew(building, panel, Grow));
@@ -67,6 +67,21 @@ public sealed partial record Site
             joy.Get<Celebration>()!.Play();
             var storeys = AudioClips.FindAll("house_rise");
             building.DelayCall(SecondsToRise, () => landing.PlayOneShot(storeys[Math.Clamp(looks.Level, 1, storeys.Length) - 1]));
+        }
+    }
+
+    /// <summary>Its piles are there as soon as it is: nobody throws anything onto a building site.</summary>
+    static void Stock(Building building)
+    {
+        var piles = building.sceneObject.GetAllInChildren<ResourcesCargo>(includeInactive: true);
+        building.sceneObject.Add(new SetCargoSource { cargos = [.. piles] });
+        Show(false);
+        building.onUpgradeEvent += () => Show(true);
+
+        void Show(bool isBuilt)
+        {
+            foreach (var pile in piles)
+                pile.sceneObject.SetActive(isBuilt);
         }
     }
 

@@ -48,7 +48,7 @@ static class Stall
         // Rufus opens with what he has gathered, so that who has just brought the last board keeps the rest, too.
         var goods = Pile.In(name, new Vector3(-1.6f, 0, 1.3f), new Cell(3, 8, 1));
         var coins = Pile.Coins(name, new Vector3(1.7f, 0, -1.9f), new Cell(4, 15, 1));
-        (goods.cargoResourceType, goods.fullAtStart, goods.onlyFromWhoStops) = (Item.Wood, true, true);
+        (goods.cargoResourceType, goods.fullAtStart) = (Item.Wood, true);
         SceneObject[] line = [.. Enumerable.Range(0, 4).Select(static i => new SceneObject("Place", at: new Vector3(0, 0, -1.7f - i * 1.1f)))];
         var shop = new ShopBase
         {

@@ -21,6 +21,7 @@ static class HeroHands
     {
         var work = new CharacterSmartActionSystem { actorRoot = hero };
         hero.Add(work);
+        hero.Add(new Player_Halt());
         hero.Add(new Player_DropResourceBooster());
         hero.Add(new Player_SmartObject_Interact
         {

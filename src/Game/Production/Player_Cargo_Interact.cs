@@ -5,9 +5,9 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
-using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
@@ -15,14 +15,14 @@ namespace Dunefall.Game.Production;
 /// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster.</summary>
 public sealed class Player_Cargo_Interact : Component
 {
-    const float SecondsToFly = 0.5f, SecondsToStop = 0.8f;
+    const float SecondsToFly = 0.5f;
 
     static readonly Vector3 bag = new(0, 1, 0);
 
     readonly Collider[] catched = new Collider[100];
     PulseBehaviour? pulse;
-    GameplayAttributes? attributes;
-    float acceleration, timer, stands;
+    Player_Halt? halt;
+    float acceleration, timer;
 
     public required CharacterInventory inventory;
     public required LayerMask mask;
@@ -36,7 +36,7 @@ public sealed class Player_Cargo_Interact : Component
     protected override void OnCreate()
     {
         pulse = new PulseBehaviour(PulseType.DropResources, manualTimer: true);
-        attributes = GetInParents<IDiNode>()?.Get<GameplayAttributes>();
+        halt = GetInParents<IDiNode>()?.Get<Player_Halt>();
     }
 
     protected override void OnDisable() => acceleration = 0;
@@ -44,8 +44,7 @@ public sealed class Player_Cargo_Interact : Component
     protected override void Update()
     {
         pulse!.UpdateTimer();
-        stands = attributes?.HasTag(GameplayTag.CharacterIsMoving) == true ? 0 : stands + GameTime.deltaTime;
-        if (FindCargo() is not { } cargo || cargo.onlyFromWhoStops && stands < SecondsToStop)
+        if (halt is { HasStopped: false } || FindCargo() is not { } cargo)
         {
             acceleration = 0;
             return;

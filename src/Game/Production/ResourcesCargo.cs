@@ -41,9 +41,6 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     public bool collectableResources = true, playerCanAddResources = true;
     public bool destoyIfBecameEmpty;
 
-    /// <summary>It lies where the hero passes with things that he needs elsewhere.</summary>
-    public bool onlyFromWhoStops;
-
     /// <summary>In a new game it is full of its item.</summary>
     public bool fullAtStart;
 

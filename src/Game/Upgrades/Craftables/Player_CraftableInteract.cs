@@ -24,6 +24,7 @@ public sealed class Player_CraftableInteract : Component
     readonly List<CraftRecipe.RequiredResourceInfo> needed = [];
     Player_DropResourceBooster booster = null!;
     CharacterInventory inventory = null!;
+    Player_Halt? halt;
     ICraftable? currentCraftable;
     double nextTime;
 
@@ -38,11 +39,12 @@ public sealed class Player_CraftableInteract : Component
         var node = GetInParents<IDiNode>()!;
         booster = node.Get<Player_DropResourceBooster>()!;
         inventory = node.Get<CharacterInventory>()!;
+        halt = node.Get<Player_Halt>();
     }
 
     protected override void OnStep()
     {
-        if (GameTime.time < nextTime)
+        if (GameTime.time < nextTime || halt is { HasStopped: false })
             return;
         FindCraftable();
         if (currentCraftable is not { } place)
