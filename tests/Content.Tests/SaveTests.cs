@@ -131,8 +131,8 @@ public sealed partial class SaveTests : OnStage
         File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.1.0.json"), SavePath);
         Start();
         Assert.Equal((228, 32), (Coins, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
-        Assert.Equal(["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"],
-            DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}").Order());
+        string[] things = ["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"];
+        Assert.Equal(things, Things());
         Assert.Equal(["Bram", "Joss", "Mira", "Tilda"],
             SceneManager.FindAll<VillagerState>().FindAll(static one => one.Action >= ActionType.SettleInVillage)
                 .Select(static one => one.sceneObject.name).Order());
@@ -143,9 +143,13 @@ public sealed partial class SaveTests : OnStage
         Assert.Equal("house_c", DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
         Assert.Equal(0, Level("House C"));
         stage.RunUntil(() => Level("House C") == 1, seconds: 60);
+        // It was paid for at the price of its time.
+        Assert.Equal(things, Things());
         Assert.Empty(stage.Problems);
 
         int Level(string owner) => panels[owner + " Panel"].CurrentLevel;
+        static IEnumerable<string> Things() =>
+            DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}").Order();
     }
 
     [Fact]

@@ -18,8 +18,8 @@ sealed class Diary
     };
 
     /// <summary>A newcomer needs a quarter more time than the stranger, who never looks for anything. At no card he should be longer
-    /// than four minutes, and nobody should wait without something to do.</summary>
-    const double Newcomer = 1.25, LongestLater = 240 / Newcomer, LongestIdle = 20;
+    /// than three minutes, and nobody should wait without something to do.</summary>
+    const double Newcomer = 1.25, LongestLater = 180 / Newcomer, LongestIdle = 20;
 
     /// <summary>Minutes of a newcomer for the whole story.</summary>
     const int Shortest = 90, Longest = 110;
@@ -64,13 +64,15 @@ sealed class Diary
         }
     }
 
-    public void Count(double seconds, string step, bool isIdle)
+    public void Count(double seconds, string step, bool isIdle, string? errand)
     {
         if (steps.Count == 0 || Step != step)
             steps.Add(new Entry(step));
         steps[^1].Seconds += seconds;
         if (isIdle)
             steps[^1].Idle += seconds;
+        if (errand is not null)
+            steps[^1].Fetched[errand] = steps[^1].Fetched.GetValueOrDefault(errand) + seconds;
     }
 
     public override string ToString()
@@ -81,9 +83,13 @@ sealed class Diary
         {
             clock += step.Seconds * Newcomer;
             string planned = plan.TryGetValue(step.Name, out int minute) ? $"{minute} min" : "";
-            text.Append($"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock),10:h\\:mm\\:ss}{planned,8}\n");
+            text.Append($"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock),10:h\\:mm\\:ss}{planned,8}   {List(step.Fetched)}\n");
         }
-        return text.ToString();
+        var all = steps.SelectMany(static step => step.Fetched).GroupBy(static one => one.Key, static one => one.Value);
+        return text.Append($"fetched altogether: {List(all.Select(static one => KeyValuePair.Create(one.Key, one.Sum())))}\n").ToString();
+
+        static string List(IEnumerable<KeyValuePair<string, double>> fetched) =>
+            string.Join(", ", fetched.OrderByDescending(static one => one.Value).Select(static one => $"{one.Key} {one.Value:0} s"));
     }
 
     sealed class Entry(string name)
@@ -92,5 +98,8 @@ sealed class Diary
 
         /// <summary>Idle is who waits and finds nothing to do.</summary>
         public double Seconds, Idle;
+
+        /// <summary>The seconds that each thing took that was asked for.</summary>
+        public readonly Dictionary<string, double> Fetched = [];
     }
 }

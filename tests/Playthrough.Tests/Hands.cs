@@ -35,6 +35,7 @@ sealed class Hands
     readonly Crafts crafts;
     readonly CharacterInventory bag = DiNodeExternal.Get<CharacterInventory>()!;
 
+    readonly Session session;
     readonly Legs legs;
     readonly Eyes eyes;
     readonly Player_DiggingSand vacuum;
@@ -42,9 +43,9 @@ sealed class Hands
     bool isEmptying;
 
     /// <summary>With what only journeys bring he comes back from one.</summary>
-    public Hands(Legs legs, Eyes eyes, Player_DiggingSand vacuum, Action depart)
+    public Hands(Session session, Legs legs, Eyes eyes, Player_DiggingSand vacuum, Action depart)
     {
-        (this.legs, this.eyes, this.vacuum, this.depart) = (legs, eyes, vacuum, depart);
+        (this.session, this.legs, this.eyes, this.vacuum, this.depart) = (session, legs, eyes, vacuum, depart);
         crafts = new Crafts(legs, Get);
     }
 
@@ -55,6 +56,9 @@ sealed class Hands
     /// <summary>Until he has so many of them.</summary>
     public void Get(CommonItem item, int amount)
     {
+        // What that in turn is made of belongs to the same errand.
+        var errand = session.Errand;
+        session.Errand ??= item;
         while (Has(item) < amount)
             if (FindPile(item) is { } pile)
                 Collect(pile, () => false);
@@ -73,6 +77,7 @@ sealed class Hands
                 Fetch(lost);
             else
                 legs.Stand($"waiting for {item.name} to grow back");
+        session.Errand = errand;
     }
 
     public void Make(UpgradeRecipe recipe) => crafts.Make(recipe);

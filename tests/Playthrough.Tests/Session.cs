@@ -4,6 +4,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Map;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Testing;
@@ -22,6 +23,9 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
 
     readonly Scene scene = SceneManager.Active;
     readonly ValidatorsSequence? story = SceneManager.Find<ValidatorsSequence>(includeInactive: true);
+
+    /// <summary>What he is after, as long as he fetches something.</summary>
+    public CommonItem? Errand { get; set; }
 
     public bool HasLeft => SceneManager.Active != scene;
 
@@ -61,7 +65,7 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         if (HasLeft)
             throw new OperationCanceledException("The player is somewhere else");
         string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
-        diary.Count(GameTime.unscaledDeltaTime, step, doing.StartsWith(Idle));
+        diary.Count(GameTime.unscaledDeltaTime, step, doing.StartsWith(Idle), Errand?.name);
         if (diary.SecondsInStep > LongestStep)
             Assert.Fail(
                 $"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing} at {SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}{string.Join("\n", stage.Problems)}");

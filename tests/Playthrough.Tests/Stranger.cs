@@ -42,7 +42,7 @@ sealed class Stranger
         var vacuum = DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>()!;
         var eyes = new Eyes(vacuum);
         legs = new Legs(session, new Thumb(), eyes) { onLost = () => hands!.FindWayOut() };
-        hands = new Hands(legs, eyes, vacuum, Depart);
+        hands = new Hands(session, legs, eyes, vacuum, Depart);
     }
 
     /// <summary>Until the story is told.</summary>

@@ -37,6 +37,8 @@ public static class WorksQuarter
         Trunk(1, -33.2f, -9), Trunk(2, -29.4f, -8.4f), Trunk(3, -33, -5.4f), Trunk(4, -36.6f, -1.8f), Trunk(5, -30.2f, -2.2f), Trunk(6, -28, 9),
         Vein(1, -20, 11.7f), Vein(2, -24, 11.7f), Vein(3, -28, 11.7f), Vein(4, -32, 11.7f),
         Vein(5, -36, 11.7f), Vein(6, -36, -10.9f), Vein(7, -31, -10.9f), Vein(8, -26, -10.9f),
+        // Beside the oven that needs sand.
+        Mineable.DuneHeap.Standing("Works 1", -18.8f, 0.6f, yaw: 70), Mineable.DuneHeap.Standing("Works 2", -18.8f, -1.6f, yaw: 200),
         Chest.Blue.Standing("Works", -37, 9),
 
         Prop.Round("lamp_post", -19.3f, -3.6f, 0.2f, yaw: 40), Prop.Solid("pots", -25.9f, 5.9f, yaw: 80), Prop.Solid("crates", -27.6f, 5.8f, yaw: 15),

@@ -15,7 +15,7 @@ public static class Mineable
     public static readonly Template
         BrokenCart = New("Broken Cart", "broken_cart", Material.Wood, Item.Wood, pickups: 4, health: 4, pieces: 2, radius: 0.9f, back: 45),
         Rubble = New("Rubble", "rubble", Material.Stone, Item.Stone, pickups: 4, health: 4, pieces: 2, radius: 0.8f, back: 45),
-        DuneHeap = New("Dune Heap", "dune_heap", Material.Sand, Item.Sand, pickups: 4, health: 3, pieces: 3, radius: 0.8f, back: 30, isHeap: true),
+        DuneHeap = New("Dune Heap", "dune_heap", Material.Sand, Item.Sand, pickups: 8, health: 3, pieces: 3, radius: 0.8f, back: 30, isHeap: true),
         Beams = New("Beams", "beams", Material.Wood with { Break = "beams_fall" }, Item.Wood, pickups: 4, health: 4, pieces: 2, radius: 1.1f, back: 0),
         FallenWall = New("Fallen Wall", "rubble", Material.Stone, Item.Stone, pickups: 4, health: 4, pieces: 2, radius: 0.9f, back: 0),
         DryTree = New("Dry Tree", "dry_tree", Material.Wood, Item.Wood, pickups: 6, health: 10, pieces: 3, radius: 0.5f, back: 60, pickaxe: 1),
