@@ -52,7 +52,7 @@ static class Furnace
         }).Settings.additionalInfos.Add(new Gains(Gains.Room(glass)));
         works.onUpgradeEvent += factory.RunCrafting;
         works.sceneObject.Add(factory, roar, belt, top, end, sand.sceneObject, glass.sceneObject, factory.uiProgress,
-            new ResourceFinder { mineResources = [Item.Glass] },
+            new ResourceFinder { mineResources = [Item.Glass], lacks = (_, bag) => works.CountBuild > 0 ? factory.FindMissing(bag) : null },
             new SceneObject("Smoke", at: new Vector3(-0.9f, 4, 0.4f)) { smoke },
             new TemplateSaveKeysContainer { keys = { [factory] = site.name + " Furnace" } });
     }

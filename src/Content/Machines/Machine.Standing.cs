@@ -5,6 +5,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
@@ -50,6 +51,7 @@ public sealed partial record Machine
         {
             factory,
             new FactoryBase { resourcesFactory = factory },
+            new ResourceFinder { mineResources = [gives], lacks = (_, bag) => factory.FindMissing(bag) },
             new SandFactoryView { tray = shaking.transform, swing = new Vector3(0.02f, 0, 0.07f), animSpeed = 4, workingSound = rattle },
             new TemplateSaveKeysContainer { keys = { [factory] = name } },
             new MeshView { model = model },

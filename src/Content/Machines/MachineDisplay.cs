@@ -15,7 +15,7 @@ static class MachineDisplay
     const float Icon = 74, Bubble = 100;
 
     /// <summary>Fewer are only on their way to the hero.</summary>
-    const int WorthTelling = 3;
+    public const int WorthTelling = 3;
 
     /// <summary>What it makes of what, how much of it waits, and how far the next piece is.</summary>
     public static SceneObject Progress(ResourcesFactory factory, Vector3 at)

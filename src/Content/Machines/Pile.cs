@@ -8,6 +8,8 @@ using Dunefall.Engine.Sound;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Player.ShowMeHow;
 using Dunefall.Game.Production;
 
 namespace Dunefall.Content.Machines;
@@ -73,8 +75,11 @@ static class Pile
         var pile = Open(size);
         pile.playerCanAddResources = false;
         pile.triggerRadius = Draw;
-        New(name, at, pile, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile));
+        New(name, at, pile, pile.resourcesHolder.sceneObject, MachineDisplay.Amount(pile), new ResourceFinder { stock = Lying });
         return pile;
+
+        int Lying(InventoryElement item) =>
+            pile.collectableResources && item is CommonItem one && pile.GetItemCount(one) is >= MachineDisplay.WorthTelling and var count ? count : 0;
     }
 
     /// <summary>The first column is the one behind, at the machine.</summary>

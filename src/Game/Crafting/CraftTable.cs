@@ -29,6 +29,7 @@ public sealed class CraftTable : Component
         hero = DiNodeExternal.Get<PlayerRoot>()!.transform;
         uiCraftTable = UIManager.GetModule<UICraftTable>()!;
         uiCraftTable.CraftTables.Add(this);
+        ResourceFinder.lacks = uiCraftTable.FindMissing;
         uiCraftTable.UpdateSlots();
     }
 

@@ -4,7 +4,9 @@ using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Upgrades.Recipes;
 
 namespace Dunefall.Game.Crafting;
@@ -35,6 +37,12 @@ public sealed partial class UICraftTable
 
     /// <summary>Whether it can be made now.</summary>
     public bool IsCanAddCraft(CraftTableSlot card) => card.isUnlock && !IsMaxCraftCount && !IsUsedUp(card) && PlayerHasItems(card.recipe);
+
+    /// <summary>The first thing that a product is made of and that bag hasn't got enough of. What is being made takes nothing any more.</summary>
+    public InventoryElement? FindMissing(InventoryElement product, IInventory bag) =>
+        Array.Find(slots, card => card.Product == product) is { } card && !GetRecipeSlot(card.recipe, out _)
+            ? card.recipe.GetRemainingCollection(bag, 0).GetSlots().FirstOrDefault()?.element
+            : null;
 
     public bool PlayerHasItems(UpgradeRecipe recipe)
     {

@@ -11,6 +11,7 @@ using Dunefall.Game.Core.Geometry;
 using Dunefall.Game.Core.Pools;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Upgrades.Buildings;
@@ -102,6 +103,10 @@ public sealed class ResourcesFactory : Component, ISaveable
         if (canCraft && _isRunning && !IsPaused)
             ProcessCrafting();
     }
+
+    /// <summary>What it takes, if nothing is on its way out of it and whoever comes with that bag hasn't got any.</summary>
+    public CommonItem? FindMissing(IInventory bag) =>
+        output.cargo.count + Coming > 0 || input.cargo.count >= input.count || bag.Has(input.resource, input.count) ? null : input.resource;
 
     /// <summary>It stands, and works from now on.</summary>
     public void RunCrafting()

@@ -40,9 +40,10 @@ public sealed class Player_FindResources : Component
     {
         if (resourceType is null || CameraStaticService.IsBusy)
             return false;
-        var resource = BestResource(resourceType, typeFindSorting, checkReqLevel);
-        var finder = BestFinder(resourceType, typeFindSorting, excludedRestrictedZones, checkReqLevel);
-        if (resource is not null && (finder is null || Away(resource) <= Away(finder)))
+        var here = transform.Position;
+        var resource = BestResource(resourceType, here, typeFindSorting, checkReqLevel);
+        var finder = BestFinder(resourceType, here, typeFindSorting, excludedRestrictedZones, checkReqLevel);
+        if (resource is not null && (finder is null || Away(resource, here) <= Away(finder, here)))
         {
             Flash(resourceType, excludedRestrictedZones);
             CameraStaticService.ShowTutorCamera(resource.transform, SecondsToLook);
@@ -50,7 +51,8 @@ public sealed class Player_FindResources : Component
         }
         if (finder is not null)
         {
-            CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook);
+            var lacking = finder.lacks?.Invoke(resourceType, inventory!.Collection);
+            CameraStaticService.ShowTutorCamera(finder.transform, SecondsToLook, next: lacking is null ? null : NearestTo(finder, lacking));
             finder.Resource?.Get<ResourceLook>()!.PlayTutorialAnimation(SecondsToFlash);
             finder.FocusEvent();
             return true;
@@ -84,7 +86,7 @@ public sealed class Player_FindResources : Component
 
     /// <summary>Whether anything could be shown to whoever asks for it.</summary>
     public static bool IsKnown(InventoryElement item) =>
-        SearchTarget.Exists(item) || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.mineResources.Contains(item))
+        SearchTarget.Exists(item) || ResourceFinder.AllFinders.Exists(one => one.sceneObject.IsActive && one.Offers(item))
         || GetCustomSMH(SMHType.None, item) is not null || FindLying(item) is not null;
 
     /// <summary>From 1; 0 without one.</summary>
@@ -95,25 +97,34 @@ public sealed class Player_FindResources : Component
     public static ICustomSMH? GetCustomSMH(SMHType type, InventoryElement? resourceType) => ICustomSMH.AllSmh.Find(one =>
         one.isEnable && one.go.IsActive && (one.type.Contains(type) || resourceType is not null && one.items.Contains(resourceType)));
 
-    ExtractableResource? BestResource(InventoryElement item, TypeFindSorting sorting, bool checkReqLevel)
+    ExtractableResource? BestResource(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool checkReqLevel)
     {
-        var found = SearchTarget.SearchAllClosestMineResource(transform.Position, item, checkReqLevel ? GetLevelPickaxe() : int.MaxValue);
+        var found = SearchTarget.SearchAllClosestMineResource(from, item, checkReqLevel ? GetLevelPickaxe() : int.MaxValue);
         return AtHandFirst(found)
             .ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLvl : 0).FirstOrDefault();
     }
 
-    ResourceFinder? BestFinder(InventoryElement item, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
+    /// <summary>Where he gets what is missing there.</summary>
+    Transform? NearestTo(ResourceFinder machine, InventoryElement item)
+    {
+        var place = machine.transform.Position;
+        Component? source = BestResource(item, place, TypeFindSorting.Closest, checkReqLevel: true);
+        return (source ?? BestFinder(item, place, TypeFindSorting.Closest, onlyFree: true, checkReqLevel: true))?.transform;
+    }
+
+    /// <summary>What lies ready comes before places where it is made.</summary>
+    ResourceFinder? BestFinder(InventoryElement item, Vector3 from, TypeFindSorting sorting, bool onlyFree, bool checkReqLevel)
     {
         int level = GetLevelPickaxe();
         IEnumerable<ResourceFinder> found = ResourceFinder.AllFinders.FindAll(one =>
-            one.sceneObject.IsActive && one.mineResources.Contains(item) && one.Resource is not { IsLockExtracion: true });
+            one.sceneObject.IsActive && one.Offers(item) && one.Resource is not { IsLockExtracion: true });
         if (checkReqLevel)
         {
             found = found.Where(one => level >= one.ReqLevel);
             if (onlyFree)
                 found = found.Where(static one => IsFreeGameplayZone(one.transform.Position));
         }
-        return found.OrderBy(Away).ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
+        return found.OrderByDescending(one => one.StockOf(item)).ThenBy(one => Away(one, from)).ThenBy(one => sorting == TypeFindSorting.MinLevel ? one.ReqLevel : 0).FirstOrDefault();
     }
 
     /// <summary>Such as a key under the sand.</summary>
@@ -132,5 +143,5 @@ public sealed class Player_FindResources : Component
     static IOrderedEnumerable<ExtractableResource> AtHandFirst(List<ExtractableResource> found) =>
         found.OrderBy(static one => !IsFreeGameplayZone(one.transform.Position)).ThenBy(static one => one.IsLockExtracion);
 
-    float Away(Component one) => Vector3.DistanceSquared(one.transform.Position, transform.Position);
+    static float Away(Component one, Vector3 from) => Vector3.DistanceSquared(one.transform.Position, from);
 }

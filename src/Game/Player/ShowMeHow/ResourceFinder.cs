@@ -18,6 +18,12 @@ public sealed class ResourceFinder : Component
 
     public List<InventoryElement> mineResources = [];
 
+    /// <summary>Of a pile: how much of an item lies there.</summary>
+    public Func<InventoryElement, int>? stock;
+
+    /// <summary>What whoever comes with that bag still has to bring before the item can be made here; null when nothing is missing.</summary>
+    public Func<InventoryElement, IInventory, InventoryElement?>? lacks;
+
     /// <summary>The player was led here.</summary>
     public event Action? onFocusEvent;
 
@@ -53,6 +59,9 @@ public sealed class ResourceFinder : Component
     protected override void OnEnable() => onEnabledListUpdated?.Invoke();
     protected override void OnDisable() => onEnabledListUpdated?.Invoke();
     protected override void OnDestroy() => AllFinders.Remove(this);
+
+    public int StockOf(InventoryElement item) => stock?.Invoke(item) ?? 0;
+    public bool Offers(InventoryElement item) => mineResources.Contains(item) || StockOf(item) > 0;
 
     public void AddItem(InventoryElement item)
     {

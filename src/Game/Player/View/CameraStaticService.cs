@@ -37,9 +37,10 @@ public static class CameraStaticService
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
     /// <summary>Holds there for <paramref name="delay"/> seconds. Ignored, and never complete, while the camera is on a flight.
-    /// <paramref name="useDummyRoomImpact"/> opens the room over the place.</summary>
-    public static void ShowTutorCamera(Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null) =>
-        Fly(target, null, delay, useDummyRoomImpact, onComplete);
+    /// <paramref name="useDummyRoomImpact"/> opens the room over the place. <paramref name="next"/> is shown after it.</summary>
+    public static void ShowTutorCamera(
+        Transform target, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null, Transform? next = null) =>
+        Fly(target, null, delay, useDummyRoomImpact, onComplete, next);
 
     public static void ShowTutorCamera(Vector3 position, float delay = SecondsToLook, bool useDummyRoomImpact = false, Action? onComplete = null)
     {
@@ -65,7 +66,7 @@ public static class CameraStaticService
         User.GetInput().inputEnabled = true;
     }
 
-    static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete)
+    static void Fly(Transform target, SceneObject? place, float delay, bool useDummyRoomImpact, Action? onComplete, Transform? next = null)
     {
         if (IsBusy)
             return;
@@ -76,9 +77,21 @@ public static class CameraStaticService
         var begun = flight = new Flight(place, window, dummy, onComplete);
         PlayerRoot.Hold();
         Follower.Enabled = false;
-        Follower.SetTarget(target);
-        Glide();
-        pending = Tweening.CallAnyway(delay, () => Return(begun), isUnscaled: false);
+        Look(target, delay, () =>
+        {
+            if (next == null)
+                Return(begun);
+            else
+                Look(next, delay, () => Return(begun));
+        });
+
+        void Look(Transform at, float seconds, Action then)
+        {
+            window.transform.Position = at.Position;
+            Follower.SetTarget(at);
+            Glide();
+            pending = Tweening.CallAnyway(seconds, then, isUnscaled: false);
+        }
     }
 
     static void Return(Flight returning)
