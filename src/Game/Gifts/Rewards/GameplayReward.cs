@@ -1,22 +1,27 @@
 using System;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Monetisation.Purchases;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Remote.Ads;
 using static Dunefall.Game.Monetisation.Limits.VideoCountGroupService;
 using static Dunefall.Game.Reports.CustomEventsService;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
-/// <summary>A gift that lies in the world. It shows itself while its kind can be had.</summary>
+/// <summary>A gift that lies in the world. It shows itself while its kind can be had, and while there is work for it.</summary>
 public sealed class GameplayReward : Component, IPickaxeReward
 {
     const string Offer = "tools";
 
     bool isShowed = true;
     CountGroup? groupInstance;
+    Player_DiggingSand? vacuum;
 
     public required GameplayRewardType Type;
 
@@ -73,6 +78,8 @@ public sealed class GameplayReward : Component, IPickaxeReward
         SharedData = service.GetSharedData(Type);
     }
 
+    protected override void OnStart() => vacuum = DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
+
     protected override void OnEnable()
     {
         SharedData.OnStartCooldown += StartCooldown;
@@ -82,7 +89,7 @@ public sealed class GameplayReward : Component, IPickaxeReward
 
     protected override void Update()
     {
-        if (!SharedData.IsCooldown && !SharedData.IsUse)
+        if (!SharedData.IsCooldown && !SharedData.IsUse && HasWork)
             Activate();
         else
             Deactivate();
@@ -120,7 +127,22 @@ public sealed class GameplayReward : Component, IPickaxeReward
     public void ScreenRewardTrackOffer() => RewardTrackOffer(RewardType.Screen, Currency);
     public void UseRewardTrackOffer() => RewardTrackOffer(RewardType.Use, Currency);
 
+    bool HasWork => Type switch
+    {
+        GameplayRewardType.SuperHoover => vacuum?.HasSandToDig() == true,
+        GameplayRewardType.SuperPickaxe => HasAnythingToStrike(),
+        _ => true,
+    };
+
     static CurrencyType Currency => IAPHandler.HasVIP ? CurrencyType.Vip : CurrencyType.Video;
+
+    static bool HasAnythingToStrike()
+    {
+        foreach (var one in World.actualWorld?.extractableResources ?? [])
+            if (one != null && one is { IsDestructed: false, IsLockExtracion: false, sceneObject.IsActive: true })
+                return true;
+        return false;
+    }
 
     void Activate()
     {

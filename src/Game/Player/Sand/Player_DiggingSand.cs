@@ -5,6 +5,7 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Bag;
@@ -183,6 +184,15 @@ public sealed partial class Player_DiggingSand : Component
     public bool SandPlaneValidationCallback(SandPlane plane) =>
         VgSlot is not null && plane.Get<SandPlaneGameplay>() is { LockInteractable: false, IsCleaned: false } sand
         && (!sand.UseRequiredLevel || HasRequiredTool(sand.ToolRequiredLevel));
+
+    /// <summary>Somewhere in the open quarters.</summary>
+    public bool HasSandToDig()
+    {
+        foreach (var sand in World.actualWorld?.All<SandPlaneGameplay>() ?? [])
+            if (sand != null && sand.AttachedZoneGameplay is not { IsOpen: false } && SandPlaneValidationCallback(sand.Get<SandPlane>()!))
+                return true;
+        return false;
+    }
 
     public void BeginOverheated()
     {
