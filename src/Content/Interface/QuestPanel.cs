@@ -27,13 +27,15 @@ public static class QuestPanel
         var (title, count, button, hand) = (new Label(), new Label(), new Button(), new CanvasGroup { alpha = 0, blocksTouches = false });
         var card = QuestCard.Compose("Card", Anchor.Fill, default, default, goal, title, done, count);
         var bar = done.Rect.Parent!.sceneObject;
+        var wait = new Label { size = 30, outline = Palette.Shadow };
+        bar.Add(Ui.Object("Wait", Anchor.Fill, default, default, wait));
         var body = Ui.Object("Body", Anchor.Fill, default, default, button, new ClickSound { isQuestion = true }, card,
             Ui.Object("Check", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(70), badge + new Vector2(46, 42), check));
         // They ring on when the card goes away.
         AudioSource appearing = Voice("ui_open"), cheering = Voice("jingle_quest");
         var info = new UIQuestInfo
         {
-            image = goal, smhButton = button, infoText = title, progressText = count, bar = bar, slider = done, smoothSlider = Coming(bar),
+            image = goal, smhButton = button, infoText = title, progressText = count, waitText = wait, bar = bar, slider = done, smoothSlider = Coming(bar),
             tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
         };

@@ -40,7 +40,7 @@ public sealed class QuestPanelTests : OnStage
         pointing.SetActive(false);
         panel = new UIQuestInfo
         {
-            image = picture, infoText = text, progressText = progress, smhButton = button,
+            image = picture, infoText = text, progressText = progress, waitText = new(), smhButton = button,
             tutorialCanvas = hand, bar = bar, slider = done, smoothSlider = coming,
             completeQuestAnimation = new() { parent = Rect(body), badge = Rect(badge), completeImage = check },
         };
@@ -222,8 +222,12 @@ public sealed class QuestPanelTests : OnStage
         bag.Collection.Add(wood, 5);
         stage.Run(0.5);
         Assert.Equal(canBeReachedThere ? ("Build 5/8", "8 3") : ("Build", "3 3"), (Shown, Needs));
-        bag.Collection.Add(wood, 3);
-        stage.Run(1.5);
+        // More than enough is enough.
+        bag.Collection.Add(wood, 80);
+        stage.Run(0.3);
+        if (canBeReachedThere)
+            Assert.Equal("Build 8/8", Shown);
+        stage.Run(1.2);
         Assert.Equal(!canBeReachedThere, IsShown);
     }
 

@@ -92,7 +92,7 @@ public sealed class CapacityBar : Component
             return;
         (labelCur, labelMax) = (amount, capacity);
         SetMax(amount >= capacity && !IsUnlimited);
-        counterLabel.text = IsUnlimited ? $"{amount}/∞" : $"{amount}/{capacity}";
+        counterLabel.text = IsUnlimited ? $"{amount}/∞" : $"{Math.Min(amount, capacity)}/{capacity}";
     }
 
     void SetMax(bool isFull)

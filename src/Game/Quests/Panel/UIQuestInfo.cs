@@ -24,6 +24,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     const float SecondsToFade = 0.3f, SecondsToPop = 0.4f, Overshoot = 2.5f, SecondsToCheer = 0.65f;
     const float SecondsToFill = 0.25f, SecondsToPoint = 0.1f, SecondsToPointNoMore = 0.2f;
 
+    /// <summary>In place of the seconds that are left.</summary>
+    const int Ready = -1;
+
     PulseBehaviour pulseBehaviour = null!;
     QuestInfo currentInfo = new();
     List<IConditionWait> waits = [];
@@ -43,6 +46,9 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     public CanvasGroup? tutorialCanvas;
     public AudioSource? AppearSound, GreenMarkSound;
     public required Label infoText, progressText;
+
+    /// <summary>On the bar: how long something takes, or that it is ready.</summary>
+    public required Label waitText;
 
     /// <summary>The whole bar, what is filled, and what it is filling up to.</summary>
     public required SceneObject bar;
@@ -201,12 +207,13 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             return progress == -1 ? "" : MathF.Min(MathF.Round(progress * 100), progress < 1 ? 99 : 100).ToString(CultureInfo.InvariantCulture) + "%";
         int current = 0, max = 0;
         foreach (var count in Counts)
-            (current, max) = (current + count.currentCount, max + count.maxCount);
+            (current, max) = (current + Math.Min(count.currentCount, count.maxCount), max + count.maxCount);
         // What was done before it was asked for may be gone.
         return max == 0 ? "" : $"{current}/{max}";
     }
 
-    /// <summary>The time that is left takes the place of price and count while something is being made.</summary>
+    /// <summary>While something is being made the bar is about that. The time that is left stands beside it, or on it where a number has
+    /// its place.</summary>
     void ShowWait()
     {
         ProcessTimer? running = null;
@@ -217,17 +224,22 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             if (isWaiting)
                 ContentUpdate(currentInfo);
             isWaiting = false;
+            waitText.text = "";
             return;
         }
         bar.SetActive(true);
         Tweening.KillOf(slider);
         slider.fillAmount = smoothSlider.fillAmount = running.SliderValue;
-        if (isWaiting && shownSecond == running.RemainingTime)
+        int second = running.IsReady ? Ready : running.RemainingTime;
+        if (isWaiting && shownSecond == second)
             return;
-        (isWaiting, shownSecond) = (true, running.RemainingTime);
-        progressText.text = shownSecond <= 0
+        (isWaiting, shownSecond) = (true, second);
+        bool isCounted = Counts.Exists(static one => one.maxCount > 1);
+        string time = second <= 0
             ? ""
-            : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(shownSecond), LocalizationUtilities.TimeType.Reduced);
+            : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(second), LocalizationUtilities.TimeType.Reduced);
+        waitText.text = second == Ready ? LocalizationConfig.GetLocalizationFromKey("quest_panel_collect", "Collect", waitText) : isCounted ? time : "";
+        progressText.text = isCounted ? Progress(currentInfo.progress) : time;
     }
 
     void Fill(float progress)

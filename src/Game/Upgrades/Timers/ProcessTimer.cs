@@ -101,6 +101,9 @@ public sealed class ProcessTimer : Component
     public bool IsProcess { get; private set; }
     public bool IsPause { get; private set; }
 
+    /// <summary>The time is over, and somebody has to fetch what is ready.</summary>
+    public bool IsReady => IsProcess && remaining <= 0;
+
     /// <summary>What is left by the clock.</summary>
     public float Cooldown => all - StringUtilities.SecondsPassedFromTimestamp(cooldownTimestamp);
 
