@@ -210,6 +210,7 @@ public sealed class KeyTests : InStory
         Assert.True(UIManager.GetModule<UICraftTable>()!.IsShowed);
         Press(MenuKey.Back);
         BeRich();
+        Bag.Add(Item.Sand, 60);
         stage.Run(1);
         Assert.Single(SceneManager.FindAll<KeyCap>(), static one => one.cap.IsActive && one.GetInParents<PressedByKeys>() is not null);
         Press(MenuKey.Confirm);
