@@ -29,7 +29,7 @@ public static class Recipe
         ToolBench = Building("Tool Bench",
             Level(5, (Item.Wood, 10), (Item.Cap, 10))),
         Pickaxe = Tool("Pickaxe",
-            Level(0, (Item.Stone, 12)),
+            Level(0, (Item.Stone, 10)),
             Level(30, (Item.Stone, 70), (Item.Cap, 40)),
             Level(45, (Item.Iron, 30), (Item.Stone, 30), (Item.Cap, 90)),
             Level(120, (Item.Iron, 60), (Item.Gear, 3), (Item.Cap, 300)).After(Tree(3)),
