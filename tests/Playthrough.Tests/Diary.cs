@@ -24,6 +24,9 @@ sealed class Diary
     /// <summary>Minutes of a newcomer for the whole story.</summary>
     const int Shortest = 90, Longest = 110;
 
+    /// <summary>Of these he spends so many on one kind of thing at most.</summary>
+    const int LongestFetched = 10;
+
     /// <summary>The minute in which a newcomer should be done with each step; what else there is happens on journeys.</summary>
     static readonly Dictionary<string, int> plan = new()
     {
@@ -46,6 +49,9 @@ sealed class Diary
     public double SecondsInStep => steps[^1].Seconds;
     double MinutesOfNewcomer => steps.Sum(static step => step.Seconds) * Newcomer / 60;
 
+    IEnumerable<KeyValuePair<string, double>> Fetched => steps.SelectMany(static step => step.Fetched)
+        .GroupBy(static one => one.Key, static (thing, times) => KeyValuePair.Create(thing, times.Sum(static one => one.Value)));
+
     /// <summary>"shop took 201 s instead of 192".</summary>
     public IEnumerable<string> Complaints
     {
@@ -53,6 +59,9 @@ sealed class Diary
         {
             if (MinutesOfNewcomer is < Shortest or > Longest)
                 yield return $"the story takes a newcomer {MinutesOfNewcomer:0.0} minutes instead of {Shortest} to {Longest}";
+            foreach (var (thing, seconds) in Fetched)
+                if (seconds * Newcomer / 60 is > LongestFetched and var minutes)
+                    yield return $"he is sent for {thing} for {minutes:0.0} minutes instead of {LongestFetched}";
             foreach (var step in steps)
             {
                 double most = longest.GetValueOrDefault(step.Name, LongestLater);
@@ -85,8 +94,7 @@ sealed class Diary
             string planned = plan.TryGetValue(step.Name, out int minute) ? $"{minute} min" : "";
             text.Append($"{step.Name,-17}{step.Seconds,4:0} s{step.Idle,5:0} s{TimeSpan.FromSeconds(clock),10:h\\:mm\\:ss}{planned,8}   {List(step.Fetched)}\n");
         }
-        var all = steps.SelectMany(static step => step.Fetched).GroupBy(static one => one.Key, static one => one.Value);
-        return text.Append($"fetched altogether: {List(all.Select(static one => KeyValuePair.Create(one.Key, one.Sum())))}\n").ToString();
+        return text.Append($"fetched altogether: {List(Fetched)}\n").ToString();
 
         static string List(IEnumerable<KeyValuePair<string, double>> fetched) =>
             string.Join(", ", fetched.OrderByDescending(static one => one.Value).Select(static one => $"{one.Key} {one.Value:0} s"));

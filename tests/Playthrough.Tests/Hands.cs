@@ -56,9 +56,9 @@ sealed class Hands
     /// <summary>Until he has so many of them.</summary>
     public void Get(CommonItem item, int amount)
     {
-        // What that in turn is made of belongs to the same errand.
+        // What that in turn is made of belongs to the same errand; and whoever needs planks fells trees.
         var errand = session.Errand;
-        session.Errand ??= item;
+        session.Errand ??= item == Item.Plank ? Item.Wood : item;
         while (Has(item) < amount)
             if (FindPile(item) is { } pile)
                 Collect(pile, () => false);
