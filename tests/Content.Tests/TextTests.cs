@@ -109,7 +109,7 @@ public sealed class TextTests : OnStage
             foreach (var visit in journey.EventsLevelsData)
                 Travel(journey, level: 0, visit.Label);
             asked.UnionWith(journey.LevelGoals.Concat(journey.EventsLevelsData.Select(static visit => visit.GoalData))
-                .Select(static goal => (goal.GoalNameLocalizationKey, "goals")));
+                .SelectMany(static goal => goal.Parts).Select(static goal => (goal.GoalNameLocalizationKey, "goals")));
         }
         string[] wrong =
         [

@@ -122,7 +122,7 @@ sealed class Stranger
                 Thumb.TapOnScreen(UIManager.GetModule<UIExpedition>()!.buttonExpedition.transform);
                 legs.Stand("opening the map", SecondsToRead);
                 break;
-            case IsTreasuresComplete or OnJourneysMade:
+            case IsTreasuresComplete:
                 Depart();
                 break;
             case IsSceneObjectDisabled { watched: var fire }:

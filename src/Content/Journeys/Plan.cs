@@ -46,11 +46,17 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public required Action<SceneObject> Prize { get; init; }
     public required QuestLine Story { get; init; }
 
-    /// <summary>Why one goes there, as the travelling card tells it: the text's key, the text and a model.</summary>
-    public required (string key, string text, string picture) Goal { get; init; }
+    /// <summary>Why one goes there. The travelling card names the first that is still missing.</summary>
+    public required Aim[] Aims { get; init; }
 
     /// <summary>Made when the level stands.</summary>
-    public Template Steps => new("Steps of " + Name, () => Story.ComposeSteps(World.actualWorld!.sceneObject, mayPayEarly: true));
+    public Template Steps => new("Steps of " + Name, () =>
+    {
+        var place = World.actualWorld!.sceneObject;
+        var things = new Things(place);
+        place.Add(Array.ConvertAll(Aims, aim => aim.Watch(things)));
+        return Story.ComposeSteps(place, mayPayEarly: true);
+    });
 
     /// <summary>Of the story: it waits for the hero, and everything grows back there.</summary>
     public bool IsStory { get; init; }

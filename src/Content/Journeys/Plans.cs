@@ -1,6 +1,8 @@
+using Dunefall.Content.Items;
 using Dunefall.Content.Mining;
 using Dunefall.Game.Places.Spawns;
 using static Dunefall.Content.Journeys.Plan.Grain;
+using static Dunefall.Content.Quests.Goal;
 
 namespace Dunefall.Content.Journeys;
 
@@ -12,19 +14,30 @@ static class Plans
         {
             Camp = RanchCamps.FallenWheel, IsCampBuried = true, IsStory = true, Keys = "S",
             Chests = [("C1", Chest.Blue), ("D1", Chest.Green), ("G1", Chest.Green), ("H1", Chest.Green)],
-            Prize = RanchPrizes.Wren, Story = RanchStories.Wren, Goal = ("goal_wren", "Find Wren", "villager_wren"),
+            Prize = RanchPrizes.Wren, Story = RanchStories.Wren,
+            Aims =
+            [
+                new("goal_wren", "Find Wren", "villager_wren", Free("Wren")) { Find = Destinations.Wren },
+                new("goal_seeds", "Dig up the seeds", "i_seeds", Have(Item.Seeds, 1)) { Find = Destinations.Seeds },
+            ],
         },
         Hugo = new("Hugo", " HW", "DPS", " CG")
         {
             Camp = StationCamps.FallenSignal, IsCampBuried = true, IsStory = true, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'S', Keys = "D",
             Chests = [("C1", Chest.Blue), ("G1", Chest.Blue), ("D1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Gold)],
-            Prize = StationPrizes.Hugo, Story = StationStories.Hugo, Goal = ("goal_hugo", "Find Hugo", "villager_hugo"),
+            Prize = StationPrizes.Hugo, Story = StationStories.Hugo,
+            Aims =
+            [
+                new("goal_hugo", "Find Hugo", "villager_hugo", Free("Hugo")) { Find = Destinations.Hugo },
+                new("goal_nils", "Find Nils", "villager_nils", Free("Nils")) { Find = Destinations.Nils },
+            ],
         },
         Heart = new("Heart", " HW", "GPS", " CD")
         {
             Camp = StationCamps.WaitingPlace, IsStory = true, Sand = Heavy, Door = DoorType.GateThreeKeys, Keys = "GSD", KeyInDune = "D2",
             Chests = [("G1", Chest.Blue), ("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green), ("H2", Chest.Gold)],
-            Prize = StationPrizes.Heart, Story = StationStories.Heart, Goal = ("goal_heart", "Take the Heart Seed", "i_heart_seed"),
+            Prize = StationPrizes.Heart, Story = StationStories.Heart,
+            Aims = [new("goal_heart", "Take the Heart Seed", "i_heart_seed", Have(Item.HeartSeed, 1)) { Find = Destinations.HeartSeed }],
         };
 
     public static readonly Plan[] Ranch =
@@ -32,38 +45,43 @@ static class Plans
         new("Ranch 1", " H ", "GP ", "DC ")
         {
             Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3", Chests = [("G1", Chest.White), ("H3", Chest.White), ("D1", Chest.Green)],
-            Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Goal = ("goal_ranch_1", "Fell the old silo", "silo"),
+            Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Aims = [new("goal_ranch_1", "Fell the old silo", "silo", Break(OldSilo.Name))],
         },
         new("Ranch 2", "HDW", "PSG", " C ")
         {
             Camp = RanchCamps.BrokenPen, Door = DoorType.GateTwoKeys, Keys = "SG",
             Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("W1", Chest.Green)],
-            Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey, Goal = ("goal_ranch_2", "Free the stray donkey", "donkey"),
+            Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey,
+            Aims =
+            [
+                new("goal_ranch_2", "Free the stray donkey", "donkey", Break(StrayDonkey.Boards)) { Find = Destinations.Donkey },
+            ],
         },
         new("Ranch 3", " WH", "GDP", " CS")
         {
             Camp = RanchCamps.LostLoad, Sand = Coarse, Door = DoorType.BreakbleObject, Keys = "D",
             Chests = [("S1", Chest.Blue), ("G1", Chest.Blue), ("D2", Chest.Green), ("W1", Chest.Green)],
             Prize = static hall => HayCart.BehindDoors(hall, engines: -1), Story = RanchStories.Barn,
-            Goal = ("goal_ranch_3", "Open the gold chest in the barn", "barn"),
+            Aims = [new("goal_hay", "Fetch hay for the donkey", "hay", Build("Barn Doors")) { Find = Destinations.Hay }],
         },
         new("Ranch 4", "H  ", "PGD", "SC ")
         {
             Camp = RanchCamps.Silo, Keys = "C", Chests = [("D2", Chest.White), ("S2", Chest.Green)],
-            Prize = HungryHens.In, Story = RanchStories.HungryHens, Goal = ("goal_ranch_4", "Feed the hens", "hen"),
+            Prize = HungryHens.In, Story = RanchStories.HungryHens, Aims = [new("goal_ranch_4", "Feed the hens", "hen", Build(HungryHens.Trough))],
         },
         new("Ranch 5", "DH ", "GPW", " CS")
         {
             Camp = static () => RanchCamps.Donkey("D3"), Door = DoorType.GateTwoKeys, Keys = "GW",
             Chests = [("G1", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = static _ => { }, Story = RanchStories.TameDonkey, Goal = ("goal_ranch_5", "Dig where the donkey waits", "donkey"),
+            Prize = static _ => { }, Story = RanchStories.TameDonkey,
+            Aims = [new("goal_ranch_5", "Dig where the donkey waits", "donkey", Break("D3"))],
         },
         new("Ranch 6", " HW", "SPG", "DC ")
         {
             Camp = RanchCamps.Carpenter, Sand = Coarse, Door = DoorType.BreakbleObject,
             Chests = [("D1", Chest.Blue), ("S2", Chest.Blue), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = static hall => HayCart.BehindChain(hall, engines: 1), Story = RanchStories.OpenBarn,
-            Goal = ("goal_ranch_6", "Break the barricade", "nailed_boards"),
+            Aims = [new("goal_ranch_6", "Break the barricade", "nailed_boards", Break(Doors.Name))],
         },
     ];
 
@@ -72,25 +90,29 @@ static class Plans
         new("Station 1", " DH", "GWP", " CS")
         {
             Camp = StationCamps.Siding, Sand = Coarse, Keys = "W", Chests = [("S1", Chest.Blue), ("D1", Chest.Green), ("H2", Chest.Green)],
-            Prize = StationPrizes.Signal, Story = StationStories.Signal, Goal = ("goal_station_1", "Repair the signal", "signal_arm"),
+            Prize = StationPrizes.Signal, Story = StationStories.Signal,
+            Aims = [new("goal_station_1", "Repair the signal", "signal_arm", Build("Signal"))],
         },
         new("Station 2", "HW ", "PDG", "SC ")
         {
             Camp = StationCamps.Picnic, Sand = Heavy, Door = DoorType.GateTwoKeys, Keys = "DG", KeyInDune = "D1",
             Chests = [("G1", Chest.Blue), ("S1", Chest.Green), ("D3", Chest.Green), ("W1", Chest.Green)],
-            Prize = StationPrizes.Wagon, Story = StationStories.Wagon, Goal = ("goal_station_2", "Open the gold chest in the wagon", "wagon"),
+            Prize = StationPrizes.Wagon, Story = StationStories.Wagon,
+            Aims = [new("goal_station_2", "Open the gold chest in the wagon", "wagon", Break(Cells.GoldChest))],
         },
         new("Station 3", " SH", " GP", "DC ")
         {
             Camp = StationCamps.FireBrigade, Sand = Coarse, Door = DoorType.FiredCart, Extinguisher = 'G',
             Chests = [("S2", Chest.Green), ("H2", Chest.Green)],
-            Prize = StationPrizes.Freight, Story = StationStories.Freight, Goal = ("goal_station_3", "Put out the fire", "i_extinguisher"),
+            Prize = StationPrizes.Freight, Story = StationStories.Freight,
+            Aims = [new("goal_station_3", "Put out the fire", "i_extinguisher", Gone(Doors.Fire))],
         },
         new("Station 4", "WHG", "SPD", " C ")
         {
             Camp = StationCamps.EmptyManger, Sand = Heavy, Door = DoorType.None, Keys = "D", KeyInDune = "D2",
             Chests = [("P1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
-            Prize = StationPrizes.Diner, Story = StationStories.Diner, Goal = ("goal_station_4", "Dig through to the hall", "i_sand"),
+            Prize = StationPrizes.Diner, Story = StationStories.Diner,
+            Aims = [new("goal_station_4", "Dig through to the hall", "i_sand", Visit(Cells.Prize, near: 8))],
         },
     ];
 

@@ -16,13 +16,13 @@ static class RanchStories
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
             new("dig_scarecrow", Have(Item.Seeds, 1))
             {
-                picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [Found(Destinations.Wren), Found(Destinations.Seeds), Reached],
+                picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [AskHome()],
             },
             GoHome("take_wren_home", "villager_wren")),
         Silo = new(
             Arriving(FindKeys("find_dune_key")), OpenGate("open_ranch_gate"),
             new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 5 },
-            new("dig_hens", Break(RanchPrizes.HenChest)) { picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [Reached] },
+            new("dig_hens", Break(RanchPrizes.HenChest)) { picture = "hen", show = RanchPrizes.HenChest, deeds = [RanchPrizes.CallHens], lasting = [AskHome()] },
             GoHome("go_home")),
         Donkey = new(
             Arriving(FindKeys("find_keys", 2)), OpenGate("open_ranch_gate"), FreeDonkey(pause: 4), DigDonkey("D1"), GoHome("go_home")),
@@ -34,7 +34,7 @@ static class RanchStories
             new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 4 },
             FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
             new("feed_hens", Build(Journeys.HungryHens.Trough)) { picture = "hen", show = Journeys.HungryHens.Trough, pause = 4 },
-            new("hen_chest", Break(Journeys.HungryHens.SatOn)) { picture = "i_chest", lasting = [Reached] },
+            new("hen_chest", Break(Journeys.HungryHens.SatOn)) { picture = "i_chest", lasting = [AskHome()] },
             GoHome("go_home")),
         TameDonkey = new(
             FreeDonkey(pause: 1), FindKeys("find_keys", 2), OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),
@@ -49,5 +49,5 @@ static class RanchStories
         new("free_donkey", Break(StrayDonkey.Boards)) { picture = "donkey", show = StrayDonkey.Name, pause = pause, deeds = [PointAt(StrayDonkey.Boards)] };
 
     /// <summary>The donkey has smelt that chest.</summary>
-    static Step DigDonkey(string chest) => new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [Reached] };
+    static Step DigDonkey(string chest) => new("dig_donkey", Break(chest)) { picture = "i_chest", show = chest, lasting = [AskHome()] };
 }

@@ -18,7 +18,7 @@ static class StationStories
             new("bring_iron", Build("Engine"))
             {
                 picture = "i_iron", pause = StationPrizes.SecondsOfLamps,
-                lasting = [Found(Destinations.Hugo), ReachedAfter(StationPrizes.SecondsOfLamps)],
+                lasting = [AskHome(StationPrizes.SecondsOfLamps)],
             },
             GoHome("take_them_home", "villager_hugo")),
         Heart = new(
@@ -26,21 +26,21 @@ static class StationStories
             new("take_heart_seed", Have(Item.HeartSeed, 1))
             {
                 picture = "i_heart_seed", show = "Platform Goal", pause = StationPrizes.SecondsOfGreen,
-                lasting = [Found(Destinations.HeartSeed), ReachedAfter(StationPrizes.SecondsOfGreen)],
+                lasting = [AskHome(StationPrizes.SecondsOfGreen)],
             },
             GoHome("bring_seed_home", "i_heart_seed")),
         Signal = new(
             Arriving(FindKeys("find_gate_key")), OpenGate("open_station_gate"), FindIron, RepairSignal(pause: 4),
             new("dig_track", Clear("Hall Sand"))
             {
-                picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [ReachedAfter(StationPrizes.SecondsOfHandcar)],
+                picture = "i_sand", pause = StationPrizes.SecondsOfHandcar, lasting = [AskHome(StationPrizes.SecondsOfHandcar)],
             },
             GoHome("go_home")),
         Wagon = new(
             Arriving(FindKeys("find_keys", 2)), OpenGate("open_station_gate"), OpenWagon(Break("Wagon Boards")), OpenChest, GoHome("go_home")),
         Freight = new(
             Arriving(FindExtinguisher), PutOutFire, FindIron, RepairSignal(StationPrizes.SecondsOfFreight),
-            new("open_freight", Break(StationPrizes.FreightChest)) { picture = "i_chest", lasting = [Reached] },
+            new("open_freight", Break(StationPrizes.FreightChest)) { picture = "i_chest", lasting = [AskHome()] },
             GoHome("go_home")),
         Diner = new(
             Arriving(new("dig_through", Visit(Cells.Prize, near: 8)) { picture = "i_sand" }), FindKeys("find_wagon_key", at: "Wagon"),

@@ -77,13 +77,10 @@ static class Deed
     public static Func<Things, GameAction> GiveMap =>
         _ => new CustomAction { onActionFire = static () => SceneManager.Active.FindObject(JourneyScreens.MapButton)!.SetActive(true) };
 
-    /// <summary>On a journey: everybody will know that it was found; and the hero has what he came for.
-    /// Lasting, since a game that is killed just then knows only that the step is done.</summary>
-    public static Func<Things, GameAction> Found(ExpeditionTreasureType treasure) => _ => new CompleteTreasure { threasure = treasure };
-    public static Func<Things, GameAction> Reached => ReachedAfter(0);
-
-    /// <summary>So many seconds go by until he has seen all of it.</summary>
-    public static Func<Things, GameAction> ReachedAfter(float surprise) => _ => new CompleteMainGoal { delay = surprise + SecondsToEnjoy };
+    /// <summary>On a journey: nothing is left to do, and the hero is asked whether he wants to go home. Until then so many seconds go by in
+    /// which he sees a surprise. Lasting, since a game that is killed just then knows only that the step is done.</summary>
+    public static Func<Things, GameAction> AskHome(float surprise = 0) =>
+        _ => new CompleteMainGoal { dontCompleteSO = true, delay = surprise + SecondsToEnjoy };
 
     /// <summary>Comes into the place when the step begins.</summary>
     public static Func<Things, GameAction> Offer(string name) => things => new CustomAction { onActionStart = () => things[name].SetActive(true) };

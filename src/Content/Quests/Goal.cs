@@ -25,13 +25,12 @@ namespace Dunefall.Content.Quests;
 /// <summary>What a step of the story can wait for. Things are called by the names of their objects.</summary>
 static class Goal
 {
-    /// <summary>All that can be broken there, which blinks until it is struck.</summary>
-    public static Func<Things, Condition> Break(string name) =>
-        things => new OnResorcesExtract { resourcesParent = things[name].transform, useBlinkTutorial = true };
+    /// <summary>All that can be broken there.</summary>
+    public static Func<Things, Condition> Break(string name) => things => new OnResorcesExtract { resourcesParent = things[name].transform };
 
     /// <summary>So many of them, whichever he likes.</summary>
     public static Func<Things, Condition> Break(string name, int count) =>
-        things => new OnResorcesExtract { resourcesParent = things[name].transform, enough = count, useBlinkTutorial = true };
+        things => new OnResorcesExtract { resourcesParent = things[name].transform, enough = count };
 
     public static Func<Things, Condition> Clear(string sand) =>
         things => new OnSandCleaned { sandPlane = things.Get<SandPlaneGameplay>(sand) };
@@ -119,12 +118,8 @@ static class Goal
 
     /// <summary>The player looks at the map; or he has brought something home over the dunes, or somebody.</summary>
     public static Func<Things, Condition> OpenMap => static things => new OnExpeditionOpened { target = things[NorthRoad.Name].transform };
-    public static Func<Things, Condition> Bring(ExpeditionData from, params ExpeditionTreasureType[] treasures) =>
-        things => new IsTreasuresComplete { journey = from, threasures = treasures, tutorTarget = things[NorthRoad.Name].transform };
-
-    /// <summary>A visit that isn't one of the story's own counts, too.</summary>
-    public static Func<Things, Condition> Travel(ExpeditionData to, int times) => things =>
-        new OnJourneysMade { journey = to, count = times, target = things[NorthRoad.Name].transform };
+    public static Func<Things, Condition> Bring(ExpeditionTreasureType find, ExpeditionData from) =>
+        things => new IsTreasuresComplete { journey = from, threasures = [find], tutorTarget = things[NorthRoad.Name].transform };
 
     /// <summary>He comes so near, in metres.</summary>
     public static Func<Things, Condition> Visit(string name, float near) => things =>

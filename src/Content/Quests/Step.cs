@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Content.Interface;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Expeditions.Quests.Conditions;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Quests.Actions;
@@ -59,12 +60,17 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     internal SceneObject Compose(Things things, bool mayPayEarly)
     {
         var conditions = Array.ConvertAll(goals, goal => goal(things));
+        // It blinks until it is struck.
+        foreach (var condition in conditions)
+            (condition as OnResorcesExtract)?.useBlinkTutorial = true;
         return new SceneObject(key, active: false)
         {
             new ConditionValidator
             {
                 conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isAside = isAside,
                 overrideSequenceDelay = pause, isSeenAtOnce = mayPayEarly, secondsToRead = SecondsToRead,
+                // The whole village has seen it arrive.
+                isSilentWhenEarly = conditions is [IsTreasuresComplete],
             },
             new PathToGoal { target = lead is null ? null : MiddleOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },

@@ -86,16 +86,16 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_home_too_early_finds_everybody_waiting_for_him()
+    public void Who_goes_home_too_early_brings_whoever_follows_him_and_finds_the_other_waiting()
     {
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Station && Follows("Hugo"));
         Screen.OnHomeClick();
         Card.Leave();
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Home);
-        Assert.False(Destinations.Hugo.IsComplete);
+        Assert.Equal((true, false, true), (Destinations.Hugo.IsComplete, Destinations.Nils.IsComplete, Destinations.Station.IsSearch));
         he.Play(static _ => SceneManager.Active.Name == SceneNames.Station);
         he.Stage.Run(1);
-        Assert.True(Follows("Hugo"));
+        Assert.False(SceneManager.Active.FindObject("Hugo")!.IsActive);
         ComeHome();
     }
 

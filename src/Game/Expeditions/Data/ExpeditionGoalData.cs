@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Engine.Interface;
 
 namespace Dunefall.Game.Expeditions.Data;
@@ -15,8 +16,13 @@ public sealed class ExpeditionGoalData
     public bool checkByTreasures;
     public ExpeditionTreasureType[] Treasures = [];
 
+    /// <summary>A goal of its own for each of several treasures.</summary>
+    public ExpeditionGoalData[] Parts = [];
+
     public int questsCompleteCount;
     public bool IsComplete;
+
+    public bool IsMissing => Array.Exists(Treasures, static one => !one.IsComplete);
 
     /// <summary>With it are found the treasures that nobody finds on his own.</summary>
     public void SetComplete()

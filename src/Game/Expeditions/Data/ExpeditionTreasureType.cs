@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Engine.Assets;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Inventory.Items;
@@ -13,6 +14,9 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
     /// <summary>What the hero has of it in his bag.</summary>
     public CommonItem? item;
 
+    /// <summary>Whether it was found in a game that didn't know of it yet.</summary>
+    public Func<bool> wasFoundBefore = static () => false;
+
     public bool CanBeCompleteWithouGoal => canBeCompleteWithoutGoal;
     public bool IsComplete { get; private set; }
 
@@ -20,7 +24,7 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
 
     protected override void OnEnable()
     {
-        SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete = SaveServicePrefs.ReadInt(SaveKey) == 1);
+        SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete = SaveServicePrefs.ReadInt(SaveKey, wasFoundBefore() ? 1 : 0) == 1);
         SaveServicePrefs.onSaveCallback += () => SaveServicePrefs.SetInt(SaveKey, IsComplete ? 1 : 0);
     }
 

@@ -23,8 +23,4 @@ public sealed class ExpeditionGoal : Component
             goalDatas[level].Reward?.Init();
         globalGoal?.Reward?.Init();
     }
-
-    /// <summary>Whoever leaves that visit before its end will find it as it was.</summary>
-    public static bool IsSearch(string label) => label != "" && SceneManager.FindAll<ExpeditionGoal>(includeInactive: true)
-        .Exists(goals => Array.Exists(goals.goalDatas, one => one.Label == label && one.Reward is SearchQuestsInChunks));
 }

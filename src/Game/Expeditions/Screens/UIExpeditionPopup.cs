@@ -199,7 +199,7 @@ public sealed class UIExpeditionPopup : UIElement
     {
         canvas.interactable = false;
         var visit = Visit;
-        if (ExpeditionGoal.IsSearch(visit.Label) && !visit.GoalData.IsComplete)
+        if (data.IsSearch)
             Log.Message("dont skip");
         else
             World.actualWorld!.GetInChildren<ExpeditionSceneService>()!.CompleteExpedition(showPopup: false, dontCompleteGoal: false);
@@ -282,7 +282,7 @@ public sealed class UIExpeditionPopup : UIElement
         var goal = data.CurrentGoal;
         icon.sprite = goal.Icon;
         label.text = Translate(data.expeditionLocalizationKey, data.expeditionName).ToUpperInvariant();
-        expeditionLevel.text = Translate("expedition_popup_expedition_level", $"Expedition {data.DisplayLevel}");
+        expeditionLevel.text = Translate("expedition_popup_expedition_level", $"Journey {data.DisplayLevel}");
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
         foreach (var text in energyRVText)
             text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
@@ -299,7 +299,7 @@ public sealed class UIExpeditionPopup : UIElement
     {
         var goal = Visit.GoalData;
         progressBar.SetActive(data.EventName != "" && data.showsSteps);
-        goalNotComplete.SetActive(face == TypeScreen.Enter || !ExpeditionGoal.IsSearch(Visit.Label));
+        goalNotComplete.SetActive(face == TypeScreen.Enter || !data.IsSearch);
         slider.fillAmount = goal.questsCount == 0 ? 0 : (float)goal.questsCompleteCount / goal.questsCount;
         questsCompleteText.text = $"{goal.questsCompleteCount}/{goal.questsCount}";
     }

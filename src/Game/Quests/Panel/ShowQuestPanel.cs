@@ -63,7 +63,9 @@ public sealed class ShowQuestPanel : GameAction
 
     public override void FireAction()
     {
-        panel?.Complete();
+        // A card that nobody has seen isn't ticked.
+        if (setting is { IsDone: true })
+            panel?.Complete();
         setting?.Stop();
         Conditions.onProgress -= OnProgressChanged;
     }

@@ -41,6 +41,9 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     /// <summary>So long it stays when all is reached already as it begins: whoever was early sees what he has done.</summary>
     public float secondsToRead;
 
+    /// <summary>Nobody is told of it who has done it before it was asked for.</summary>
+    public bool isSilentWhenEarly;
+
     /// <summary>After an update nobody who has begun what follows is called back for it.</summary>
     public bool isAside;
 
@@ -86,7 +89,7 @@ public sealed class ConditionValidator : Component, IValidator, IGoal, ISaveable
     {
         if (IsDone)
             return;
-        if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && (secondsToRead -= GameTime.deltaTime) > 0)
+        if (conditionArray.IsReached && !ValidatorsSequence.DisableDelay && !(isSilentWhenEarly && isFirstRun) && (secondsToRead -= GameTime.deltaTime) > 0)
             return;
         conditionArray.UpdateConditions();
     }

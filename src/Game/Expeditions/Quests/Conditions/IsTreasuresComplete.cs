@@ -19,7 +19,7 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
     public Transform? tutorTarget;
 
     /// <summary>Where the story sends the hero for them.</summary>
-    public ExpeditionData? journey;
+    public required ExpeditionData journey;
 
     public int currentCount { get; private set; }
     public int maxCount => threasures.Length;
@@ -37,11 +37,12 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
     {
         foreach (var treasure in threasures)
         {
-            treasure.SetComplete();
+            if (treasure.IsComplete)
+                continue;
+            journey.Skip(treasure);
             if (treasure.item is { } item)
                 Node.GetExternal<CharacterInventory>()?.Collection.Add(item, 1);
         }
-        journey?.LevelUp();
         UIManager.GetModule<UIExpedition>()?.ResetTutorial();
         base.ForceCompleteCondition();
     }
