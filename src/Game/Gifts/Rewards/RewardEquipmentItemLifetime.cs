@@ -42,7 +42,7 @@ public sealed class RewardEquipmentItemLifetime : GameplayEffect, IMagnitudeAppl
         do
         {
             reward.AbilityTime -= GameTime.deltaTime;
-            yield return Wait.Frame;
+            yield return EquipmentItemLifetime.NextUse;
         }
         while (reward.IsUse);
         reward.AbilityTime = 0;

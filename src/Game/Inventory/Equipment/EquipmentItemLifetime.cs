@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Attributes;
@@ -10,6 +11,9 @@ namespace Dunefall.Game.Inventory.Equipment;
 /// <summary>An item that its owner has only for a while. Taken off it keeps its time.</summary>
 public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicationWithCalculator
 {
+    /// <summary>The next frame without a screen: whoever looks at one can't use what he has, and loses nothing of its time.</summary>
+    public static readonly Wait NextUse = Wait.Until(static () => KeyFocus.Owner is null);
+
     Routine? countdown;
 
     /// <summary>Seconds, times a number of the item.</summary>
@@ -32,7 +36,7 @@ public sealed class EquipmentItemLifetime : GameplayEffect, IMagnitudeApplicatio
         float left = timer;
         // Never while the item's effects are still coming on.
         do
-            yield return Wait.Frame;
+            yield return NextUse;
         while ((left -= GameTime.deltaTime) > 0);
         equipment.RemoveEquipment(equipmentItem);
         inventory.Collection.Remove(equipmentItem, 1, "");
