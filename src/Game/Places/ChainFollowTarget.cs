@@ -8,10 +8,15 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Places;
 
-/// <summary>Keeps places in a row behind a character for those who follow him, round corners and off walls.</summary>
+/// <summary>Keeps places in a row for those who follow a character, round corners and off walls: behind him, or beside him when they would
+/// hide him from the camera, which looks north.</summary>
 public sealed class ChainFollowTarget : Component
 {
+    /// <summary>So far he has to turn until they come to his other side.</summary>
+    const float Turned = 0.3f;
+
     readonly List<ChainPlaceInfo> chain = [];
+    Vector3 side = Vector3.UnitX;
 
     /// <summary>In seconds.</summary>
     public float smoothDampChain;
@@ -39,6 +44,10 @@ public sealed class ChainFollowTarget : Component
     protected override void Update()
     {
         var (point, direction) = (transform.Position, -transform.Forward);
+        if (MathF.Abs(direction.X) > Turned)
+            side = Vector3.UnitX * MathF.Sign(direction.X);
+        if (direction.Z < 0)
+            direction = side;
         foreach (var place in chain)
         {
             var (nextPoint, nextDirection) = Behind(point, direction, place.space);

@@ -18,6 +18,7 @@ public sealed class Following : Component
 
     Animator animator = null!;
     Transform? leader;
+    Vector3 place;
     string waiting = "";
     double next;
 
@@ -29,12 +30,12 @@ public sealed class Following : Component
         agent.Enabled = false;
     }
 
-    /// <summary>As near as that. While it waits there it does what the animator calls so.</summary>
-    public void Follow(Transform leader, float near, string waiting = "")
+    /// <summary>As near as that, or to a place beside the leader. While it waits there it does what the animator calls so.</summary>
+    public void Follow(Transform leader, float near, string waiting = "", Vector3 place = default)
     {
         if (this.waiting != "")
             animator.SetBool(this.waiting, false);
-        (this.leader, this.waiting, agent.stoppingDistance, agent.Enabled) = (leader, waiting, near, true);
+        (this.leader, this.waiting, this.place, agent.stoppingDistance, agent.Enabled) = (leader, waiting, place, near, true);
         agent.areas = GroundKinds.BehindTheHero;
         Get<Strolling>()?.Enabled = false;
     }
@@ -46,8 +47,9 @@ public sealed class Following : Component
         if (GameTime.time >= next)
         {
             next = GameTime.time + SecondsToThink;
-            if (agent.HasPath || Vector3.Distance(leader!.Position, transform.Position) > agent.stoppingDistance + Patience)
-                agent.SetDestination(leader!.Position);
+            var goal = leader!.Position + place;
+            if (agent.HasPath || Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + Patience)
+                agent.SetDestination(goal);
         }
         animator.SetBool(Walks, agent.HasPath);
         if (waiting != "")
