@@ -22,8 +22,7 @@ sealed record Aim(string Key, string Text, string Picture, Func<Things, Conditio
         var watch = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [IsReached(place)] } };
         watch.onValidated += () =>
         {
-            Find?.SetComplete();
-            DiNodeExternal.Get<ExpeditionSceneService>()!.Data.CheckByTreasure();
+            DiNodeExternal.Get<ExpeditionSceneService>()!.Data.Reach(Find);
             User.GetData().SaveAfterFrame();
         };
         return new SceneObject(Key) { watch, new TemplateSaveKeysContainer { keys = { [watch] = Key } } };

@@ -54,6 +54,10 @@ public static class Destinations
         name = "Expedition Energy", maxEnergy = 5, restoreEnergyRV = 2, restoreEnergyGems = 5, restoreTimeSec = 600,
     };
 
+    /// <summary>All that comes home in the hero's bag, from the commonest to the rarest.</summary>
+    public static readonly CommonItem[] Finds =
+        [Item.Wood, Item.Stone, Item.Corn, Item.Plank, Item.Iron, Item.Gear, Item.Lantern, Item.Seeds, Item.HeartSeed];
+
     /// <summary>Heavier sand gives more.</summary>
     public static readonly SandPresetsConfig Sand = new()
     {

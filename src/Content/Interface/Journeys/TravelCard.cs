@@ -93,7 +93,7 @@ static class TravelCard
             mainPanel = (RectTransform)card.transform, fade = veil.Get<CanvasGroup>()!, appearSound = sound,
             label = title, expeditionLevel = level, targetText = target, resourceText = can, requiredEnergyText = cost, energyRVText = [], icon = picture,
             progressBar = bar, goalNotComplete = search, slider = fill, questsCompleteText = count,
-            resourceSlots = slots, noFinds = noFinds, enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13), mostToFind = 3, mostFound = 4,
+            resourceSlots = slots, noFinds = noFinds, enterGridSettings = new Vector2(Gap), exitGridSettings = new Vector2(13), finds = Destinations.Finds, mostToFind = 3, mostFound = 4,
             enterButton = enter, enterFreeButton = enterFree, getEnergyButton = getEnergy,
             closeButton = cross, leaveButton = toLeave, completeButton = toComplete, stayButton = toStay,
             completeContent = [tick, joy], backComplete = green, backDefault = coral, tutorial = pointer,

@@ -74,14 +74,13 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     public ExpeditionLevelData CurrentExpeditionLevelData { get; private set; } = new();
 
     /// <summary>Why the hero goes there this time; of several things the first that is still missing.</summary>
-    public ExpeditionGoalData CurrentGoal
-    {
-        get
-        {
-            var goal = EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
-            return Array.Find(goal.Parts, static part => part.IsMissing) ?? goal;
-        }
-    }
+    public ExpeditionGoalData CurrentGoal => Array.Find(WholeGoal.Parts, static part => part.IsMissing) ?? WholeGoal;
+
+    /// <summary>What he has found for the village this time, apart from what is in his bag.</summary>
+    public ExpeditionGoalData[] Finds =>
+        Array.FindAll(WholeGoal.Parts, part => part.Treasures is [{ item: null } find] && CurrentExpeditionLevelData.Finds.Contains(find.name));
+
+    ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
 
     /// <summary>The village needs something from there. Whoever leaves without it finds the place as he has left it.</summary>
     public bool IsSearch => CurrentGoal.IsMissing;
@@ -164,6 +163,17 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     }
 
     public void SetGoalCompelte() => CurrentExpeditionLevelData.GoalData.SetComplete();
+
+    /// <summary>The hero has done what he came for, or one thing of several, and perhaps found something for the village.</summary>
+    public void Reach(ExpeditionTreasureType? find)
+    {
+        if (find is { IsComplete: false })
+        {
+            find.SetComplete();
+            CurrentExpeditionLevelData.Finds.Add(find.name);
+        }
+        CheckByTreasure();
+    }
 
     /// <summary>Reaches the goal when all its treasures are found.</summary>
     public bool CheckByTreasure()

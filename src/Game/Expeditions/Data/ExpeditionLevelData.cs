@@ -17,6 +17,7 @@ public sealed class ExpeditionLevelData
         public bool IsGoalComplete, IsStarted, IsDisableEnter;
         public string DisableEnterText = "", EnterLocalizationKey = "", ExpeditionLevelStartTimestamp = "";
         public List<InventoryCollectionExtension.SaveItem> SaveItems = [];
+        public List<string> Finds = [];
     }
 
     const string ComingSoon = "COMING SOON";
@@ -25,6 +26,9 @@ public sealed class ExpeditionLevelData
     public string Label = "";
     public ExpeditionGoalData GoalData = new();
     public ExpeditionResourcesData ResourcesData = new();
+
+    /// <summary>The treasures that were found this time, by their names.</summary>
+    public List<string> Finds { get; private set; } = [];
 
     /// <summary>Nobody can go there yet; the map says this instead, translated by the key.</summary>
     public bool IsDisableEnter;
@@ -53,14 +57,19 @@ public sealed class ExpeditionLevelData
         (IsDisableEnter, DisableEnterText) = (false, ComingSoon);
     }
 
-    public void ClearCollectedResources() => ResourcesData.CollectedResourcesData.ClearSlots();
+    public void ClearCollectedResources()
+    {
+        ResourcesData.CollectedResourcesData.ClearSlots();
+        Finds.Clear();
+    }
+
     public void ResetQuestsComplete() => (GoalData.questsCompleteCount, GoalData.IsComplete) = (0, false);
 
     public string Save() => RecordJson.Write(new SaveData
     {
         completeQuests = GoalData.questsCompleteCount, IsGoalComplete = GoalData.IsComplete, IsStarted = IsStarted, IsDisableEnter = IsDisableEnter,
         DisableEnterText = DisableEnterText, EnterLocalizationKey = EnterLocalizationKey, ExpeditionLevelStartTimestamp = ExpeditionLevelStartTimestamp,
-        SaveItems = ResourcesData.CollectedResourcesData.GetSaveArray(),
+        SaveItems = ResourcesData.CollectedResourcesData.GetSaveArray(), Finds = Finds,
     });
 
     public void Load(string text)
@@ -73,5 +82,6 @@ public sealed class ExpeditionLevelData
         ExpeditionLevelStartTimestamp = saved.ExpeditionLevelStartTimestamp;
         ClearCollectedResources();
         ResourcesData.CollectedResourcesData.SetSaveArray(saved.SaveItems, RootDatabase.Get<InventoryRoot>()!);
+        Finds = saved.Finds;
     }
 }

@@ -19,6 +19,7 @@ using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Places;
 using Dunefall.Game.Remote.Ads;
 using Dunefall.Game.Remote.Texts;
@@ -79,6 +80,9 @@ public sealed class UIExpeditionPopup : UIElement
     /// <summary>Lies there as long as nothing was found.</summary>
     public required SceneObject noFinds;
     public Vector2 enterGridSettings, exitGridSettings;
+
+    /// <summary>All that may be found somewhere, from the commonest to the rarest.</summary>
+    public required CommonItem[] finds;
 
     /// <summary>For so many there is room, before a journey and after it.</summary>
     public int mostToFind = int.MaxValue, mostFound = int.MaxValue;
@@ -301,16 +305,21 @@ public sealed class UIExpeditionPopup : UIElement
         progressBar.SetActive(data.EventName != "" && data.showsSteps);
         goalNotComplete.SetActive(face == TypeScreen.Enter || !data.IsSearch);
         slider.fillAmount = goal.questsCount == 0 ? 0 : (float)goal.questsCompleteCount / goal.questsCount;
-        questsCompleteText.text = $"{goal.questsCompleteCount}/{goal.questsCount}";
+        questsCompleteText.text = $"{(int)(100 * slider.fillAmount)}%";
     }
 
     void UpdateSlots()
     {
         bool isEntering = face == TypeScreen.Enter;
         var found = new List<UIResourceSlot.UIResourceSlotInfo>();
-        foreach (var item in Visit.ResourcesData.AvailableResources)
+        foreach (var item in isEntering ? Visit.ResourcesData.AvailableResources : [.. finds])
             if (Visit.ResourcesData.CollectedResourcesData.GetElementsCount(item) is var count && (isEntering || count > 0))
                 found.Add(new() { key = item.name, icon = item.icon, count = count, disableCountLabel = isEntering, item = item });
+        if (!isEntering)
+            found.AddRange(Array.ConvertAll(data.Finds, static one => new UIResourceSlot.UIResourceSlotInfo
+            {
+                key = one.GoalNameLocalizationKey, icon = one.Icon, disableCountLabel = true,
+            }));
         noFinds.SetActive(found.Count == 0);
         if (found.Count == 0)
             resourceText.text = Translate("expedition_popup_nothing", "Nothing found yet");
