@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Scenery;
+using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Player.ShowMeHow;
@@ -30,6 +31,8 @@ static class NorthRoad
             road,
             new SceneObject(Thorns)
             {
+                // The ground below is there once they are gone.
+                new NavigationModifier { isIgnored = true }, new NavigationObstacle { size = new Vector3(4.2f, 2, 0.8f), center = new Vector3(X, 1, Wall) },
                 Prop.Block("thorn_hedge", X - 1, Wall, new Vector3(2.2f, 2, 0.8f)),
                 Prop.Block("thorn_hedge", X + 1, Wall, new Vector3(2.2f, 2, 0.8f), yaw: 180),
             },

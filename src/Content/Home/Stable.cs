@@ -2,27 +2,34 @@ using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Home;
 
 /// <summary>Before Wren's cabin stands what the hero has brought her from the ranch.</summary>
 static class Stable
 {
-    public const string Donkey = "Wren's Donkey", Hay = "Wren's Hay";
+    /// <summary>What comes there, the animal itself, and where it stands.</summary>
+    public const string Donkey = "Wren's Donkey", Hay = "Wren's Hay", Animal = "donkey", Place = "Donkey's Place";
 
-    public static SceneObject Compose(float x, float z) => new("Stable", at: new Vector3(x, 0, z))
+    public static SceneObject Compose(float x, float z)
     {
-        new SceneObject(Donkey, active: false) { AtTrough(Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f) },
-        new SceneObject(Hay, active: false)
-        {
-            Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)), Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
-        },
-    };
+        var stable = Newcomers.Compose("Stable", new Vector3(x, 0, z),
+            new SceneObject(Donkey) { AtTrough(Scenery.Animal.Donkey(0, 0.4f, yaw: 170)), Prop.Plain("trough", 0.2f, -1.1f) },
+            new SceneObject(Hay)
+            {
+                Prop.Late(Prop.Round("hay", -1.3f, 1.5f, 0.65f, yaw: 30)), Prop.Late(Prop.Round("hay", -1.3f, 0.2f, 0.65f, yaw: 110)),
+            });
+        stable.Add(new SceneObject(Place, at: new Vector3(0, 0, 0.4f)));
+        return stable;
+    }
 
     /// <summary>Nobody moves it, and nobody walks through it.</summary>
     static SceneObject AtTrough(SceneObject donkey)
     {
-        donkey.Add(new NavigationAgent { updatePosition = false, radius = 0.6f });
+        Scenery.Animal.Tame(donkey, speed: 5);
+        donkey.Get<NavigationAgent>()!.radius = 0.6f;
+        donkey.Get<Following>()!.keepsPlace = true;
         return donkey;
     }
 }

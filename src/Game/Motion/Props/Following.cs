@@ -24,10 +24,13 @@ public sealed class Following : Component
 
     public required NavigationAgent agent;
 
+    /// <summary>Where it waits others walk round it.</summary>
+    public bool keepsPlace;
+
     protected override void OnCreate()
     {
         animator = Get<Animator>()!;
-        agent.Enabled = false;
+        (agent.Enabled, agent.updatePosition) = (keepsPlace, !keepsPlace);
     }
 
     /// <summary>As near as that, or to a place beside the leader. While it waits there it does what the animator calls so.</summary>
@@ -51,6 +54,8 @@ public sealed class Following : Component
             if (agent.HasPath || Vector3.Distance(goal, transform.Position) > agent.stoppingDistance + Patience)
                 agent.SetDestination(goal);
         }
+        if (keepsPlace)
+            agent.updatePosition = agent.HasPath;
         animator.SetBool(Walks, agent.HasPath);
         if (waiting != "")
             animator.SetBool(waiting, !agent.HasPath);

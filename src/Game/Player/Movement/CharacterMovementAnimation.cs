@@ -12,7 +12,7 @@ namespace Dunefall.Game.Player.Movement;
 /// <summary>Tells a character's animator how fast it goes.</summary>
 public sealed class CharacterMovementAnimation : Component
 {
-    /// <summary>Whether the character finds his own way or is steered.</summary>
+    /// <summary>Whether the character finds his own way or is steered. Whoever is steered may be led for a while.</summary>
     public enum MovementDriver { NavmeshAgent, MovementEngine }
 
     const float Damping = 0.1f;
@@ -38,14 +38,13 @@ public sealed class CharacterMovementAnimation : Component
         var node = GetInParents<IDiNode>()!;
         if (movementDriver == MovementDriver.MovementEngine)
             movementEngine = node.Get<MovementEngine>();
-        else
-            agent = node.Get<NavigationAgent>();
+        agent = node.Get<NavigationAgent>();
         animator = node.Get<Animator>()!;
     }
 
     protected override void Update()
     {
-        var local = transform.InverseDirection(movementEngine?.GetVelocity() ?? agent?.Velocity ?? Vector3.Zero);
+        var local = transform.InverseDirection(movementEngine is { disable: false } ? movementEngine.GetVelocity() : agent?.Velocity ?? Vector3.Zero);
         if (xVelocityKey != "")
             animator.SetFloat(xVelocityKey, Share(local.X, maxSpeedX), Damping, GameTime.deltaTime);
         if (zVelocityKey != "")

@@ -23,6 +23,9 @@ public sealed class ValidatorsSequence : Component
     /// <summary>Goes on at the first open step, even when a later one is done.</summary>
     public bool stopLoadSequenceAtNotDoneQuest = true;
 
+    /// <summary>Something else is being shown, and the next step waits for its end.</summary>
+    public bool isHeld;
+
     /// <summary>The first open step has begun.</summary>
     public event Action? OnSequenceReady;
 
@@ -100,9 +103,16 @@ public sealed class ValidatorsSequence : Component
         float pause = DisableDelay ? 0 : nextDelay > 0 ? nextDelay : delay;
         // What comes next is often shown by the camera, and nothing may cover it.
         QuietMoment.Postpone(pause);
-        this.DelayCall(pause, RunValidator);
+        StartRoutine(GoOn(pause));
         if (!isLoad)
             User.GetData().SaveAfterFrame();
+    }
+
+    IEnumerator<Wait> GoOn(float pause)
+    {
+        yield return Wait.Seconds(pause);
+        yield return Wait.Until(() => !isHeld);
+        RunValidator();
     }
 
     void PassStep()

@@ -42,6 +42,9 @@ public sealed class SmallTalk : Component, ITellsTexts
     /// <summary>Nobody chatters for so many seconds.</summary>
     public static void Hush(float seconds) => nextTalk = GameTime.time + seconds;
 
+    /// <summary>Without a word.</summary>
+    public void Greet() => speech.voice.PlayOneShot(greeting.PickOther());
+
     protected override void OnStart() => hero = DiNodeExternal.Get<PlayerRoot>();
 
     protected override void Update()

@@ -44,6 +44,15 @@ public sealed class Speech : Component
         talking = StartRoutine(Talk());
     }
 
+    /// <summary>Somebody else speaks.</summary>
+    public void FallSilent()
+    {
+        if (!IsTalking)
+            return;
+        talking!.Stop();
+        talking = StartRoutine(End());
+    }
+
     /// <summary>Broken as near to the middle as there is a space, or the end of a phrase where nobody writes spaces.</summary>
     static string InTwoLines(string text)
     {
@@ -58,6 +67,11 @@ public sealed class Speech : Component
     {
         Fade(from: 0, to: 1);
         yield return Wait.Seconds(SecondsToFade + SecondsToRead);
+        yield return Wait.For(StartRoutine(End()));
+    }
+
+    IEnumerator<Wait> End()
+    {
         Fade(from: 1, to: 0);
         yield return Wait.Seconds(SecondsToFade);
         bubble.sceneObject.SetActive(false);

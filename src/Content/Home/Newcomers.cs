@@ -1,0 +1,24 @@
+using System.Numerics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Saving;
+
+namespace Dunefall.Content.Home;
+
+/// <summary>Those who aren't there at first. Whoever has come once is there from the beginning of every later game.</summary>
+static class Newcomers
+{
+    public static SceneObject Compose(string name, Vector3 at, params SceneObject[] all)
+    {
+        var keys = new TemplateSaveKeysContainer();
+        foreach (var one in all)
+        {
+            var hasCome = new SceneObjectActiveStateSave();
+            one.Add(hasCome);
+            one.SetActive(false);
+            keys.keys.Add(hasCome, one.name + " Has Come");
+        }
+        var place = new SceneObject(name, at: at) { new SceneObjectActiveStateSave_ForceLoad(), keys };
+        place.Add(all);
+        return place;
+    }
+}

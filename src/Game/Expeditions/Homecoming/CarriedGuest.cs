@@ -1,0 +1,26 @@
+using System.Numerics;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Player;
+
+namespace Dunefall.Game.Expeditions.Homecoming;
+
+/// <summary>A find that the hero carries in over his head, for all to see. Then it is in his bag.</summary>
+public sealed class CarriedGuest : Guest
+{
+    const float High = 2.5f, SecondsToPutAway = 0.5f;
+
+    public required SceneObject thing;
+
+    public override void Come(Vector3 from, Vector3 to, float speed)
+    {
+        who.SetActive(true);
+        DiNodeExternal.Get<PlayerRoot>()!.sceneObject.Add(thing);
+        thing.transform.LocalPosition = new Vector3(0, High, 0);
+        thing.SetActive(true);
+    }
+
+    public override void MoveIn() => thing.transform.TweenScale(0, SecondsToPutAway).SetEase(Ease.InBack).OnComplete(() => thing.Destroy());
+}

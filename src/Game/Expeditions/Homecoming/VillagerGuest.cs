@@ -1,0 +1,30 @@
+using System.Numerics;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Expeditions.Homecoming;
+
+/// <summary>Looks for a bed as soon as he has been greeted.</summary>
+public sealed class VillagerGuest : Guest
+{
+    VillagerMind Mind => who.Get<VillagerMind>()!;
+
+    public override void Come(Vector3 from, Vector3 to, float speed)
+    {
+        who.SetActive(true);
+        who.Get<BehaviourTree>()!.Enabled = false;
+        Mind.agent.Warp(from);
+        Mind.agent.speed = speed;
+        Mind.agent.SetDestination(to);
+    }
+
+    public override void Greet() => Mind.animator.CrossFade("Wave", 0.2f);
+
+    public override void MoveIn()
+    {
+        DiNodeExternal.Get<VillageManager>()?.ArriveToVillage(Mind.root, sendEvents: false);
+        who.Get<BehaviourTree>()!.Enabled = true;
+    }
+}

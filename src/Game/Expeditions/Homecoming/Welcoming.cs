@@ -1,0 +1,176 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.BehaviourTrees;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Figures;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Expeditions.Travel;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player;
+using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Game.Expeditions.Homecoming;
+
+/// <summary>Whoever was found on a journey walks in with the hero, and the village is there to greet them. The story waits: nothing else
+/// is shown before that. It happens at the first beginning of the village after the find, also when the game was killed on the way.</summary>
+[ExecutionOrder(Turn.Story + 1)]
+public sealed class Welcoming : Component
+{
+    const float Pace = 3.2f, Beside = 1.8f, Behind = 0.6f;
+
+    /// <summary>In seconds.</summary>
+    const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.9f, ForWords = 2.3f, ToFade = 0.2f, ToHero = 1, OfQuiet = 10;
+
+    /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in degrees.</summary>
+    const float Far = 17, Near = 12, Tilt = 36, AboveThem = 1.8f;
+
+    /// <summary>An upright screen is narrower.</summary>
+    const float Retreat = 1.75f;
+
+    public required Guest[] guests;
+
+    /// <summary>Closed meanwhile, or it would lead the hero away again.</summary>
+    public required ExpeditionEnterTrigger road;
+
+    /// <summary>Where the hero comes from, and where he stops. His guests are beside him.</summary>
+    public required Transform outside, inside;
+
+    /// <summary>Where neighbours wait, and what the first of them says.</summary>
+    public required Transform[] hosts;
+    public required string firstWords;
+
+    /// <summary>Flies up when they are there.</summary>
+    public string fxName = "";
+
+    bool isShowing;
+
+    static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
+
+    /// <summary>By now everybody is here whom the story has brought before.</summary>
+    protected override void OnStart()
+    {
+        var coming = guests.Where(static one => one.IsComing).ToArray();
+        if (coming.Length > 0)
+            StartRoutine(Play(coming));
+    }
+
+    /// <summary>The input outlives the scene.</summary>
+    protected override void OnDestroy()
+    {
+        if (isShowing)
+            User.GetInput().inputEnabled = true;
+    }
+
+    IEnumerator<Wait> Play(Guest[] coming)
+    {
+        var (story, hero) = (DiNodeExternal.Get<ValidatorsSequence>()!, DiNodeExternal.Get<PlayerRoot>()!);
+        isShowing = story.isHeld = true;
+        road.SetEnable(false);
+        var neighbours = FindNeighbours(coming);
+        foreach (var one in neighbours)
+            one.Get<BehaviourTree>()!.Enabled = false;
+        // By then the hero has found his place.
+        yield return Wait.EndOfFrame;
+        yield return Wait.Frame;
+        PlayerRoot.Hold();
+        var (hands, attributes) = (new FreeHands(hero.GetInParents<IDiNode>()!), hero.Get<GameplayAttributes>()!);
+        hands.Begin();
+        attributes.AddTag(GameplayTag.CharacterInAction);
+        UIManager.GetModule<UIGame>()?.Hide();
+        SmallTalk.Hush(60);
+        for (int i = 0; i < neighbours.Length; i++)
+        {
+            neighbours[i].agent.Warp(hosts[i].Position);
+            neighbours[i].transform.LookAt(inside.Position);
+        }
+        Follower.Enabled = false;
+        Look(outside.Position - new Vector3(0, 0, 3), Far, 0);
+        (hero.transform.Position, hero.transform.EulerAngles) = (outside.Position, outside.EulerAngles);
+        for (int i = 0; i < coming.Length; i++)
+        {
+            var place = new Vector3(i % 2 == 0 ? -Beside : Beside, 0, Behind * (1 + i));
+            coming[i].Come(outside.Position + place, inside.Position + place, Pace);
+        }
+
+        var walk = StartRoutine(LedHero.Walk(hero, inside.Position, Pace));
+        Look(inside.Position, Near, Vector3.Distance(outside.Position, inside.Position) / Pace);
+        yield return Wait.Seconds(BeforeFirstWords);
+        var speaker = neighbours.FirstOrDefault()?.speech;
+        speaker?.Say(firstWords);
+        foreach (var one in neighbours)
+        {
+            one.Get<SmallTalk>()!.Greet();
+            one.animator.CrossFade("Wave", ToFade);
+            yield return Wait.Seconds(BeforeWaving);
+        }
+        yield return Wait.For(walk);
+        DiNodeExternal.Get<FxService>()?.PlayPooled(inside.Position, fxName);
+        hero.GetInChildren<Animator>()!.CrossFade("Cheer", ToFade);
+        foreach (var one in neighbours)
+            one.animator.CrossFade("Cheer", ToFade);
+        yield return Wait.Seconds(OfJoy);
+        foreach (var one in coming)
+        {
+            speaker?.FallSilent();
+            speaker = one.speaker;
+            one.Greet();
+            speaker.Say(one.words);
+            yield return Wait.Seconds(ForWords);
+        }
+
+        foreach (var one in coming)
+            one.MoveIn();
+        foreach (var one in neighbours)
+            one.Get<BehaviourTree>()!.Enabled = true;
+        Follower.ForceUpdateAnimated(ToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
+        yield return Wait.Seconds(ToHero);
+        Follower.Enabled = true;
+        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        hands.End();
+        UIManager.GetModule<UIGame>()?.Show();
+        User.GetInput().inputEnabled = true;
+        road.SetEnable(true);
+        SmallTalk.Hush(OfQuiet);
+        isShowing = story.isHeld = false;
+    }
+
+    /// <summary>The first has seen them. Beside him is whoever has something to say to them.</summary>
+    VillagerMind[] FindNeighbours(Guest[] coming)
+    {
+        var all = SceneManager.FindAll<VillagerMind>().Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
+            .OrderBy(one => !coming.Any(guest => guest.speaker == one.speech)).ToList();
+        if (all.Count > 1)
+            all.Insert(0, all[^1]);
+        return [.. all.Distinct().Take(hosts.Length)];
+    }
+
+    static void Look(Vector3 at, float distance, float seconds)
+    {
+        if (Canvas.IsPortrait)
+            distance *= Retreat;
+        var (sin, cos) = MathF.SinCos(Tilt * Angles.ToRadians);
+        var camera = Follower.transform;
+        // Above them is room for what they say.
+        var place = at + new Vector3(0, sin * distance, AboveThem - cos * distance);
+        if (seconds == 0)
+            (camera.Position, camera.EulerAngles) = (place, new Vector3(Tilt, 0, 0));
+        else
+            camera.TweenMove(place, seconds).SetEase(Ease.InOutSine);
+    }
+}
