@@ -14,6 +14,7 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
@@ -209,6 +210,21 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
         Assert.Equal(all, User.GetData().GetMoneys());
         Restart();
         Assert.Equal(all, User.GetData().GetMoneys());
+    }
+
+    [Fact]
+    public void What_is_lent_waits_while_he_looks_at_a_screen()
+    {
+        Take("Monowheel Offer");
+        var settings = UIManager.GetModule<UISettings>()!;
+        settings.Show();
+        stage.Run(0.5);
+        float left = Shared(GameplayRewardType.Monowheel).AbilityTime;
+        stage.Run(5);
+        Assert.Equal(left, Shared(GameplayRewardType.Monowheel).AbilityTime);
+        settings.Hide();
+        stage.Run(2);
+        Assert.InRange(Shared(GameplayRewardType.Monowheel).AbilityTime, left - 2.1f, left - 1);
     }
 
     [Fact]

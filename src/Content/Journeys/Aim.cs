@@ -17,6 +17,9 @@ sealed record Aim(string Key, string Text, string Picture, Func<Things, Conditio
     /// <summary>What the village has of it. As long as that is missing, the place waits for the hero as he leaves it.</summary>
     public ExpeditionTreasureType? Find { get; init; }
 
+    /// <summary>The one who goes home with him then.</summary>
+    public string? Who { get; init; }
+
     public SceneObject Watch(Things place)
     {
         var watch = new ConditionValidator { needLoadSaves = false, conditionArray = { Conditions = [IsReached(place)] } };
@@ -25,6 +28,8 @@ sealed record Aim(string Key, string Text, string Picture, Func<Things, Conditio
             DiNodeExternal.Get<ExpeditionSceneService>()!.Data.Reach(Find);
             User.GetData().SaveAfterFrame();
         };
+        if (Who is not null)
+            place[Who].Add(new GoneHome { find = Find! });
         return new SceneObject(Key) { watch, new TemplateSaveKeysContainer { keys = { [watch] = Key } } };
     }
 }

@@ -24,7 +24,7 @@ static class Homecoming
 
     public static SceneObject Compose(Things village)
     {
-        SceneObject outside = new("Outside", new Vector3(12, 0, 39.5f), yaw: 180), inside = new("Inside", at: new Vector3(8.4f, 0, 30)), cart = Cart();
+        SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180), inside = new("Inside", at: new Vector3(8.4f, 0, 30)), cart = Cart();
         SceneObject[] hosts = [Host(5.7f, 32.2f), Host(11.3f, 30.2f), Host(4.9f, 30.3f), Host(7.5f, 32.9f), Host(5.2f, 28.2f), Host(3.7f, 31.8f)];
         var seed = new SceneObject(HeartSeed);
         var home = new SceneObject("Homecoming")

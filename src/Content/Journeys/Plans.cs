@@ -17,7 +17,7 @@ static class Plans
             Prize = RanchPrizes.Wren, Story = RanchStories.Wren,
             Aims =
             [
-                new("goal_wren", "Find Wren", "villager_wren", Free("Wren")) { Find = Destinations.Wren },
+                new("goal_wren", "Find Wren", "villager_wren", Free("Wren")) { Find = Destinations.Wren, Who = "Wren" },
                 new("goal_seeds", "Dig up the seeds", "i_seeds", Have(Item.Seeds, 1)) { Find = Destinations.Seeds },
             ],
         },
@@ -28,8 +28,8 @@ static class Plans
             Prize = StationPrizes.Hugo, Story = StationStories.Hugo,
             Aims =
             [
-                new("goal_hugo", "Find Hugo", "villager_hugo", Free("Hugo")) { Find = Destinations.Hugo },
-                new("goal_nils", "Find Nils", "villager_nils", Free("Nils")) { Find = Destinations.Nils },
+                new("goal_hugo", "Find Hugo", "villager_hugo", Free("Hugo")) { Find = Destinations.Hugo, Who = "Hugo" },
+                new("goal_nils", "Find Nils", "villager_nils", Free("Nils")) { Find = Destinations.Nils, Who = "Nils" },
             ],
         },
         Heart = new("Heart", " HW", "GPS", " CD")
@@ -54,7 +54,7 @@ static class Plans
             Prize = RanchPrizes.Donkey, Story = RanchStories.Donkey,
             Aims =
             [
-                new("goal_ranch_2", "Free the stray donkey", "donkey", Break(StrayDonkey.Boards)) { Find = Destinations.Donkey },
+                new("goal_ranch_2", "Free the stray donkey", "donkey", Break(StrayDonkey.Boards)) { Find = Destinations.Donkey, Who = StrayDonkey.Name },
             ],
         },
         new("Ranch 3", " WH", "GDP", " CS")

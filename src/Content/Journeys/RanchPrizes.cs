@@ -30,7 +30,7 @@ static class RanchPrizes
             new SceneObject("Barn Door", new Vector3(0.6f, 0, -2.4f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.NPC },
-                Villager.Wren.Lost(
+                Villager.Wren.Trapped(
                     0,
                     0,
                     yaw: 180,

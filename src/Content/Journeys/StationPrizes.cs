@@ -37,7 +37,7 @@ static class StationPrizes
     {
         // Nearer to him, whom upright screens wouldn't show otherwise.
         new Things(hall)[Cells.Prize].transform.LocalPosition += new Vector3(-2.4f, 0, 0);
-        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Lost(0, 0, yaw: 180) };
+        var nils = new SceneObject("Wagon Guest", new Vector3(4.8f, 0, -2.9f), active: false) { Villager.Nils.Trapped(0, 0, yaw: 180) };
         // Out of the wagon, which stands higher.
         var step = new Vector3(0, 0.8f, 0.5f);
         var knocking = PlaceSounds.Now("wagon_knock", 3, 7, silent: 30);
@@ -45,7 +45,7 @@ static class StationPrizes
             new SceneObject("Engine Side", new Vector3(-5.4f, 0, -2.9f))
             {
                 new MainGoalSpawn { Filter = MainGoalSpawnFilter.NPC },
-                Villager.Hugo.Lost(0, 0, yaw: 180, Mineable.FallenWall.Standing("Hugo", 0, -0.5f, yaw: 30)),
+                Villager.Hugo.Trapped(0, 0, yaw: 180, Mineable.FallenWall.Standing("Hugo", 0, -0.5f, yaw: 30)),
             },
             new SceneObject("Wagon Place", new Vector3(6.8f, 0, -0.9f))
             {

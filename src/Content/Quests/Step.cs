@@ -110,11 +110,14 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>What is to be paid says itself how far it is.</summary>
     IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
     {
+        // "Find Wren 0/1" would read as if there were more of her.
+        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 }];
         yield return new ShowQuestPanel
         {
             text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture),
             fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
-            useTutorial = hand, showProgressBar = Array.Exists(conditions, IsMeasured) && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
+            useTutorial = hand, ignoreProgressCounters = isOne,
+            showProgressBar = !isOne && Array.Exists(conditions, IsMeasured) && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),
             additionalRequirements = tool is var (item, level) ? [new QuestEquipRequirement(null, item, level)] : [],
         };
         // What it costs is seen while the camera is there: it looks as if the hero stood before the price, for whom that is laid out.

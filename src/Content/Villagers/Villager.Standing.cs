@@ -13,7 +13,6 @@ using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
-using Dunefall.Game.Expeditions.Visit;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Playing;
@@ -44,14 +43,6 @@ public sealed partial record Villager
             person.Get<VillagerMind>()!.TargetResource.Add(one.GetInChildren<ExtractableResource>(includeInactive: true)!);
         }
         return new SceneObject(name + " and Rubble") { person, over };
-    }
-
-    /// <summary>The same on a journey. He comes home with the hero.</summary>
-    public SceneObject Lost(float x, float z, float yaw, params ReadOnlySpan<SceneObject> rubble)
-    {
-        var all = Trapped(x, z, yaw, rubble);
-        all.GetInChildren<VillagerState>(includeInactive: true)!.sceneObject.Add(new Companion());
-        return all;
     }
 
     /// <summary>Comes by himself as soon as the story brings him, and looks for a home.</summary>

@@ -76,9 +76,10 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// <summary>Why the hero goes there this time; of several things the first that is still missing.</summary>
     public ExpeditionGoalData CurrentGoal => Array.Find(WholeGoal.Parts, static part => part.IsMissing) ?? WholeGoal;
 
-    /// <summary>What he has found for the village this time, apart from what is in his bag.</summary>
-    public ExpeditionGoalData[] Finds =>
-        Array.FindAll(WholeGoal.Parts, part => part.Treasures is [{ item: null } find] && CurrentExpeditionLevelData.Finds.Contains(find.name));
+    /// <summary>What he has found for the village and isn't there yet, apart from what is in his bag.</summary>
+    public ExpeditionGoalData[] Finds => Array.FindAll(
+        WholeGoal.Parts,
+        part => part.Treasures is [{ item: null, IsHome: false } find] && CurrentExpeditionLevelData.Finds.Contains(find.name));
 
     ExpeditionGoalData WholeGoal => EventName == "" && LevelGoals.Length > 0 ? LevelGoals[GetLoopedLevel(Level)] : CurrentExpeditionLevelData.GoalData;
 

@@ -27,7 +27,7 @@ public sealed class ExpeditionLevelData
     public ExpeditionGoalData GoalData = new();
     public ExpeditionResourcesData ResourcesData = new();
 
-    /// <summary>The treasures that were found this time, by their names.</summary>
+    /// <summary>The treasures that were found since it began, by their names.</summary>
     public List<string> Finds { get; private set; } = [];
 
     /// <summary>Nobody can go there yet; the map says this instead, translated by the key.</summary>
@@ -51,18 +51,14 @@ public sealed class ExpeditionLevelData
     /// <summary>The key of what the map says stays.</summary>
     public void Reset()
     {
+        Finds.Clear();
         ClearCollectedResources();
         ResetQuestsComplete();
         (IsStarted, ExpeditionLevelStartTimestamp) = (false, "");
         (IsDisableEnter, DisableEnterText) = (false, ComingSoon);
     }
 
-    public void ClearCollectedResources()
-    {
-        ResourcesData.CollectedResourcesData.ClearSlots();
-        Finds.Clear();
-    }
-
+    public void ClearCollectedResources() => ResourcesData.CollectedResourcesData.ClearSlots();
     public void ResetQuestsComplete() => (GoalData.questsCompleteCount, GoalData.IsComplete) = (0, false);
 
     public string Save() => RecordJson.Write(new SaveData

@@ -20,13 +20,25 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
     public bool CanBeCompleteWithouGoal => canBeCompleteWithoutGoal;
     public bool IsComplete { get; private set; }
 
+    /// <summary>Since then the village has it.</summary>
+    public bool IsHome { get; private set; }
+
     string SaveKey => "treasure_done_" + name;
+    string HomeKey => "treasure_home_" + name;
 
     protected override void OnEnable()
     {
         SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete = SaveServicePrefs.ReadInt(SaveKey, wasFoundBefore() ? 1 : 0) == 1);
-        SaveServicePrefs.onSaveCallback += () => SaveServicePrefs.SetInt(SaveKey, IsComplete ? 1 : 0);
+        SaveServicePrefs.SubcribeStaticOnLoad(() => IsHome = SaveServicePrefs.ReadInt(HomeKey) == 1);
+        SaveServicePrefs.onSaveCallback += () =>
+        {
+            SaveServicePrefs.SetInt(SaveKey, IsComplete ? 1 : 0);
+            SaveServicePrefs.SetInt(HomeKey, IsHome ? 1 : 0);
+        };
     }
 
     public void SetComplete() => IsComplete = true;
+
+    /// <summary>The hero is in the village: whatever he has found is there, too.</summary>
+    public void ComeHome() => IsHome = IsComplete;
 }

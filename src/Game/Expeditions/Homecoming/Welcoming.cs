@@ -35,7 +35,7 @@ public sealed class Welcoming : Component
     const float Pace = 3.2f, Beside = 1.8f, Behind = 0.6f;
 
     /// <summary>In seconds.</summary>
-    const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.9f, ForWords = 2.3f, ToFade = 0.2f, ToHero = 1, OfQuiet = 10;
+    const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.8f, ForWords = 2.1f, ToFade = 0.2f, ToHero = 1, OfQuiet = 10;
 
     /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in degrees.</summary>
     const float Far = 17, Near = 12, Tilt = 36, AboveThem = 1.8f;
@@ -65,6 +65,8 @@ public sealed class Welcoming : Component
     /// <summary>By now everybody is here whom the story has brought before.</summary>
     protected override void OnStart()
     {
+        foreach (var one in guests)
+            one.find.ComeHome();
         var coming = guests.Where(static one => one.IsComing).ToArray();
         if (coming.Length > 0)
             StartRoutine(Play(coming));
