@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Linq;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
@@ -87,6 +88,20 @@ public sealed class BringingHomeTests : InStory
             Assert.DoesNotContain("donkey", card.InfoText.text);
         }
         Assert.Equal("lanterns", Step);
+    }
+
+    /// <summary>It didn't know of Nils and the donkey as finds, and had no steps for Nils and the seeds.</summary>
+    [Fact]
+    public void Whoever_came_home_in_an_earlier_version_is_there_and_isnt_greeted_again()
+    {
+        string save = Path.Combine(folder, "persistent", "Saves", "save_default.json");
+        File.Delete(save + ".bak");
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.2.0.json"), save, overwrite: true);
+        Kill();
+        Assert.True(User.GetInput().inputEnabled);
+        stage.Run(1);
+        Assert.Equal(("Wren, Wren's Donkey, Hugo, Nils", "basin_2"), (AtHome, Step));
+        Assert.All((ExpeditionTreasureType[])[Destinations.Seeds, Destinations.Donkey, Destinations.Nils], static find => Assert.True(find.IsComplete));
     }
 
     /// <summary>He opens it before the last dune is dug, which is asked for first.</summary>

@@ -15,9 +15,9 @@ namespace Dunefall.Content.Journeys;
 public static class Destinations
 {
     public static readonly ExpeditionTreasureType
-        Wren = Treasure("Wren"), Seeds = Treasure("Seeds", Item.Seeds), Donkey = Treasure("Donkey", before: static () => Loneranch!.Level >= 2),
-        Hay = Treasure("Hay", before: static () => Loneranch!.Level >= 3), Hugo = Treasure("Hugo"), Nils = Treasure("Nils", before: static () => Hugo!.IsComplete),
-        HeartSeed = Treasure("Heart Seed", Item.HeartSeed);
+        Wren = Treasure("Wren"), Seeds = Treasure("Seeds", Item.Seeds),
+        Donkey = Treasure("Donkey", before: static () => Loneranch!.Level >= 2), Hay = Treasure("Hay", before: static () => Loneranch!.Level >= 3),
+        Hugo = Treasure("Hugo"), Nils = Treasure("Nils", before: static () => Hugo!.IsComplete), HeartSeed = Treasure("Heart Seed", Item.HeartSeed);
 
     public static readonly ExpeditionData
         Loneranch = new()

@@ -36,7 +36,8 @@ static class Homecoming
                 guests =
                 [
                     Person("Wren", Destinations.Wren), Person("Hugo", Destinations.Hugo), Person("Nils", Destinations.Nils),
-                    Animal(Destinations.Donkey, Stable.Donkey, "npc_donkey_home_says"), Animal(Destinations.Hay, Stable.Hay, "npc_hay_home_says", cart.Get<Towed>()),
+                    Animal(Destinations.Donkey, Stable.Donkey, "npc_donkey_home_says"),
+                    Animal(Destinations.Hay, Stable.Hay, "npc_hay_home_says", cart.Get<Towed>()),
                     new CarriedGuest { find = Destinations.HeartSeed, who = seed, thing = Seed(), speaker = Voice("Mira"), words = "npc_heart_home_says" },
                 ],
             },
@@ -65,7 +66,8 @@ static class Homecoming
         var towed = new Towed();
         var cart = new SceneObject("Hay Cart", active: false)
         {
-            towed, new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f }, PlaceSounds.Near("handcar_loop", full: 8, silent: 40),
+            towed, new MeshView { model = "hay_wagon", isStatic = false }, new BlobShadow { radius = 1.2f },
+            PlaceSounds.Near("handcar_loop", full: 8, silent: 40),
         };
         towed.onHome += () => cart.SetActive(false);
         return cart;

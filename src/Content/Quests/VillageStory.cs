@@ -129,7 +129,8 @@ public static class VillageStory
         new("tree_4", Build("Tree of Life", 4)) { picture = "tree_of_life_4", pause = TreeGrows },
         new("heart", Bring(Destinations.HeartSeed, from: Destinations.Station))
         {
-            picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart"), Discover(LocationType.Station)], lasting = [Unlock("tree_heart"), Show(Homecoming.HeartSeed)],
+            picture = "i_heart_seed", deeds = [Await(Destinations.Station, "Heart"), Discover(LocationType.Station)],
+            lasting = [Unlock("tree_heart"), Show(Homecoming.HeartSeed)],
         },
         new("feast", Cook(10))
         {

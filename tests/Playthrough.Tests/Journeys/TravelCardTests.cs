@@ -11,7 +11,8 @@ namespace Dunefall.Playthrough.Tests.Journeys;
 
 public sealed class TravelCardTests : OnStage
 {
-    /// <summary>There isn't room for everything: the hero sees what is rare there, and then the best of what he found.</summary>
+    /// <summary>There isn't room for everything: the hero sees what is rare there, and then the best of what he found, also what nobody has
+    /// promised him.</summary>
     [Fact]
     public void The_card_tells_what_can_be_found_and_what_was_found()
     {
@@ -23,6 +24,9 @@ public sealed class TravelCardTests : OnStage
             finds.Add(item, 2);
         Assert.Equal([Item.Iron.name, Item.Gear.name, Item.Seeds.name], Shown(TypeScreen.Enter));
         Assert.Equal([Item.Corn.name, Item.Iron.name, Item.Gear.name, Item.Seeds.name], Shown(TypeScreen.Complete));
+        finds.Add(Item.Lantern, 1);
+        Destinations.Loneranch.Reach(Destinations.Wren);
+        Assert.Equal([Item.Gear.name, Item.Lantern.name, Item.Seeds.name, "goal_wren"], Shown(TypeScreen.Leave));
     }
 
     string[] Shown(TypeScreen face)

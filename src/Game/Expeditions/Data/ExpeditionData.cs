@@ -152,7 +152,8 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     public void Skip(ExpeditionTreasureType treasure)
     {
         treasure.SetComplete();
-        if (EventsLevelsData.Select(static visit => visit.GoalData).Concat(LevelGoals).First(goal => goal.Treasures.Contains(treasure)) is { IsMissing: false })
+        var goals = EventsLevelsData.Select(static visit => visit.GoalData).Concat(LevelGoals);
+        if (goals.First(goal => goal.Treasures.Contains(treasure)) is { IsMissing: false })
             LevelUp();
     }
 

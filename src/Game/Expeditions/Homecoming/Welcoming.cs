@@ -35,7 +35,7 @@ public sealed class Welcoming : Component
     const float Pace = 3.2f, Beside = 1.8f, Behind = 0.6f;
 
     /// <summary>In seconds.</summary>
-    const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.8f, ForWords = 2.1f, ToFade = 0.2f, ToHero = 1, OfQuiet = 10;
+    const float BeforeFirstWords = 1, BeforeWaving = 0.4f, OfJoy = 0.8f, ForWords = 2.1f, ToFade = 0.2f, ToHero = 1, OfQuiet = 20;
 
     /// <summary>Metres from which the camera looks at the road and then at the guests, and how steeply, in degrees.</summary>
     const float Far = 17, Near = 12, Tilt = 36, AboveThem = 1.8f;
@@ -58,18 +58,30 @@ public sealed class Welcoming : Component
     /// <summary>Flies up when they are there.</summary>
     public string fxName = "";
 
+    PlayerRoot hero = null!;
+    FreeHands hands = null!;
+    Guest[] coming = [];
+    VillagerMind[] neighbours = [];
     bool isShowing;
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
+    static ValidatorsSequence Story => DiNodeExternal.Get<ValidatorsSequence>()!;
 
     /// <summary>By now everybody is here whom the story has brought before.</summary>
     protected override void OnStart()
     {
         foreach (var one in guests)
             one.find.ComeHome();
-        var coming = guests.Where(static one => one.IsComing).ToArray();
-        if (coming.Length > 0)
-            StartRoutine(Play(coming));
+        coming = Array.FindAll(guests, static one => one.IsComing);
+        if (coming.Length == 0)
+            return;
+        Story.isHeld = true;
+        road.SetEnable(false);
+        neighbours = FindNeighbours();
+        // They have seen somebody far away and begin nothing else.
+        foreach (var one in neighbours)
+            one.Get<BehaviourTree>()!.Enabled = false;
+        StartRoutine(Play());
     }
 
     /// <summary>The input outlives the scene.</summary>
@@ -79,41 +91,16 @@ public sealed class Welcoming : Component
             User.GetInput().inputEnabled = true;
     }
 
-    IEnumerator<Wait> Play(Guest[] coming)
+    IEnumerator<Wait> Play()
     {
-        var (story, hero) = (DiNodeExternal.Get<ValidatorsSequence>()!, DiNodeExternal.Get<PlayerRoot>()!);
-        isShowing = story.isHeld = true;
-        road.SetEnable(false);
-        var neighbours = FindNeighbours(coming);
-        foreach (var one in neighbours)
-            one.Get<BehaviourTree>()!.Enabled = false;
         // By then the hero has found his place.
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
-        PlayerRoot.Hold();
-        var (hands, attributes) = (new FreeHands(hero.GetInParents<IDiNode>()!), hero.Get<GameplayAttributes>()!);
-        hands.Begin();
-        attributes.AddTag(GameplayTag.CharacterInAction);
-        UIManager.GetModule<UIGame>()?.Hide();
-        SmallTalk.Hush(60);
-        for (int i = 0; i < neighbours.Length; i++)
-        {
-            neighbours[i].agent.Warp(hosts[i].Position);
-            neighbours[i].transform.LookAt(inside.Position);
-        }
-        Follower.Enabled = false;
-        Look(outside.Position - new Vector3(0, 0, 3), Far, 0);
-        (hero.transform.Position, hero.transform.EulerAngles) = (outside.Position, outside.EulerAngles);
-        for (int i = 0; i < coming.Length; i++)
-        {
-            var place = new Vector3(i % 2 == 0 ? -Beside : Beside, 0, Behind * (1 + i));
-            coming[i].Come(outside.Position + place, inside.Position + place, Pace);
-        }
-
+        Begin();
         var walk = StartRoutine(LedHero.Walk(hero, inside.Position, Pace));
         Look(inside.Position, Near, Vector3.Distance(outside.Position, inside.Position) / Pace);
         yield return Wait.Seconds(BeforeFirstWords);
-        var speaker = neighbours.FirstOrDefault()?.speech;
+        var speaker = neighbours is [{ speech: { } first }, ..] ? first : null;
         speaker?.Say(firstWords);
         foreach (var one in neighbours)
         {
@@ -135,28 +122,63 @@ public sealed class Welcoming : Component
             speaker.Say(one.words);
             yield return Wait.Seconds(ForWords);
         }
+        GoOn();
+        yield return Wait.Seconds(ToHero);
+        End();
+    }
 
+    /// <summary>Everybody has his place when the curtain lifts.</summary>
+    void Begin()
+    {
+        isShowing = true;
+        hero = DiNodeExternal.Get<PlayerRoot>()!;
+        hands = new FreeHands(hero.GetInParents<IDiNode>()!);
+        hands.Begin();
+        hero.Get<GameplayAttributes>()!.AddTag(GameplayTag.CharacterInAction);
+        PlayerRoot.Hold();
+        UIManager.GetModule<UIGame>()?.Hide();
+        SmallTalk.Hush(OfQuiet);
+        (hero.transform.Position, hero.transform.EulerAngles) = (outside.Position, outside.EulerAngles);
+        for (int i = 0; i < coming.Length; i++)
+        {
+            var place = new Vector3(i % 2 == 0 ? -Beside : Beside, 0, Behind * (1 + i));
+            coming[i].Come(outside.Position + place, inside.Position + place, Pace);
+        }
+        for (int i = 0; i < neighbours.Length; i++)
+        {
+            neighbours[i].agent.Warp(hosts[i].Position);
+            neighbours[i].transform.LookAt(inside.Position);
+        }
+        Follower.Enabled = false;
+        Look(outside.Position - new Vector3(0, 0, 3), Far, 0);
+    }
+
+    /// <summary>All go where they live, and the camera glides to the hero.</summary>
+    void GoOn()
+    {
         foreach (var one in coming)
             one.MoveIn();
         foreach (var one in neighbours)
             one.Get<BehaviourTree>()!.Enabled = true;
         Follower.ForceUpdateAnimated(ToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
-        yield return Wait.Seconds(ToHero);
+    }
+
+    void End()
+    {
         Follower.Enabled = true;
-        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        hero.Get<GameplayAttributes>()!.RemoveTag(GameplayTag.CharacterInAction);
         hands.End();
         UIManager.GetModule<UIGame>()?.Show();
         User.GetInput().inputEnabled = true;
         road.SetEnable(true);
-        SmallTalk.Hush(OfQuiet);
-        isShowing = story.isHeld = false;
+        Story.isHeld = isShowing = false;
     }
 
     /// <summary>The first has seen them. Beside him is whoever has something to say to them.</summary>
-    VillagerMind[] FindNeighbours(Guest[] coming)
+    VillagerMind[] FindNeighbours()
     {
         var all = SceneManager.FindAll<VillagerMind>().Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
-            .OrderBy(one => !coming.Any(guest => guest.speaker == one.speech)).ToList();
+            .OrderBy(one => !Array.Exists(coming, guest => guest.speaker == one.speech)).ToList();
         if (all.Count > 1)
             all.Insert(0, all[^1]);
         return [.. all.Distinct().Take(hosts.Length)];

@@ -11,7 +11,10 @@ namespace Dunefall.Game.Player.Movement;
 /// <summary>The hero finds his own way while a story is told.</summary>
 public static class LedHero
 {
-    /// <summary>Until he is there.</summary>
+    /// <summary>So much longer than on a straight way it may take him.</summary>
+    const float Patience = 2;
+
+    /// <summary>Until he is there, whatever stands in his way.</summary>
     public static IEnumerator<Wait> Walk(PlayerRoot hero, Vector3 to, float speed)
     {
         var parts = hero.GetInParents<IDiNode>()!;
@@ -21,7 +24,9 @@ public static class LedHero
         // His weight would go on pulling, and he would fall through the ground in the end.
         (engine.disable, agent.updatePosition, agent.speed) = (true, true, speed);
         agent.SetDestination(to);
-        yield return Wait.Until(agent.IsReached);
+        double latest = GameTime.time + Patience * (1 + Vector3.Distance(hero.transform.Position, to) / speed);
+        yield return Wait.Until(() => agent.IsReached() || GameTime.time > latest);
+        hero.transform.Position = to;
         (engine.disable, agent.updatePosition, agent.speed) = (false, false, usual);
     }
 }
