@@ -29,6 +29,22 @@ public sealed class TravelCardTests : OnStage
         Assert.Equal([Item.Gear.name, Item.Lantern.name, Item.Seeds.name, "goal_wren"], Shown(TypeScreen.Leave));
     }
 
+    [Fact]
+    public void Whoever_has_what_he_came_for_is_done_whatever_else_there_is_to_do()
+    {
+        Village.Enter(folder);
+        stage.Run(0.5);
+        Destinations.Loneranch.EnableEvent("Wren");
+        var goal = Destinations.Loneranch.CurrentExpeditionLevelData.GoalData;
+        (goal.questsCount, goal.questsCompleteCount) = (4, 1);
+        Destinations.Loneranch.Reach(Destinations.Wren);
+        Shown(TypeScreen.Leave);
+        Assert.Equal("25%", UIManager.GetModule<UIExpeditionPopup>()!.questsCompleteText.text);
+        Destinations.Loneranch.Reach(Destinations.Seeds);
+        Shown(TypeScreen.Complete);
+        Assert.Equal("100%", UIManager.GetModule<UIExpeditionPopup>()!.questsCompleteText.text);
+    }
+
     string[] Shown(TypeScreen face)
     {
         var popup = UIManager.GetModule<UIExpeditionPopup>()!;

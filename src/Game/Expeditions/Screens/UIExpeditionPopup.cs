@@ -304,7 +304,13 @@ public sealed class UIExpeditionPopup : UIElement
         var goal = Visit.GoalData;
         progressBar.SetActive(data.EventName != "" && data.showsSteps);
         goalNotComplete.SetActive(face == TypeScreen.Enter || !data.IsSearch);
-        slider.fillAmount = goal.questsCount == 0 ? 0 : (float)goal.questsCompleteCount / goal.questsCount;
+        slider.fillAmount = goal switch
+        {
+            // Whatever else there is to do.
+            { IsComplete: true } => 1,
+            { questsCount: 0 } => 0,
+            _ => (float)goal.questsCompleteCount / goal.questsCount,
+        };
         questsCompleteText.text = $"{(int)(100 * slider.fillAmount)}%";
     }
 
