@@ -1,6 +1,7 @@
 using System;
 using System.IO;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
 using Dunefall.Engine.Running;
@@ -71,6 +72,28 @@ public sealed class BringingHomeTests : InStory
         Reach("goal_nils");
         GoHome();
         Assert.Equal(("basin_2", 1), (Step, Destinations.Station.Level));
+    }
+
+    /// <summary>When it comes home, and when it has pulled the hay there.</summary>
+    [Theory]
+    [InlineData("donkey", "goal_ranch_2"), InlineData("hay", "goal_hay")]
+    public void The_donkey_goes_to_its_trough_and_nobody_stands_in_it(string step, string deed)
+    {
+        Begin(step);
+        Travel(Destinations.Loneranch);
+        Reach(deed);
+        GoHome();
+        for (int i = 0; i < 2; i++)
+        {
+            var (donkey, trough) = (Find("donkey").transform, Find("Donkey's Place").transform.Position);
+            stage.RunUntil(() => Vector3.Distance(donkey.Position, trough) < 0.5f, seconds: 20);
+            stage.Run(1);
+            Go(donkey.Position + new Vector3(0.1f, 0, 0));
+            stage.Run(1);
+            Assert.InRange(Vector3.Distance(donkey.Position, trough), 0, 0.5f);
+            Assert.InRange(Vector3.Distance(donkey.Position, player.Hero.transform.Position), 0.7f, 3);
+            Kill();
+        }
     }
 
     [Fact]
