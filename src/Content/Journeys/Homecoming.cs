@@ -24,8 +24,8 @@ static class Homecoming
 
     public static SceneObject Compose(Things village)
     {
-        SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180), inside = new("Inside", at: new Vector3(8.4f, 0, 30)), cart = Cart();
-        SceneObject[] hosts = [Host(5.7f, 32.2f), Host(11.3f, 30.2f), Host(4.9f, 30.3f), Host(7.5f, 32.9f), Host(5.2f, 28.2f), Host(3.7f, 31.8f)];
+        SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180), inside = new("Inside", at: new Vector3(NorthRoad.End.X, 0, NorthRoad.End.Y)), cart = Cart();
+        SceneObject[] hosts = [Host(-2.7f, 2.2f), Host(3.4f, 1.4f), Host(-3.5f, 0.3f), Host(-0.9f, 2.9f), Host(-3.2f, -1.8f), Host(-4.7f, 1.8f)];
         var seed = new SceneObject(HeartSeed);
         var home = new SceneObject("Homecoming")
         {
@@ -43,7 +43,7 @@ static class Homecoming
             },
             outside, inside, cart, Newcomers.Compose("Finds", default, seed),
         };
-        home.Add(hosts);
+        inside.Add(hosts);
         return home;
 
         static SceneObject Host(float x, float z) => new("Host", at: new Vector3(x, 0, z));

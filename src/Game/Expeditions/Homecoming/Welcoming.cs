@@ -21,6 +21,7 @@ using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Player.Spawning;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
@@ -135,6 +136,8 @@ public sealed class Welcoming : Component
         hands = new FreeHands(hero.GetInParents<IDiNode>()!);
         hands.Begin();
         hero.Get<GameplayAttributes>()!.AddTag(GameplayTag.CharacterInAction);
+        // Whoever leaves the game meanwhile goes on from there.
+        hero.Get<Player_Saves>()!.wayBack = inside;
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();
         SmallTalk.Hush(OfQuiet);
@@ -167,6 +170,7 @@ public sealed class Welcoming : Component
     {
         Follower.Enabled = true;
         hero.Get<GameplayAttributes>()!.RemoveTag(GameplayTag.CharacterInAction);
+        hero.Get<Player_Saves>()!.wayBack = null;
         hands.End();
         UIManager.GetModule<UIGame>()?.Show();
         User.GetInput().inputEnabled = true;
