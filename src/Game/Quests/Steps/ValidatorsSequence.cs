@@ -111,7 +111,8 @@ public sealed class ValidatorsSequence : Component
     IEnumerator<Wait> GoOn(float pause)
     {
         yield return Wait.Seconds(pause);
-        yield return Wait.Until(() => !isHeld);
+        while (isHeld)
+            yield return Wait.Frame;
         RunValidator();
     }
 
