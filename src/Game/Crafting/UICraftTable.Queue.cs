@@ -11,7 +11,8 @@ namespace Dunefall.Game.Crafting;
 
 public sealed partial class UICraftTable
 {
-    /// <summary>What is ready comes first, then what is being made, what waits, and the free ones.</summary>
+    /// <summary>What is ready comes first, then what is being made, what waits, and the free ones. While the screen is open each stays
+    /// where the player sees it.</summary>
     public required List<UICraftTableRecipeSlot> recipeSlots;
 
     /// <summary>How many of them can be used.</summary>
@@ -67,7 +68,7 @@ public sealed partial class UICraftTable
         if (recipeSlots.Find(place => place.IsWaiting && !IsNeedWait(place)) is { } next)
             next.ProcessTimer.SetPause(false);
         recipeSlots = [.. recipeSlots.OrderBy(static place => place.Order)];
-        for (int i = 0; i < recipeSlots.Count; i++)
+        for (int i = 0; i < recipeSlots.Count && !IsShow; i++)
             recipeSlots[i].transform.SiblingIndex = i;
     }
 

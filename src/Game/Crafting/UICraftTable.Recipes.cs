@@ -77,7 +77,7 @@ public sealed partial class UICraftTable
         if (!card.isUnlock)
         {
             if (showPopup)
-                uiPopupUnlockRecipe.Show(card.Product.DefaultIcon, waitInputToHide: false, greenBackground: false);
+                uiPopupUnlockRecipe.Show(card.Product, isReady: false);
             card.showNewMarker = true;
         }
         card.isUnlock = true;
@@ -101,24 +101,27 @@ public sealed partial class UICraftTable
         isStale = false;
         foreach (var card in slots)
         {
-            bool isUseful = !IsUsedUp(card);
-            card.uiCraftSlot.sceneObject.SetActive(isUseful && (category == TypeToggle.All || category == card.typeToggle));
             card.uiCraftSlot.UpdateCard();
             foreach (var table in CraftTables)
-                table.SetProduct(card.Product, isUseful && card.isUnlock);
+                table.SetProduct(card.Product, card.isUnlock && !IsUsedUp(card));
         }
-        SortingSlotsToOrder();
+        if (!IsShow)
+            SortingSlotsToOrder();
         UpdateMaxCraftCountText();
         foreach (var place in recipeSlots)
             place.UpdateGetButton();
     }
 
-    /// <summary>New ones first, locked ones last.</summary>
+    /// <summary>New ones first, locked ones last, and none that is of no use any more. Only when the screen or a tab opens: nothing
+    /// changes its place under the player's finger.</summary>
     public void SortingSlotsToOrder()
     {
         int place = 0;
         foreach (var card in slots.OrderByDescending(static one => one.showNewMarker).ThenByDescending(static one => one.isUnlock))
+        {
             card.uiCraftSlot.transform.SiblingIndex = place++;
+            card.uiCraftSlot.sceneObject.SetActive(!IsUsedUp(card) && (category == TypeToggle.All || category == card.typeToggle));
+        }
     }
 
     void InitCards()
@@ -137,7 +140,7 @@ public sealed partial class UICraftTable
         card is { isOneCraft: false, Product: EquipmentItem tool } ? OwnLevel(tool) + Queued(card) + 1 : 1;
 
     /// <summary>It was made and can be made only once, or there is no better one.</summary>
-    bool IsUsedUp(CraftTableSlot card) =>
+    internal bool IsUsedUp(CraftTableSlot card) =>
         card.isOneCraft ? card.countCraft + Queued(card) > 0 : card.Product is EquipmentItem tool && NextLevel(card) > tool.TiersCount;
 
     int Queued(CraftTableSlot card) => recipeSlots.Count(place => place.CurrentSlot == card);

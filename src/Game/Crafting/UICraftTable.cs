@@ -59,6 +59,7 @@ public sealed partial class UICraftTable : UIElement
     {
         if (IsShow)
             return;
+        UpdateCraftOrder();
         (IsShow, collected) = (true, null);
         uiPopupUnlockRecipe.Hide();
         onShow?.Invoke();
@@ -66,7 +67,6 @@ public sealed partial class UICraftTable : UIElement
         AudioManager.Instance?.SetSFXLowVolume();
         Open(true);
         Select(TypeToggle.All);
-        UpdateCraftOrder();
         onShowEnd?.Invoke();
     }
 
@@ -109,6 +109,7 @@ public sealed partial class UICraftTable : UIElement
         category = type;
         foreach (var toggle in toggles)
             toggle.SetEnable(toggle.typeToggle == type);
+        SortingSlotsToOrder();
         UpdateSlots();
         SnapTo();
     }

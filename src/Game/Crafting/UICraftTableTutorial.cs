@@ -88,6 +88,7 @@ public sealed class UICraftTableTutorial : Component
             return;
         }
         card.showNewMarker = true;
+        uiCraftTable.SortingSlotsToOrder();
         uiCraftTable.UpdateSlots();
         uiCraftTable.SnapTo(Recipe);
         SetHandTarget(card.uiCraftSlot.TargetTutorial);

@@ -7,6 +7,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Sounds;
 
@@ -19,9 +20,6 @@ public sealed class UIPopupUnlockRecipe : Component
     const float SecondsToRead = 4, SecondsToAppear = 0.25f, SecondsToGo = 0.1f;
     const string WhereFeaturesAreTried = "Feature Test";
 
-    /// <summary>The texts were written for a white plate.</summary>
-    const string ColourInTexts = "#00B3FF", ColourOnPlate = "#FFE9A8";
-
     Routine? end;
 
     public required Image icon;
@@ -30,22 +28,22 @@ public sealed class UIPopupUnlockRecipe : Component
     /// <summary>Behind what is ready, and behind a new recipe.</summary>
     public required SceneObject whenReady, whenNew;
 
-    /// <summary>After other news. It stays long enough to be read; with <paramref name="waitInputToHide"/> only from the player's next touch
-    /// on, for who has put the game aside.</summary>
-    public void Show(Sprite? icon, bool waitInputToHide, bool greenBackground) => UIRibbon.AfterNews(() => Appear(icon, waitInputToHide, greenBackground));
+    /// <summary>After other news. It stays long enough to be read; what is ready only from the player's next touch on, for who has put the
+    /// game aside.</summary>
+    public void Show(InventoryElement thing, bool isReady) => UIRibbon.AfterNews(() => Appear(thing, isReady));
 
-    void Appear(Sprite? icon, bool waitInputToHide, bool greenBackground)
+    void Appear(InventoryElement thing, bool isReady)
     {
-        if (greenBackground && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried)
+        if (isReady && SceneManager.Active.Name is not (SceneNames.Home or WhereFeaturesAreTried)
             || UIManager.GetModule<UICraftTable>() is { IsShow: true })
             return;
-        this.icon.sprite = icon;
-        whenReady.SetActive(greenBackground);
-        whenNew.SetActive(!greenBackground);
-        string says = greenBackground
-            ? LocalizationConfig.GetLocalizationFromKey("craft_table_unlock_popup_craft", "craft\n<color=#00B3FF>COMPLETED!</color>", label)
-            : LocalizationConfig.GetLocalizationFromKey("craft_table_unlock_popup_blueprint", "new blueprint\n<color=#00B3FF>unlocked!</color>", label);
-        label.text = says.Replace(ColourInTexts, ColourOnPlate);
+        icon.sprite = thing.DefaultIcon;
+        whenReady.SetActive(isReady);
+        whenNew.SetActive(!isReady);
+        string news = isReady
+            ? LocalizationConfig.GetLocalizationFromKey("craft_table_unlock_popup_craft", "COMPLETED!", label)
+            : LocalizationConfig.GetLocalizationFromKey("craft_table_unlock_popup_blueprint", "NEW BLUEPRINT!", label);
+        label.text = $"{thing.GetLocalizedName()}\n<color=#FFE9A8>{news}</color>";
         UISounds.Instance?.PlayDynPopupAppearSound();
         sceneObject.SetActive(true);
         transform.LocalScale = default;
@@ -55,7 +53,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
         IEnumerator<Wait> Steps()
         {
-            if (waitInputToHide)
+            if (isReady)
                 yield return Wait.Until(UserInput.TouchRunning);
             yield return Wait.RealSeconds(SecondsToRead);
             Hide();
