@@ -57,6 +57,27 @@ public sealed class HelpTests : InStory
         Assert.Equal((2, left), (Bag.GetAmount(Item.Iron), Gems));
     }
 
+    /// <summary>The last coin is still flying when the window opens.</summary>
+    [Fact]
+    public void What_comes_into_the_bag_meanwhile_is_missing_no_longer()
+    {
+        Bag.Add(Item.Plank, 14);
+        Bag.Add(Item.Gear, 1);
+        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
+        stage.Run(0.5);
+        var row = Missing.GetAllInChildren<GetResourcePanel>()[0];
+        Assert.Contains("14</color>/15", row.resource.countText.text);
+        Assert.Equal("+1", row.gemsSlot.resAmountText.text);
+        Bag.Add(Item.Plank, 1);
+        stage.Run(0.5);
+        Assert.Contains("15</color>/15", row.resource.countText.text);
+        Assert.Equal((true, false, false), (row.tick.IsActive, row.videoSlot.sceneObject.IsActive, row.gemsSlot.sceneObject.IsActive));
+        Assert.True(Missing.IsShowed);
+        Bag.Add(Item.Gear, 1);
+        stage.Run(1.5);
+        Assert.False(Missing.IsShowed);
+    }
+
     /// <summary>Beside the first pickaxe stands the price of the second.</summary>
     [Theory]
     [InlineData("boulders", false), InlineData("pickaxe_2", true)]

@@ -19,18 +19,22 @@ public sealed class Button : Component, ITouchable
     public RectTransform? face;
     public float travel = 10;
 
-    /// <summary>Pressed, and pressed while it is locked. A locked button to which nobody listens can't be touched.</summary>
-    public event System.Action? onClick, onLockedClick;
+    /// <summary>Pressed, pressed while it is locked, and pressed while it is locked and nobody helps.</summary>
+    public event System.Action? onClick, onLockedClick, onRefused;
 
     public bool IsPressed { get; private set; }
 
-    bool ITouchable.CanBeTouched => interactable || onLockedClick is not null;
+    /// <summary>A press leads to something.</summary>
+    public bool CanBePressed => interactable || onLockedClick is not null;
+
+    /// <summary>A list is dragged by its locked buttons, too.</summary>
+    bool ITouchable.CanBeTouched => true;
 
     /// <summary>As if a finger had pressed it.</summary>
     public void Click()
     {
         if (IsActiveAndEnabled)
-            (interactable ? onClick : onLockedClick)?.Invoke();
+            (interactable ? onClick : onLockedClick ?? onRefused)?.Invoke();
     }
 
     protected override void Update()

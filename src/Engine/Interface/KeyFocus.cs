@@ -46,6 +46,9 @@ public sealed class KeyFocus : Component
     /// <summary>Whose buttons the arrows go through now.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
 
+    /// <summary>Another screen has opened over this one.</summary>
+    public bool IsCovered => Owner is { } top && top != this && Ui.IsFree(top.transform) && waiting.Contains(this);
+
     public void Take()
     {
         waiting.Remove(this);
@@ -210,7 +213,7 @@ public sealed class KeyFocus : Component
                     buttons.Add(button);
     }
 
-    bool CanPress(Component one) => one is Button or Toggle or ScrollView { IsLongToRead: true }
+    bool CanPress(Component one) => one is Button { CanBePressed: true } or Toggle or ScrollView { IsLongToRead: true }
         && one.IsActiveAndEnabled && ((ITouchable)one).CanBeTouched && Ui.IsFree(one.transform) && (!coversScreen || IsInReach(one));
 
     /// <summary>Nothing covers its middle but what is part of it, such as a smaller button.</summary>

@@ -56,6 +56,11 @@ public sealed class UICraftTableSlot : Component
         (uiCraftTable, craftTableSlot) = (table, card);
         craftSlot.SetInfo(card.ProductInfo, useFormat: true);
         newMarker.SetActive(false);
+        button.button.onRefused += () =>
+        {
+            if (table.IsMaxCraftCount)
+                Refusal.Nod(table.maxCraftText.transform);
+        };
         foreach (var slot in recipeSlots)
             if (slot.Get<UIResourceSlotSMH>() is { } search)
                 search.onSMH += table.Hide;

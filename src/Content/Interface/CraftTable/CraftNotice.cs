@@ -7,12 +7,12 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface.CraftTable;
 
-/// <summary>Green for what is ready, teal for a new recipe.</summary>
+/// <summary>Green for what is ready, teal for a new recipe. It covers none of the player's counters, since it may wait for him.</summary>
 static class CraftNotice
 {
     const float Radius = 40;
 
-    static readonly Vector2 size = new(540, 158);
+    static readonly Vector2 size = new(540, 158), narrow = new(420, 158);
 
     public static UIPopupUnlockRecipe Compose()
     {
@@ -20,7 +20,7 @@ static class CraftNotice
         SceneObject ready = Plate(Palette.Green, Palette.GreenLip), news = Plate(Palette.Teal, Palette.TealLip);
         var notice = new UIPopupUnlockRecipe { icon = icon, label = text, whenReady = ready, whenNew = news };
         var middle = Anchor.Top.By(0.5f, 0.5f);
-        Ui.Object("Notice", middle, size, default, notice, new ScreenPlace { wide = new(middle, 60, -120), portrait = new(middle, 128, -430) },
+        Ui.Object("Notice", middle, default, default, notice, new ScreenPlace { wide = new(middle, 60, -120, size), portrait = new(middle, 49, -541, narrow) },
             Shapes.Shadow(Radius), ready, news,
             QuestCard.Badge(icon, new Vector2(92, -79)),
             Ui.Object("Text", Anchor.Fill, new Vector2(-200, -30), new Vector2(80, 0), text)).SetActive(false);

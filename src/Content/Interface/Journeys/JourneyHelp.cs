@@ -15,7 +15,7 @@ static class JourneyHelp
 
     public static SceneObject Compose()
     {
-        var (understood, focus) = (new Button(), new KeyFocus());
+        var (understood, close, focus) = (new Button(), new Button(), new KeyFocus());
         SceneObject energy = Lesson(-1, Sprite.Pictogram("bolt"), "journey_energy", "Energy takes you there. It comes back by itself."),
             finds = Lesson(0, Sprite.Icon("villager_hugo"), "journey_finds", "Find friends and rare things under the sand."),
             home = Lesson(1, Sprite.Icon("i_bag"), "journey_home", "Go home when you like. You keep what you found.");
@@ -24,8 +24,10 @@ static class JourneyHelp
             ButtonKind.Confirm, understood, "journey_understood", "GOT IT");
         var screen = new UIExpeditionInfo { items2 = [energy, finds, home, button], items3 = [] };
         understood.onClick += screen.Hide;
+        close.onClick += screen.Hide;
         focus.onBack += screen.Hide;
-        var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button);
+        focus.first = () => understood;
+        var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button, Window.CloseButtonOfWideCard(close));
         card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, 0, wideCard), portrait = new(Anchor.Centre, 0, 0, uprightCard) });
         return Window.Compose("Journey Help", screen, card, focus);
     }

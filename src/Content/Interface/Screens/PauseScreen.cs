@@ -13,13 +13,16 @@ static class PauseScreen
 
     public static SceneObject Compose()
     {
-        var (resume, home, focus) = (new Button(), new Button(), new KeyFocus());
+        var (resume, home, close, focus) = (new Button(), new Button(), new Button(), new KeyFocus());
         SceneObject first = Window.WideButton("Resume", Anchor.Centre, default, button, ButtonKind.Confirm, resume, "screen_resume", "RESUME"),
             second = Window.WideButton("Home", Anchor.Centre, default, button, ButtonKind.System, home, "screen_home", "HOME");
         var screen = new UIHome { buttons = [(RectTransform)first.transform, (RectTransform)second.transform], homeButton = second };
         resume.onClick += screen.ClickResume;
         home.onClick += screen.ClickHome;
+        close.onClick += screen.ClickResume;
         focus.onBack += screen.ClickResume;
-        return Window.Compose("Pause", screen, Window.Column(600, Window.Title("screen_pause", "PAUSE"), StoryBar.Compose(), first, second), focus);
+        focus.first = () => resume;
+        var card = Window.Column(600, Window.Title("screen_pause", "PAUSE"), StoryBar.Compose(), first, second, Window.CloseButton(close));
+        return Window.Compose("Pause", screen, card, focus);
     }
 }

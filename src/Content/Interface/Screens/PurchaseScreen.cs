@@ -1,3 +1,4 @@
+using System;
 using System.Globalization;
 using System.Numerics;
 using Dunefall.Content.Interface.Shop;
@@ -6,6 +7,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote.Purchases;
 using Dunefall.Game.Remote.Texts;
@@ -13,7 +15,7 @@ using static Dunefall.Game.Monetisation.Purchases.IAPManager;
 
 namespace Dunefall.Content.Interface.Screens;
 
-/// <summary>The store asks whether to buy. It says that nothing is charged, and lets whoever is curious try what can go wrong.</summary>
+/// <summary>The store asks whether to buy, and says that nothing is charged. Developers may try what can go wrong.</summary>
 static class PurchaseScreen
 {
     /// <summary>Over everything else.</summary>
@@ -23,7 +25,7 @@ static class PurchaseScreen
 
     public static readonly Template Template = new("Purchase", () =>
     {
-        var (buy, cancel, decline, offline) = (new Button(), new Button(), new Button(), new Button());
+        var (buy, cancel, close) = (new Button(), new Button(), new Button());
         var (name, price, picture) = (new Label { size = 52, minSize = 30, colour = Palette.Plum }, new Label(), new Image { keepsAspect = true });
         var focus = new KeyFocus { frame = KeyFrame.Template };
         var outcome = new Label { text = Text("shop_wait", "One moment…"), size = 44, minSize = 30, wraps = true, colour = Palette.Plum };
@@ -35,28 +37,25 @@ static class PurchaseScreen
             "That didn’t work. Nothing was charged.");
         buy.onClick += dialogue.Buy;
         cancel.onClick += dialogue.Cancel;
-        decline.onClick += dialogue.Decline;
-        offline.onClick += dialogue.LoseConnection;
+        close.onClick += dialogue.Cancel;
         focus.onBack += cancel.Click;
         // One press too many buys nothing.
         focus.first = () => cancel;
 
-        var card = Window.Card(new Vector2(760, 760), Window.Title("purchase_title", "BUY THIS?"),
+        var ways = GameInterface.Screen("Choices", choices,
+            RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 162), new Vector2(460, 124), ButtonKind.Confirm, buy, 58, price),
+            Window.WideButton(
+                "Cancel", Anchor.Bottom, new Vector2(0, 56), new Vector2(460, 86),
+                ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
+            Window.CloseButtonOfWideCard(close));
+        if (Settings.GetSettings().isDebug)
+            ways.Add(Rehearsal("Card refused", -1, dialogue.Decline), Rehearsal("No connection", 1, dialogue.LoseConnection));
+        var card = Window.Card(new Vector2(760, 680), Window.Title("purchase_title", "BUY THIS?"),
             Ui.Object("Picture", Anchor.Top, new Vector2(170), new Vector2(0, -84), picture),
             Shapes.Text(name, Anchor.Top, 660, new Vector2(0, -272)),
             Window.Text("shop_rehearsal", "A rehearsal: no money is taken", Anchor.Top, new Vector2(0, -336), 660, 34),
-            GameInterface.Screen("Choices", choices,
-                RoundButton.Compose("Buy", Anchor.Bottom, new Vector2(0, 244), new Vector2(460, 124), ButtonKind.Confirm, buy, 58, price),
-                Window.WideButton(
-                    "Cancel", Anchor.Bottom, new Vector2(0, 138), new Vector2(460, 86),
-                    ButtonKind.Cancel, cancel, "purchase_cancel", "NOT NOW", 38),
-                Window.WideButton(
-                    "Decline", Anchor.Bottom, new Vector2(-172, 44), new Vector2(328, 72),
-                    ButtonKind.Cancel, decline, "purchase_declined", "Try: card refused", 28),
-                Window.WideButton(
-                    "Offline", Anchor.Bottom, new Vector2(172, 44), new Vector2(328, 72),
-                    ButtonKind.Cancel, offline, "purchase_offline", "Try: no connection", 28)),
-            GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 140), outcome)));
+            ways,
+            GameInterface.Screen("Waiting", waiting, Ui.Object("Text", Anchor.Bottom, new Vector2(640, 160), new Vector2(0, 92), outcome)));
         dialogue.onAsk += _ =>
         {
             card.transform.LocalScale = default;
@@ -72,6 +71,15 @@ static class PurchaseScreen
         return screen;
     });
 
+    /// <summary>Below the card.</summary>
+    static SceneObject Rehearsal(string what, int side, Action play)
+    {
+        var button = new Button();
+        button.onClick += play;
+        return RoundButton.Compose(what, Anchor.Bottom, new Vector2(side * 172, -100), new Vector2(328, 72),
+            ButtonKind.Cancel, button, 28, new Label { text = "Try: " + what });
+    }
+
     static (Sprite, string) Tell(string product, Label label) => GetPurchaseType(product) switch
     {
         PurchaseType.NoAds => (Offer.NoAds.Picture, Text("shop_no_ads", "No ads, forever")),
@@ -84,5 +92,5 @@ static class PurchaseScreen
     };
 
     static string Text(string key, string english, int number = 0) =>
-        LocalizationConfig.GetLocalizationFromKey(key, english.Replace("{n}", number.ToString(CultureInfo.InvariantCulture), System.StringComparison.Ordinal));
+        LocalizationConfig.GetLocalizationFromKey(key, english.Replace("{n}", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));
 }

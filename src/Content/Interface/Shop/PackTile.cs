@@ -38,21 +38,16 @@ static class PackTile
     }
 
     /// <summary>For gems.</summary>
-    public static SceneObject OfCoins(int tier, UIMoneys counters, Action onTooFewGems)
+    public static SceneObject OfCoins(int tier, UIMoneys counters)
     {
         var (buy, price) = (new Button(), new Label { text = "–" });
         var slot = new PurchaseCoinsSlot { purchaseConfig = Prices.Packs, coinTier = tier, priceText = price };
         buy.onClick += slot.PurchaseItem;
-        var tile = Compose(
-            MoneyType.SoftCurrency,
-            tier,
-            counters,
-            TileKind.Sand,
-            out var flight,
-            slot,
-            Button("Buy", ButtonKind.Confirm, buy, new Image { sprite = Sprite.Icon("i_gem") }, price));
+        var face = Button("Buy", ButtonKind.Confirm, buy, new Image { sprite = Sprite.Icon("i_gem") }, price);
+        var tile = Compose(MoneyType.SoftCurrency, tier, counters, TileKind.Sand, out var flight, slot, face);
         slot.OnSuccesfullPurchase += flight.Play;
-        slot.OnTooFewGems += onTooFewGems;
+        slot.OnTooFewGems += face.Get<Refusal>()!.Show;
+        slot.OnTooFewGems += () => Refusal.Nod(counters.GetMoneyType(MoneyType.HardCurrency)!.canvas.transform);
         return tile;
     }
 

@@ -4,12 +4,10 @@ using Dunefall.Content.Store;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Scenes;
-using Dunefall.Engine.Sound;
 using Dunefall.Game.Interface.Money;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Monetisation.Offers;
 using Dunefall.Game.Monetisation.Shop;
-using Dunefall.Game.Sounds;
 
 namespace Dunefall.Content.Interface.Shop;
 
@@ -22,7 +20,6 @@ static class ShopScreen
     public static SceneObject Compose(CanvasGroup noAdsButton)
     {
         var (counters, close, keys) = (new UIMoneys(), new Button(), new KeyFocus());
-        UI_IAP_Shop screen = null!;
         var offers = Grid("Offers", OfferTile.Height, 1, 2,
             OfferTile.Compose(Offer.Vip, new UIVipPopup { config = Prices.Packs, inShop = true }, counters),
             OfferTile.Compose(Offer.NoAds, new UINoAdsPopup { config = Prices.Packs, inShop = true }, counters, noAdsButton));
@@ -31,7 +28,7 @@ static class ShopScreen
         for (int i = 1; i < Packs; i++)
             gems.Add(PackTile.OfGems(i, counters));
         for (int i = 0; i < Packs; i++)
-            coins.Add(PackTile.OfCoins(i, counters, Refuse));
+            coins.Add(PackTile.OfCoins(i, counters));
 
         var gemsTitle = Heading("i_gem", "shop_gems", "Gems");
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout
@@ -52,7 +49,7 @@ static class ShopScreen
         });
         var panel = Ui.Object("Panel", Anchor.Centre, default, new Vector2(0, -56), card);
 
-        screen = new UI_IAP_Shop
+        var screen = new UI_IAP_Shop
         {
             panel = (RectTransform)panel.transform, uimoneys = counters,
             scroll = scroll, gemsTransform = (RectTransform)gemsTitle.transform,
@@ -64,13 +61,6 @@ static class ShopScreen
         var window = Window.Compose("Shop", screen, panel, keys);
         window.Add(MoneyCounters.OfShop(counters));
         return window;
-
-        void Refuse()
-        {
-            if (AudioClips.FindAll("refuse").PickOther() is { } sound)
-                PassingSound.Play(sound, default, spatialBlend: 0, group: AudioGroup.Ui);
-            screen.RollToGems();
-        }
     }
 
     static SceneObject Grid(

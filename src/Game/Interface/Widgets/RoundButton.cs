@@ -50,7 +50,7 @@ public static class RoundButton
                 new Image { sprite = Sprite.Rounded(radius - 6), colour = Palette.White(0.22f) }),
             content);
         (button.face, button.travel) = ((RectTransform)face.transform, Lip);
-        return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(),
+        return Ui.Object(name, anchor, size, at, button, paint, new ClickSound(), new PulseOnButtonClick(), new Refusal(),
             Shapes.Shadow(radius, 0.30f, 16),
             Ui.Object("Lip", Anchor.Fill, default, new Vector2(0, -Lip), lip),
             face);

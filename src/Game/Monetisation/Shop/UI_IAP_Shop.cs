@@ -16,8 +16,6 @@ namespace Dunefall.Game.Monetisation.Shop;
 /// flies to them.</summary>
 public sealed class UI_IAP_Shop : UIElement
 {
-    const float SecondsToRoll = 0.35f;
-
     /// <summary>What pops in.</summary>
     public required RectTransform panel;
     public required UIMoneys uimoneys;
@@ -68,19 +66,6 @@ public sealed class UI_IAP_Shop : UIElement
     public void SetScrollVerticalPosition(float normalizedValue) => scroll.Position = (1 - normalizedValue) * scroll.Length;
 
     public void SetScrollPositionToGems() => scroll.Position = scroll.PlaceOf(gemsTransform);
-
-    /// <summary>Shows who has too few where there are more.</summary>
-    public void RollToGems()
-    {
-        Tweening.KillOf(scroll);
-        Tweening.To(
-            scroll,
-            () => scroll.Position,
-            value => scroll.Position = value,
-            MathF.Min(scroll.PlaceOf(gemsTransform), scroll.Length),
-            SecondsToRoll).SetUnscaled();
-        gemsTransform.Bounce(1.04f, 1, 0.18f, Ease.OutQuad, Ease.InQuad);
-    }
 
     public void SetSource(string source)
     {

@@ -12,7 +12,8 @@ using Dunefall.Game.Monetisation.Prices;
 
 namespace Dunefall.Game.Upgrades.Missing;
 
-/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing.</summary>
+/// <summary>A thing that is missing. It can be searched for; a film gives a fixed amount of it, gems exactly what is missing. What comes
+/// into the bag by itself counts as well.</summary>
 public sealed class GetResourcePanel : Component
 {
     const float SecondsToCount = 0.35f;
@@ -27,19 +28,16 @@ public sealed class GetResourcePanel : Component
     /// <summary>In their place when it is enough.</summary>
     public required SceneObject tick;
 
-    /// <summary>More of it is in the bag.</summary>
-    public event Action? OnBuy;
+    /// <summary>It is enough now.</summary>
+    public event Action? onComplete;
 
-    public bool IsComplete => bag.GetAmount(Item) >= amount;
+    bool IsComplete => bag.GetAmount(Item) >= amount;
 
     InventoryElement Item => resource.Info!.item!;
 
-    protected override void OnCreate()
-    {
-        bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
-        videoSlot.OnBuy += Count;
-        gemsSlot.OnBuy += Count;
-    }
+    protected override void OnCreate() => bag = DiNodeExternal.Get<CharacterInventoryCollection>(CharacterInventory.PlayerCollection)!;
+    protected override void OnEnable() => bag.OnChanged += Follow;
+    protected override void OnDisable() => bag.OnChanged -= Follow;
 
     public void Init(InventoryElement item, int amount)
     {
@@ -53,7 +51,7 @@ public sealed class GetResourcePanel : Component
     }
 
     /// <summary>What is complete stays, and nobody sells more of it.</summary>
-    public void UpdateData()
+    void UpdateData()
     {
         bool isComplete = IsComplete;
         videoSlot.sceneObject.SetActive(!isComplete);
@@ -66,17 +64,21 @@ public sealed class GetResourcePanel : Component
         gemsSlot.InitOrUpdate(Item, amount - bag.GetAmount(Item));
     }
 
-    void Count()
+    void Follow()
     {
         int from = shown;
         shown = bag.GetAmount(Item);
+        if (shown == from)
+            return;
         Tweening.KillOf(resource);
         Tweening.To(resource, () => from, value => Write((int)MathF.Round(value)), shown, SecondsToCount);
         var picture = resource.icon.transform;
         Tweening.KillOf(picture);
         picture.LocalScale = Vector3.One;
         picture.TweenPunchScale(new Vector3(0.1f), 1, vibrato: 3);
-        OnBuy?.Invoke();
+        UpdateData();
+        if (from < amount && IsComplete)
+            onComplete?.Invoke();
     }
 
     void Write(int owned) => resource.countText.text = GetResourceSlot.Tell(owned, amount);

@@ -38,9 +38,6 @@ public sealed class GetResourceSlot : UIElement
     public RewardVipButtonStateController? film;
     public GemsButtonController? gems;
 
-    /// <summary>More of it is in the bag.</summary>
-    public event Action? OnBuy;
-
     public event Action<GetResourceSlot>? OnSelect;
 
     public InventoryElement Item { get; private set; } = null!;
@@ -63,6 +60,9 @@ public sealed class GetResourceSlot : UIElement
         gems?.OnConsume += _ => GetResources();
     }
 
+    protected override void OnEnable() => bag.OnChanged += Count;
+    protected override void OnDisable() => bag.OnChanged -= Count;
+
     /// <summary>What is offered next is new to the player.</summary>
     public void SetNeedTrackRewardOffer()
     {
@@ -73,7 +73,8 @@ public sealed class GetResourceSlot : UIElement
     public void InitOrUpdate(InventoryElement item, int amount)
     {
         (Item, Amount, resIcon.sprite) = (item, amount, item.DefaultIcon);
-        resAmountText.text = slotState == Slot_State.Select ? Tell(bag.GetAmount(item), amount) : "+" + amount.ToString(CultureInfo.InvariantCulture);
+        resAmountText.text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        Count();
         film?.adPlacement = GetAdPlacement(item);
         gems?.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetElementGemsPrice(item, amount), GetAdPlacement(item));
         if (needTrackRewardOffer && film is { IsButtonInteractable: true })
@@ -83,6 +84,12 @@ public sealed class GetResourceSlot : UIElement
 
     public void SelectResource() => OnSelect?.Invoke(this);
 
+    void Count()
+    {
+        if (slotState == Slot_State.Select)
+            resAmountText.text = Tell(bag.GetAmount(Item), Amount);
+    }
+
     /// <summary>The film was seen, or VIP spared it.</summary>
     void GetResourcesRV()
     {
@@ -90,11 +97,7 @@ public sealed class GetResourceSlot : UIElement
         GetResources();
     }
 
-    void GetResources()
-    {
-        bag.Add(Item, Amount);
-        OnBuy?.Invoke();
-    }
+    void GetResources() => bag.Add(Item, Amount);
 
     void Report(RewardType what) => OfferReport.Track(what, "get_resource", film!.adPlacement, VideoCountGroupService.GroupType.GiveResources);
 }

@@ -14,12 +14,7 @@ public sealed class UIGetResourcePopup : HelpPopup
 
     public required GetResourcePanel thing;
 
-    protected override void OnCreate() => thing.OnBuy += () =>
-    {
-        thing.UpdateData();
-        if (thing.IsComplete)
-            Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
-    };
+    protected override void OnCreate() => thing.onComplete += () => Tweening.CallAnyway(SecondsToSee, GoBack, target: this);
 
     /// <summary>With what goes as well when the player wants to see where it is to be found.</summary>
     public void Show(InventoryElement item, int amount, Action? onSMH)

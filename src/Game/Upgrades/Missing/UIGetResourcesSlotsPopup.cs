@@ -75,11 +75,8 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
     }
 
     /// <summary>When all is there the player is let go on.</summary>
-    public void UpdateSlots()
+    void LetGo()
     {
-        foreach (var one in panels)
-            if (one.sceneObject.ActiveSelf)
-                one.UpdateData();
         if (FirstMissing(needed, owned) is null)
             Tweening.CallAnyway(SecondsToSee, Hide, target: this);
     }
@@ -95,7 +92,7 @@ public sealed class UIGetResourcesSlotsPopup : HelpPopup
         var row = GetResourcePanelTemplate.Spawn(slotsParent);
         row.GetInChildren<UIResourceSlotSMH>(includeInactive: true)!.onSMH += HideOnSMH;
         var panel = row.Get<GetResourcePanel>()!;
-        panel.OnBuy += UpdateSlots;
+        panel.onComplete += LetGo;
         return panel;
     }
 
