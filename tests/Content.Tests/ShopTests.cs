@@ -1,8 +1,11 @@
+using System;
 using System.Linq;
 using System.Numerics;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -78,6 +81,49 @@ public sealed class ShopTests : InGame
         pack.PurchaseItem();
         Start();
         Assert.Equal((0, 250), Money);
+    }
+
+    /// <summary>On an upright screen what he pressed may not roll away.</summary>
+    [Fact]
+    public void Who_has_too_few_gems_sees_it_where_he_pressed_and_at_his_gems()
+    {
+        Screen.Resize(540, 960);
+        Open();
+        Shop.SetScrollVerticalPosition(0);
+        stage.Frames();
+        var pay = Shop.GetAllInChildren<PurchaseCoinsSlot>()[^1].GetInChildren<Button>()!;
+        var gems = Shop.uimoneys.GetMoneyType(MoneyType.HardCurrency)!.canvas.transform;
+        var (place, scroll) = (pay.face!.anchoredPosition, Shop.scroll.Position);
+        pay.Click();
+        stage.Run(0.1);
+        Assert.NotEqual(place.X, pay.face.anchoredPosition.X);
+        Assert.InRange(gems.LocalScale.X, 1.05f, 2);
+        stage.Run(1);
+        Assert.Equal((place, scroll, 1), (pay.face.anchoredPosition, Shop.scroll.Position, gems.LocalScale.X));
+    }
+
+    /// <summary>Rehearsals are for those who build the game.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_stores_question_has_a_cross_of_its_own_and_no_other_is_seen(bool isDebug)
+    {
+        Settings.GetSettings().isDebug = isDebug;
+        Open();
+        Shop.GetAllInChildren<PurchaseSlot>()[0].PurchaseItem();
+        stage.Run(0.5);
+        var question = SceneManager.Find<PurchaseDialogue>()!;
+        Assert.Equal(isDebug ? 2 : 0, question.GetAllInChildren<Label>().Count(static label => label.text.StartsWith("Try: ", StringComparison.Ordinal)));
+        var cross = Assert.Single(SeenCrosses());
+        Assert.True(cross.transform.IsBelow(question.transform));
+        cross.Click();
+        stage.Run(0.5);
+        Assert.True(question.IsDestroyed);
+        Assert.True(Assert.Single(SeenCrosses()).transform.IsBelow(Shop.transform));
+
+        static Button[] SeenCrosses() => [.. SceneManager.FindAll<Button>().Where(static one => one.sceneObject.name == "Close" && IsSeen(one.transform))];
+
+        static bool IsSeen(Transform? place) =>
+            place is null || place.LocalScale.X > 0 && place.sceneObject.Get<CanvasGroup>() is not { alpha: 0 } && IsSeen(place.Parent);
     }
 
     [Fact]

@@ -87,8 +87,8 @@ public sealed class PurchaseSlot : Component
     /// <summary>Only who can be seen listens: the shop and a popup may sell the same.</summary>
     protected override void OnEnable()
     {
-        ShowPrice();
         store = IAPManager.IAPCustomManager;
+        ShowPrice();
         if (store is null)
             return;
         store.OnPurchaseSuccedeed += Succeed;
@@ -108,6 +108,9 @@ public sealed class PurchaseSlot : Component
     {
         if (!TimeStaticService.RateLimiter(FramesBetweenLooks))
             return;
+        // It may be reached only now.
+        if (store is null && IAPManager.IsInitialized())
+            OnEnable();
         bool isSeen = IsOnScreen();
         if (isSeen && !inView)
         {
