@@ -169,7 +169,7 @@ public static class Panel
         }, Number(28), new Image { sprite = Sprite.Pictogram("arrow") }, Number(28));
         return Ui.Object("", Anchor.FillTop, new Vector2(0, 40), default, new UP_UIAdditionalInfo
         {
-            icon = thing, arrow = arrow, label = label, currentValue = now, nextValue = then,
+            icon = thing, label = label, currentValue = now, nextValue = then,
         },
             Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(42), new Vector2(42, 0), thing),
             Ui.Object(

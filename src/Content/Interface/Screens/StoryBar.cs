@@ -75,8 +75,9 @@ sealed class StoryBar : Component
         bar.InitializeUI(step, LocalizationConfig.GetLocalizationFromKey("pause_story", $"Your story: {share}%", text));
         growing.SetActive(step < last);
         grown.SetActive(step == last);
-        // However many steps there are, their coins fill the field.
-        coins.columns = (int)MathF.Ceiling(MathF.Sqrt(bar.LevelNumbersInCurrentLeague.Length * field.X / field.Y));
+        // However many steps there are, their coins fill the field, and no row is much shorter than the others.
+        float count = bar.LevelNumbersInCurrentLeague.Length, rows = MathF.Ceiling(count / MathF.Ceiling(MathF.Sqrt(count * field.X / field.Y)));
+        coins.columns = (int)MathF.Ceiling(count / rows);
         coins.cellSize = new Vector2(MathF.Min(LargestCoin, field.X / coins.columns - Gap));
     }
 

@@ -6,10 +6,10 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>"Speed 7 → 6": a value of this level and of the next.</summary>
+/// <summary>"Speed 7 → 6": a value of this level and of the next. What stays as it is isn't told.</summary>
 public sealed class UP_UIAdditionalInfo : Component
 {
-    public required Image icon, arrow;
+    public required Image icon;
     public required Label label, currentValue, nextValue;
 
     public IUP_AdditionalInfo.AdditionalInfo Info { get; private set; } = new();
@@ -21,9 +21,7 @@ public sealed class UP_UIAdditionalInfo : Component
         label.text = LocalizationConfig.GetLocalizationFromKey(info.labelLocalizationKey, info.label, label);
         currentValue.text = Text(info.onGetCurrentValue);
         nextValue.text = Text(info.onGetNextValue);
-        bool changes = currentValue.text != nextValue.text;
-        currentValue.sceneObject.SetActive(changes);
-        arrow.sceneObject.SetActive(changes);
+        sceneObject.SetActive(currentValue.text != nextValue.text);
     }
 
     static string Text(Func<int>? value) => value?.Invoke().ToString(CultureInfo.InvariantCulture) ?? "";
