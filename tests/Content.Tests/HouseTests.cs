@@ -25,9 +25,10 @@ public sealed class HouseTests : InStory
         foreach (var house in SceneManager.FindAll<Dorm>())
             while (!house.upgradePanel.IsMaxLevel)
                 house.upgradePanel.SetLevel(house.Level + 1, isUpgrade: true);
-        stage.RunUntil(() => People.ArrivedVillagersCount == SceneManager.FindAll<VillagerRoot>(includeInactive: true).Count, seconds: 20);
-        Assert.Equal("12/12", Counter);
-        stage.RunUntil(() => People.SettledVillagersCount == 12, seconds: 120);
+        int all = SceneManager.FindAll<VillagerRoot>(includeInactive: true).Count;
+        stage.RunUntil(() => People.ArrivedVillagersCount == all, seconds: 20);
+        Assert.Equal($"{all}/{all}", Counter);
+        stage.RunUntil(() => People.SettledVillagersCount == all, seconds: 120);
         Assert.False(People.HasAnyFreeSlot());
     }
 

@@ -300,7 +300,7 @@ public sealed class PlaygroundTests() : InGame(FeatureTest.Name, seconds: 1)
             said.Add(speech.words.text);
             return question.IsActive;
         }, 12);
-        Assert.Equal(["Is that… grass?", "The sun and I have a deal."], said);
+        Assert.Equal(["Is that… daylight?", "The sun and I have a deal."], said);
         Assert.False(speech.IsTalking);
         Assert.Empty(stage.Problems);
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Dunefall.Content.Items;
-using Dunefall.Engine.Input;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Player.Pickups;
@@ -36,17 +35,15 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
-    public void Enter_asks_Rufus_as_soon_as_the_hero_stands_beside_him()
+    public void Rufus_speaks_to_whoever_comes_near()
     {
         var rufus = Find("Rufus");
         var words = rufus.GetInChildren<Speech>(includeInactive: true)!;
         player.Hero.transform.Position = rufus.transform.Position + new Vector3(6, 0, 0);
-        Live(0.5f);
-        Press(MenuKey.Confirm);
+        stage.Run(1);
         Assert.False(words.IsTalking);
         player.Hero.transform.Position = rufus.transform.Position + new Vector3(1.5f, 0, 0);
-        Live(0.5f);
-        Press(MenuKey.Confirm);
+        stage.Run(1);
         Assert.True(words.IsTalking);
     }
 

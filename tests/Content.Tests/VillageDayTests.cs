@@ -25,6 +25,16 @@ public sealed class VillageDayTests : InStory
     static List<VillagerMind> People => SceneManager.FindAll<VillagerMind>().FindAll(static one => one.state.Action == ActionType.Routine);
 
     [Theory]
+    [InlineData("Bram", "tree_2", "hopes"), InlineData("Bram", "corn", "says")]
+    [InlineData("Ada", "road", "hopes"), InlineData("Ada", "house_d", "says")]
+    [InlineData("Hugo", "basin_2", "hopes"), InlineData("Hugo", "bath", "says")]
+    public void People_talk_about_what_there_is(string who, string step, string what)
+    {
+        Begin(step);
+        Assert.Equal($"npc_{who.ToLowerInvariant()}_{what}", Find(who).Get<SmallTalk>()!.Line);
+    }
+
+    [Theory]
     [InlineData("Water Basin Coins"), InlineData("Kitchen Coins")]
     public void Nobody_waits_where_there_is_no_room_for_his_coins(string coins)
     {

@@ -102,20 +102,18 @@ static class Stall
             Ui.Object("Glass", Anchor.TopRight, new Vector2(26), default, new Image { sprite = Sprite.Pictogram("search"), colour = Palette.White(0.75f) }));
     });
 
-    /// <summary>Until he has his stall he can be asked what he looks for.</summary>
+    /// <summary>Whoever comes near hears what he looks for.</summary>
     static SceneObject Rufus(Vector3 at, Seller seller, ShopBase shop)
     {
         var bell = new AudioSource { spatialBlend = 1 };
         var man = Walker.Create("Rufus", Manner.Rufus, at, speed: 2.4f, new SellerView());
         var words = Words.Over(Manner.Rufus, out var speech);
-        var talk = new Conversation { lines = [(speech, Says)] };
-        var question = TalkSign.Over(talk);
-        man.Add(seller, bell, words, talk, question);
+        var hello = VillagerSounds.Voice(Manner.Rufus, "hello");
+        man.Add(seller, bell, words, new SmallTalk { speech = speech, key = Says, greeting = hello });
         shop.placeableItem!.onItemPlaced += () =>
         {
-            question.Destroy();
             if (!shop.placeableItem.IsPlacedWithSaves)
-                speech.Say(Says, VillagerSounds.Voice(Manner.Rufus, "hello"));
+                speech.Say(Says, hello);
         };
         shop.onTradeIsFinished += () =>
         {

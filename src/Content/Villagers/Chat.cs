@@ -66,7 +66,7 @@ public sealed class Chat : Component
             // What he says to whoever comes by is to be heard here.
             var own = people[i].Get<SmallTalk>()!;
             own.Enabled = !isTalking;
-            lines[i] = (own.speech, own.key);
+            lines[i] = (own.speech, own.Line);
         }
         (talk.lines, talk.Enabled) = (lines, isTalking);
         (turns, passed) = (0, isTalking ? SecondsOfTurn - SecondsToBegin : 0);

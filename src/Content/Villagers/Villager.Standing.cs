@@ -20,6 +20,7 @@ using Dunefall.Game.Motion.Ragdolls;
 using Dunefall.Game.Places;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Movement;
+using Dunefall.Game.Upgrades.Panels;
 using Dunefall.Game.Villagers.Feelings;
 using Dunefall.Game.Villagers.Life;
 using Dunefall.Game.Villagers.Needs;
@@ -92,8 +93,10 @@ public sealed partial record Villager
             words,
             new SmallTalk
             {
-                speech = speech, emotions = emotions, state = state,
-                key = $"npc_{manner.Name}_says", moods = Array.ConvertAll(Habit.All, static habit => habit.Text), greeting = VillagerSounds.Voice(manner, "hello"),
+                speech = speech, isFree = () => state.Action == ActionType.Routine && emotions.Emotion == EmotionType.None,
+                key = $"npc_{manner.Name}_says", moods = Array.ConvertAll(Habit.All, static habit => habit.Text),
+                hope = theme is { } it ? ($"npc_{manner.Name}_hopes", () => UpgradePanelFinder.GetPanelLevel(it.Panel) >= it.Level) : null,
+                greeting = VillagerSounds.Voice(manner, "hello"),
             },
             new Glance { body = eyes },
             new Applause { signal = Joy.Signal, body = figure.Get<Animator>()!, state = state },

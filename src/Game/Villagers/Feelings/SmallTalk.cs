@@ -8,7 +8,6 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player;
 using Dunefall.Game.Remote.Texts;
-using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Game.Villagers.Feelings;
 
@@ -24,18 +23,26 @@ public sealed class SmallTalk : Component, ITellsTexts
     double nextOwn;
 
     public required Speech speech;
-    public required Emotions emotions;
-    public required VillagerState state;
+
+    /// <summary>Nothing else is on his mind.</summary>
+    public Func<bool> isFree = static () => true;
 
     /// <summary>What he always says, what he says instead just now, and all that this can be.</summary>
     public required string key;
     public string? mood;
     public string[] moods = [];
 
+    /// <summary>What he says as long as there isn't yet what he always talks about.</summary>
+    public (string key, Func<bool> isOver)? hope;
+
     /// <summary>By which one knows him with closed eyes.</summary>
     public required AudioClip[] greeting;
 
-    public IEnumerable<(string key, string text)> Texts => [(key, ""), .. Array.ConvertAll(moods, static mood => (mood, ""))];
+    /// <summary>What suits the village as it is.</summary>
+    public string Line => hope is { } early && !early.isOver() ? early.key : key;
+
+    public IEnumerable<(string key, string text)> Texts =>
+        [(key, ""), (hope?.key ?? key, ""), .. Array.ConvertAll(moods, static mood => (mood, ""))];
 
     static SmallTalk() => ProcessState.OnReset(static () => nextTalk = 0);
 
@@ -52,11 +59,9 @@ public sealed class SmallTalk : Component, ITellsTexts
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween))
             return;
-        if (state.Action != ActionType.Routine || emotions.Emotion != EmotionType.None)
-            return;
-        if (hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+        if (!isFree() || hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
-        speech.Say(mood ?? key, greeting);
+        speech.Say(mood ?? Line, greeting);
     }
 }
