@@ -23,7 +23,7 @@ public static class ResourceList
         return GameInterface.Screen("Resources",
             Ui.Object("List", Anchor.TopLeft, new Vector2(Width, 0), default,
                 scroll, list,
-                new UIResourceListSorting { uiResourceList = list, inventoryRoot = Item.Root },
+                new UIResourceListSorting { uiResourceList = list },
                 new ScreenPlace { portrait = new(Anchor.TopLeft, 44, -366), wide = new(Anchor.TopLeft, 44, -214) },
                 Ui.Object("Mask", Anchor.Fill, margin, default, new Mask { softness = FadingEdge },
                     Ui.Object("Window", Anchor.Fill, -margin, default, content))));

@@ -28,7 +28,7 @@ public sealed class ResourceListTests : OnStage
         var content = Ui.Object("Content", Anchor.TopLeft, new(200, 0), default, new VerticalLayout { fitsHeight = true });
         var scroll = new ScrollView { content = (RectTransform)content.transform };
         list = new UIResourceList { scrollRect = scroll, panelTemplate = new Template("Panel", Panel), blackList = [items[6]] };
-        sorting = new UIResourceListSorting { uiResourceList = list, inventoryRoot = root };
+        sorting = new UIResourceListSorting { uiResourceList = list };
         stage.Add(new SceneObject("Scene")
         {
             new DiNodeExternal { references = [inventory] },
@@ -72,63 +72,68 @@ public sealed class ResourceListTests : OnStage
     }
 
     [Fact]
-    public void The_list_follows_the_bag_in_the_order_of_the_items()
+    public void What_is_new_in_the_bag_comes_last_in_the_list()
     {
         Give("CABBG");
-        Assert.Equal("A1 B2 C1", Shown);
-        inventory.Collection.Remove(items[1], 2);
+        Assert.Equal("C1 A1 B2", Shown);
+        inventory.Collection.Remove(items[0], 1);
         stage.Frames();
-        Assert.Equal("A1 C1", Shown);
+        Assert.Equal("C1 B2", Shown);
+        Give("AB");
+        Assert.Equal("C1 B3 A1", Shown);
+    }
+
+    /// <summary>Five of them can be seen.</summary>
+    [Fact]
+    public void What_changed_is_marked_for_three_seconds_where_it_is_and_comes_into_sight_for_what_was_quiet_longest()
+    {
+        Give("ABCDEF");
+        Assert.Equal("F1* B1 C1 D1 E1 A1", Shown);
+        stage.Run(3.1);
+        Assert.Equal("F1 B1 C1 D1 E1 A1", Shown);
         Give("B");
-        Assert.Equal("A1 B1 C1", Shown);
-    }
-
-    [Fact]
-    public void What_changed_stands_on_top_for_three_seconds_when_not_all_can_be_seen()
-    {
-        Give("ABCDEF");
-        stage.Run(3.1);
-        Give("E");
         stage.Run(1);
-        Give("C");
-        Assert.Equal("E2* C2* A1 B1 D1 F1", Shown);
-        Give("E");
+        Give("D");
+        Assert.Equal("F1 B2* C1 D2* E1 A1", Shown);
+        Give("A");
+        Assert.Equal("F1 B2* A2* D2* E1 C1", Shown);
         stage.Run(2.5);
-        Assert.Equal("E3* C2* A1 B1 D1 F1", Shown);
-        stage.Run(0.4);
-        inventory.Collection.Remove(items[1], 1);
+        Assert.Equal("F1 B2 A2* D2* E1 C1", Shown);
+        inventory.Collection.Remove(items[5], 1);
         stage.Run(3.1);
-        Assert.Equal("A1 C2 D1 E3 F1", Shown);
+        Assert.Equal("B2 A2 D2 E1 C1", Shown);
     }
 
     [Fact]
-    public void What_is_asked_for_stays_on_top_until_it_isnt_any_more()
+    public void What_is_asked_for_stays_in_sight_until_it_isnt_any_more()
     {
         Give("ABCDEF");
         stage.Run(3.1);
-        sorting.UpdateSorting([items[5], null, items[3]], UIResourceListSorting.UntilReset);
-        Give("D");
-        stage.Run(10);
-        Assert.Equal("F1* D2* A1 B1 C1 E1", Shown);
-        sorting.ResetToPriority([items[5], null, items[3]]);
-        Assert.Equal("A1 B1 C1 D2 E1 F1", Shown);
-        Give("D");
-        stage.Run(3.1);
-        Assert.Equal("A1 B1 C1 D3 E1 F1", Shown);
+        sorting.UpdateSorting([items[0], null, items[3]], UIResourceListSorting.UntilReset);
+        string asked = Shown;
+        Assert.Equal((2, true), (asked.Count(static c => c == '*'), asked.IndexOf("A1*", System.StringComparison.Ordinal) < asked.LastIndexOf(' ')));
+        for (int i = 0; i < 3; i++)
+        {
+            Give("BCEF");
+            stage.Run(3.1);
+            Assert.DoesNotContain(Shown.Split(' ')[^1][..1], "AD");
+        }
+        sorting.ResetToPriority([items[0], null, items[3]]);
+        stage.Frames();
+        Assert.DoesNotContain("*", Shown);
     }
 
     [Fact]
-    public void What_has_to_be_carried_somewhere_stays_right_below_the_top_also_when_the_first_piece_comes_later()
+    public void What_has_to_be_carried_somewhere_stays_in_sight_also_when_the_first_piece_comes_later()
     {
         sorting.Wanted = items[5];
         Give("ABCDEF");
-        stage.Run(3.1);
-        Assert.Equal("F1 A1 B1 C1 D1 E1", Shown);
-        Give("D");
-        Assert.Equal("D2* F1 A1 B1 C1 E1", Shown);
-        sorting.Wanted = null;
-        stage.Run(3.1);
-        Assert.Equal("A1 B1 C1 D2 E1 F1", Shown);
+        for (int i = 0; i < 5; i++)
+        {
+            stage.Run(3.1);
+            Give("ABCDE"[i].ToString());
+            Assert.Contains("F1", Shown.Split(' ')[..5].Select(static one => one.TrimEnd('*')));
+        }
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
-/// <summary>While the panel beside it is open, what it asks for stands on top of the player's resource list.</summary>
+/// <summary>While the panel beside it is open, what it asks for can be seen in the player's resource list.</summary>
 public sealed class UP_ResourceListShow : Component
 {
     readonly List<CommonItem> wanted = [];
