@@ -187,6 +187,7 @@ public sealed class UIExpeditionPopup : UIElement
         OnLand?.Invoke();
         if (spendEnergy)
             energy.SpendEnergy(data.energyRequired);
+        tutorial.SetActive(false);
         loadingScreenToScene.SetAsyncOperation(sceneName, WayIn.Entrance);
         User.GetData().SaveData();
         UIManager.GetModule<UIMoneys>()?.SetOverlayHightlight(false);
