@@ -65,7 +65,7 @@ static class PurchaseScreen
             "",
             dialogue,
             focus,
-            GameInterface.Screen("Veil", new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
+            GameInterface.Screen("Veil", new Veil(focus), new Image { colour = Palette.Shadow.WithAlpha(0.55f), isTouchTarget = true }),
             card);
         screen.Get<Canvas>()!.order = Order;
         return screen;
