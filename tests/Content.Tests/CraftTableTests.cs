@@ -234,7 +234,7 @@ public sealed class CraftTableTests : InGame
         Assert.Equal((7, 3, 2), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
     }
 
-    /// <summary>A second tap hits the same thing: also after the new marks are gone, and when a tool that can be made only once is being made.</summary>
+    /// <summary>A second tap hits the same thing, also when new marks go and when what can be made only once is being made.</summary>
     [Fact]
     public void Nothing_changes_its_place_under_the_finger()
     {

@@ -10,7 +10,10 @@ public sealed partial record Villager
 {
     public static readonly Villager
         Mira = new() { name = "Mira", manner = Manner.Mira, isGirl = true, work = SmartObjectTag.WaterPump },
-        Bram = new() { name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen, party = "Stir", firstWords = "npc_thanks_2", theme = (UPEnumType.Kitchen, 1) },
+        Bram = new()
+        {
+            name = "Bram", manner = Manner.Bram, work = SmartObjectTag.Kitchen, party = "Stir", firstWords = "npc_thanks_2", theme = (UPEnumType.Kitchen, 1),
+        },
         Joss = new() { name = "Joss", manner = Manner.Joss, work = SmartObjectTag.WorkbenchVaccumTool, firstWords = "npc_thanks_3" },
         Tilda = new() { name = "Tilda", manner = Manner.Tilda, isGirl = true, work = SmartObjectTag.WorkbenchPickaxe, party = "Eat" },
         Ada = new() { name = "Ada", manner = Manner.Ada, isGirl = true, work = SmartObjectTag.Idle, theme = (UPEnumType.Tower, 1) },

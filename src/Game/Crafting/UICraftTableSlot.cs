@@ -136,7 +136,8 @@ public sealed class UICraftTableSlot : Component
         }
         time.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(info.CalculateTimer()), LocalizationUtilities.TimeType.Reduced);
         button.Kind = uiCraftTable.IsCanAddCraft(craftTableSlot) ? ButtonKind.Confirm : ButtonKind.Locked;
-        getResources.UpdateContent(uiCraftTable.IsMaxCraftCount || uiCraftTable.IsUsedUp(craftTableSlot) ? null : info, craftTableSlot.recipe.GetCollection(0), bag, uiCraftTable.Hide);
+        bool canBeWanted = !uiCraftTable.IsMaxCraftCount && !uiCraftTable.IsUsedUp(craftTableSlot);
+        getResources.UpdateContent(canBeWanted ? info : null, craftTableSlot.recipe.GetCollection(0), bag, uiCraftTable.Hide);
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 

@@ -32,7 +32,11 @@ static class Window
         face.Add(new Image { colour = Colour.Clear, isTouchTarget = true });
         var seen = new CanvasGroup();
         return Ui.Object("Card", Anchor.Centre, size, default,
-            [seen, new StepsBack(seen), Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true }, Shapes.Shadow(42), face, title), .. content]);
+        [
+            seen, new StepsBack(seen),
+            Ui.Object("Back", Anchor.Fill, default, default, new LayoutElement { ignoreLayout = true }, Shapes.Shadow(42), face, title),
+            .. content,
+        ]);
     }
 
     /// <summary>As high as its rows, which lie one below the other; what is hidden leaves no gap.</summary>

@@ -84,8 +84,10 @@ public sealed class PurchaseSlot : Component
         Celebrate();
     }
 
+    protected override void OnEnable() => FindStore();
+
     /// <summary>Only who can be seen listens: the shop and a popup may sell the same.</summary>
-    protected override void OnEnable()
+    void FindStore()
     {
         store = IAPManager.IAPCustomManager;
         ShowPrice();
@@ -110,7 +112,7 @@ public sealed class PurchaseSlot : Component
             return;
         // It may be reached only now.
         if (store is null && IAPManager.IsInitialized())
-            OnEnable();
+            FindStore();
         bool isSeen = IsOnScreen();
         if (isSeen && !inView)
         {
