@@ -67,6 +67,39 @@ public sealed class SceneTests : IDisposable
         }
     }
 
+    /// <summary>As the old tree is seen when it wakes: part of the land is near enough for a picture of its own, the rest isn't.</summary>
+    [Fact]
+    public void A_meadow_that_grows_under_a_high_camera_is_green_all_round()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
+        DataFolder.Open(folder);
+        using var window = new GameWindow(Side, Side);
+        var loop = new GameLoop(window);
+        var eye = new SceneObject("World Camera", at: new Vector3(0, 36.5f, -34.2f)) { new Camera { fieldOfView = 32 } };
+        eye.transform.LookAt(Vector3.Zero);
+        var meadow = new GreenRing();
+        SceneManager.Register(new SceneBlueprint("Land", () => [eye, new SceneObject("Ground") { new Ground(), meadow }]));
+        SceneManager.Load("Land");
+        for (int i = 0; i < 20; i++)
+            loop.RunFrame();
+
+        for (int i = 0; i < 40; i++)
+        {
+            meadow.innerRadius += 0.2f;
+            meadow.outerRadius = meadow.innerRadius + 0.5f;
+            loop.RunFrame();
+        }
+
+        var picture = Raylib.LoadImageFromScreen();
+        foreach (var place in (ReadOnlySpan<Vector2>)[new(0, 5), new(5, 0), new(0, -5), new(-5, 0)])
+        {
+            var at = eye.Get<Camera>()!.WorldToScreen(new Vector3(place.X, 0, place.Y));
+            var colour = Raylib.GetImageColor(picture, (int)at.X, Side - (int)at.Y);
+            Assert.True(colour.R - colour.G < 20, $"at {place} it is {colour}");
+        }
+        Raylib.UnloadImage(picture);
+    }
+
     /// <summary>Sees the middle of the thing in the middle of the picture.</summary>
     static SceneObject Eye()
     {

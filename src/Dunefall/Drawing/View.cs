@@ -25,8 +25,9 @@ sealed class View
     /// <summary>Of the camera, in metres a second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>The point of the ground in the middle of the picture.</summary>
+    /// <summary>The point of the ground in the middle of the picture, and how far away it is.</summary>
     public Vector3 Centre { get; private set; }
+    public float Distance { get; private set; }
 
     public Light Light { get; } = new();
 
@@ -42,9 +43,9 @@ sealed class View
         Speed = GameTime.unscaledDeltaTime > 0 ? Vector3.Distance(camera.transform.Position, Eye) / GameTime.unscaledDeltaTime : 0;
         (Eye, Forward, Right, Up) = (camera.transform.Position, camera.transform.Forward, camera.transform.Right, camera.transform.Up);
         Frustum = camera.Frustum;
-        float distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;
-        Centre = Eye + Forward * distance;
-        Haze = new Vector2(distance * 1.12f, distance * 2.5f);
+        Distance = Forward.Y < -0.1f ? Math.Clamp(Eye.Y / -Forward.Y, 5, 60) : 30;
+        Centre = Eye + Forward * Distance;
+        Haze = new Vector2(Distance * 1.12f, Distance * 2.5f);
         ToClip = Turned(Eye, Right, Up, Forward) * Perspective(camera.fieldOfView, (float)frame.Width / frame.Height, camera.near, camera.far);
     }
 

@@ -18,8 +18,11 @@ sealed class Land : IDisposable
     /// <summary>Having so many, a new tile takes over the picture of the one that nobody has been near for longest.</summary>
     const int ManyPictures = 48;
 
-    /// <summary>Metres from the eye beyond which the overview does.</summary>
-    const float Far = 50;
+    /// <summary>Metres from the eye beyond which the overview does; also for all that a camera sees from so high.</summary>
+    const float Far = 45;
+
+    /// <summary>So many tiles of the overview are painted as fast as one picture.</summary>
+    const int ManyAtOnce = 16;
 
     /// <summary>Metres a second. What a camera sees that flies faster is gone before it could be painted.</summary>
     const float Flight = 14;
@@ -39,7 +42,7 @@ sealed class Land : IDisposable
     readonly Meadows meadows = new();
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
-    int pictures, frame;
+    int pictures, frame, greening;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -85,11 +88,12 @@ sealed class Land : IDisposable
             Forget(area.Expand(1));
         }
         meadows.Follow();
-        foreach (var area in meadows.Changed)
-            Forget(area);
+        foreach (var band in meadows.Changed)
+            Forget(band);
 
         for (int i = 0; i < tiles.Length; i++)
             Look(i, view);
+        FollowGreen();
         bool isFlying = view.Speed > Flight;
         long start = Stopwatch.GetTimestamp();
         while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
@@ -149,7 +153,7 @@ sealed class Land : IDisposable
         var bounds = BoundsOf(place);
         if (!view.Frustum.Sees(bounds.Expand(Grid.TileSide)))
             return;
-        tile.IsFar = Vector3.Distance(view.Eye, bounds.Center) > Far;
+        tile.IsFar = MathF.Max(view.Distance, Vector3.Distance(view.Eye, bounds.Center)) > Far;
         if (!tile.IsFar)
             tile.LastNear = frame;
         if (!view.Frustum.Sees(bounds))
@@ -160,6 +164,7 @@ sealed class Land : IDisposable
         if (!tile.IsBlank && !tile.IsFar || !overview.IsBlank(place) || Screen.isCovered)
             return;
         PaintOverview(place);
+        easel.Finish();
         // Its shadows follow.
         overview.Forget(place);
     }
@@ -181,18 +186,52 @@ sealed class Land : IDisposable
         }
     }
 
+    /// <summary>Green that grows under a high camera is seen all at once, so that it can't wait for shadows or for its turn.</summary>
+    void FollowGreen()
+    {
+        int painted = 0;
+        for (int i = 0; i < tiles.Length && painted < ManyAtOnce && !Screen.isCovered; i++)
+        {
+            greening = (greening + 1) % tiles.Length;
+            var tile = tiles[greening];
+            if (!tile.IsGreening || tile.LastSeen != frame || !tile.IsFar && !tile.IsBlank)
+                continue;
+            PaintOverview(greening);
+            // Its shadows follow.
+            overview.Forget(greening);
+            painted++;
+        }
+        if (painted > 0)
+            easel.Finish();
+    }
+
     void Forget(Area area, bool isSand = false)
     {
         for (int i = 0; i < tiles.Length; i++)
-        {
-            var part = grid.TileArea(i).Within(area);
-            if (part.IsEmpty)
-                continue;
-            tiles[i].Unpainted = tiles[i].Unpainted.And(part);
-            tiles[i].IsBumpy |= isSand;
-            tiles[i].IsStirred |= isSand;
-            overview.Forget(i);
-        }
+            if (grid.TileArea(i).Within(area) is { IsEmpty: false } part)
+            {
+                Forget(i, part);
+                tiles[i].IsBumpy |= isSand;
+                tiles[i].IsStirred |= isSand;
+            }
+    }
+
+    void Forget(Band green)
+    {
+        for (int i = 0; i < tiles.Length; i++)
+            if (grid.TileArea(i) is var area && green.Touches(area))
+            {
+                Forget(i, green.Area.Within(area));
+                tiles[i].IsGreening = true;
+                // Whoever comes near again sees no dry land there.
+                tiles[i].IsBlank |= tiles[i].LastNear < frame - 1;
+            }
+    }
+
+    void Forget(int place, Area part)
+    {
+        tiles[place].Unpainted = tiles[place].Unpainted.And(part);
+        overview.Forget(place);
     }
 
     /// <summary>Where moving sand is seen, and all else, take turns.</summary>
@@ -222,12 +261,12 @@ sealed class Land : IDisposable
         int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
         if (next < 0)
             return false;
-        if (shade.Refresh(next, grid, things, Sand, easel))
-            easel.Finish();
-        else if (near >= 0)
-            Paint(next);
-        else
-            PaintOverview(next);
+        if (!shade.Refresh(next, grid, things, Sand, easel))
+            if (near >= 0)
+                Paint(next);
+            else
+                PaintOverview(next);
+        easel.Finish();
         return true;
     }
 
@@ -243,15 +282,12 @@ sealed class Land : IDisposable
 
     void PaintOverview(int place)
     {
+        tiles[place].IsGreening = false;
         overview.BeginPainting(place, easel);
         Paint(grid.TileArea(place), place);
     }
 
-    void Paint(Area part, int place)
-    {
-        painter.Paint(part, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
-        easel.Finish();
-    }
+    void Paint(Area part, int place) => painter.Paint(part, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
 
     uint NewPicture()
     {

@@ -30,6 +30,9 @@ sealed class LandTile : IDisposable
     public Area Unpainted;
     public bool IsStirred;
 
+    /// <summary>The overview doesn't show yet how far it is green.</summary>
+    public bool IsGreening;
+
     /// <summary>The picture shows nothing of this place.</summary>
     public bool IsBlank;
 

@@ -10,13 +10,16 @@ sealed class Meadows
 {
     const int Most = 8;
 
+    /// <summary>Their edge has bays and tongues of so many metres.</summary>
+    const float Bay = 1;
+
     /// <summary>Middle, inner and outer radius.</summary>
     readonly Vector4[] rings = new Vector4[Most];
     int count;
 
     public ReadOnlySpan<Vector4> Rings => rings.AsSpan(0, count);
 
-    public List<Area> Changed { get; } = [];
+    public List<Band> Changed { get; } = [];
 
     public void Follow()
     {
@@ -31,17 +34,22 @@ sealed class Meadows
                 var middle = GreenRing.All[i].transform.Position;
                 ring = new Vector4(middle.X, middle.Z, GreenRing.All[i].innerRadius, GreenRing.All[i].outerRadius);
             }
-            if (ring == old)
-                continue;
+            if (ring != old)
+                Note(old, ring);
             rings[i] = ring;
-            Changed.Add(AreaOf(old).And(AreaOf(ring)));
         }
         count = now;
     }
 
-    static Area AreaOf(Vector4 ring)
+    void Note(Vector4 old, Vector4 ring)
     {
-        var middle = new Vector2(ring.X, ring.Y);
-        return ring.W <= 0 ? Area.None : new Area(middle - new Vector2(ring.W), middle + new Vector2(ring.W));
+        Vector2 before = new(old.X, old.Y), middle = new(ring.X, ring.Y);
+        if (before == middle)
+        {
+            Changed.Add(new Band(middle, MathF.Min(old.Z, ring.Z) - Bay, MathF.Max(old.W, ring.W) + Bay));
+            return;
+        }
+        Changed.Add(new Band(before, 0, old.W + Bay));
+        Changed.Add(new Band(middle, 0, ring.W + Bay));
     }
 }

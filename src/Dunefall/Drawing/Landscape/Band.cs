@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Dunefall.Drawing.Landscape;
+
+/// <summary>What lies between two distances from a point on the ground.</summary>
+readonly record struct Band(Vector2 Middle, float From, float To)
+{
+    public Area Area => new(Middle - new Vector2(To), Middle + new Vector2(To));
+
+    public bool Touches(Area area)
+    {
+        var nearest = Vector2.Clamp(Middle, area.Min, area.Max) - Middle;
+        var farthest = Vector2.Max(Vector2.Abs(area.Min - Middle), Vector2.Abs(area.Max - Middle));
+        return nearest.Length() < To && farthest.Length() > From;
+    }
+}
