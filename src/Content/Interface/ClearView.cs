@@ -3,7 +3,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Player.View;
 
 namespace Dunefall.Content.Interface;
 
@@ -13,11 +12,9 @@ sealed class ClearView(CanvasGroup group, bool standsIn = false) : Component
 {
     const float SecondsToFade = 0.25f;
 
-    static bool IsAway => CameraStaticService.IsBusy || !CameraHandler.GetInstance().mainCameraFollower.Enabled;
-
     protected override void Update()
     {
         float step = GameTime.unscaledDeltaTime / SecondsToFade;
-        group.alpha = Math.Clamp(group.alpha + (IsAway == standsIn ? step : -step), 0, 1);
+        group.alpha = Math.Clamp(group.alpha + (CameraHandler.IsAway == standsIn ? step : -step), 0, 1);
     }
 }

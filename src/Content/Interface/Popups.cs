@@ -14,8 +14,12 @@ public static class Popups
 {
     const int Notes = 10;
 
-    public static SceneObject Compose() =>
-        GameInterface.Screen("Popups", new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon] });
+    public static SceneObject Compose()
+    {
+        var seen = new CanvasGroup();
+        return GameInterface.Screen("Popups", seen, new ClearView(seen),
+            new PopupsController { availablePopups = [Gain, Picture, Requirement, RequirementWithIcon] });
+    }
 
     /// <summary>"+2", over the hero's head and the bar there when it is put in the middle of the screen, and narrow enough to stand beside others.</summary>
     static readonly Template Gain = new("Gain Popup", () =>

@@ -1,10 +1,8 @@
 using System;
 using System.Numerics;
 using Dunefall.Engine.Scenes;
-using Dunefall.Game.Core.Cameras;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Content.Journeys;
@@ -15,16 +13,8 @@ sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, fl
 {
     public void Show(Action happens)
     {
-        PlayerRoot.Hold();
         Panel?.HideOnCameraTween(true);
-        if (CameraHandler.GetInstance().mainCameraFollower.LookAtTween(
-            Thing.transform.Point(Place),
-            null,
-            Distance,
-            Seconds,
-            Return,
-            onHalfComplete: happens,
-            isForced: true))
+        if (CameraStaticService.Swoop(Thing.transform.Point(Place), null, Distance, Seconds, Return, happens))
             return;
         happens();
         Return();
@@ -32,9 +22,5 @@ sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, fl
 
     static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();
 
-    static void Return()
-    {
-        User.GetInput().inputEnabled = true;
-        Panel?.HideOnCameraTween(false);
-    }
+    static void Return() => Panel?.HideOnCameraTween(false);
 }

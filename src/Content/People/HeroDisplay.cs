@@ -1,4 +1,5 @@
 using System.Numerics;
+using Dunefall.Content.Interface;
 using Dunefall.Content.Items;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
@@ -18,7 +19,7 @@ static class HeroDisplay
 
     public static SceneObject Compose(SandPlaneClosestTrigger nearSand)
     {
-        var panel = new UIPanel();
+        var (panel, seen) = (new UIPanel(), new CanvasGroup());
         var fill = new Image();
         Label counter = Text(), full = Text();
         full.text = "MAX";
@@ -26,7 +27,7 @@ static class HeroDisplay
         pill.Add(Ui.Object("Counter", Anchor.Fill, default, default, counter));
         pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full, new LocalizationComponent { key = "max" }));
         return Ui.InWorld("Display", overHead, size, 0,
-            new LookAtCameraAnimation(),
+            seen, new ClearView(seen), new LookAtCameraAnimation(),
             new CapacityBar
             {
                 fillAmountImage = fill, counterLabel = counter, counterMaxLabel = full, uiElement = panel,

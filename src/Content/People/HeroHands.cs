@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
@@ -20,7 +21,7 @@ static class HeroHands
     public static void AddTo(SceneObject hero)
     {
         var work = new CharacterSmartActionSystem { actorRoot = hero };
-        hero.Add(work);
+        hero.Add(work, new HeroSight(hero.Get<AlwaysSeen>()!, work));
         hero.Add(new Player_Halt());
         hero.Add(new Player_DropResourceBooster());
         hero.Add(new Player_SmartObject_Interact

@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 
@@ -12,27 +13,34 @@ namespace Dunefall.Game.Interface;
 /// let go, and nobody celebrates.</summary>
 public static class QuietMoment
 {
-    const float SecondsToWait = 2;
+    const float SecondsToWait = 2, SecondsToPause = 0.4f;
 
     static double next;
 
     static QuietMoment() => ProcessState.OnReset(static () => next = 0);
 
-    public static bool IsNow =>
-        GameTime.time >= next &&
-        KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && UIManager.GetModule<UIGame>() is not { IsShowed: false };
+    public static bool IsNow => GameTime.time >= next && IsNobodyBusy;
+
+    public static bool IsNobodyBusy =>
+        KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && !CameraHandler.IsAway &&
+        UIManager.GetModule<UIGame>() is not { IsShowed: false };
 
     /// <summary>There is none for so many seconds.</summary>
     public static void Postpone(float seconds) => next = Math.Max(next, GameTime.time + seconds);
 
     /// <summary>Does it then, unless the finger was only lifted for the next step. The wish goes with its scene.</summary>
-    public static void Await(Action action)
+    public static void Await(Action action) => Await(static () => IsNow, SecondsToWait, action);
+
+    /// <summary>For what is only to be seen: does it as soon as nobody is busy, whatever else is to come.</summary>
+    public static void AwaitPause(Action action) => Await(static () => IsNobodyBusy, SecondsToPause, action);
+
+    static void Await(Func<bool> isQuiet, float seconds, Action action)
     {
         TickService.instance.StartRoutine(Steps());
 
         IEnumerator<Wait> Steps()
         {
-            for (float quiet = 0; quiet < SecondsToWait; quiet = IsNow ? quiet + GameTime.deltaTime : 0)
+            for (float quiet = 0; quiet < seconds; quiet = isQuiet() ? quiet + GameTime.deltaTime : 0)
                 yield return Wait.Frame;
             action();
         }

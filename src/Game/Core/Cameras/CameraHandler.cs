@@ -28,6 +28,9 @@ public sealed class CameraHandler : Component
 
     static CameraHandler() => ProcessState.OnReset(() => instance = null);
 
+    /// <summary>The main camera is on a flight, or somebody else moves it: the player doesn't look at his hero.</summary>
+    public static bool IsAway => instance != null && (instance!.mainCameraFollower.isTweened || !instance.mainCameraFollower.Enabled);
+
     protected override void OnCreate() => instance = this;
 
     /// <summary>The one made last; a scene without one gets the shipped rig.</summary>

@@ -43,6 +43,7 @@ public sealed class TransformFollower : Component
     Tween? continiousAnimate, shakeTween;
     Sequence? lookAtAdditionalSequence;
     TransformFollowerPresetData? presetAfterSwoop;
+    Action? endSwoop;
 
     /// <summary>A flight to a point is under way.</summary>
     public bool isTweened { get; private set; }
@@ -166,18 +167,30 @@ public sealed class TransformFollower : Component
                 .Append(transform.TweenMove(targetPoint + back * near, speedFromTarget).SetEase(Ease.InOutSine))
                 .AppendInterval(SecondsOfCloseUp);
         lookAtAdditionalSequence.Append(transform.TweenMove(home, speedFromTarget).SetEase(Ease.InOutSine));
-        lookAtAdditionalSequence.OnComplete(() =>
+        endSwoop = () =>
         {
             isTweened = false;
-            lookAtAdditionalSequence = null;
+            (lookAtAdditionalSequence, endSwoop) = (null, null);
             ChangePositionMode(oldPositionMode);
             if (targetEuler is not null)
                 ChangeRotationMode(oldRotationMode);
             if (presetAfterSwoop is { } preset)
                 SetPreset(preset);
             onComplete?.Invoke();
-        });
+        };
+        lookAtAdditionalSequence.OnComplete(endSwoop);
         return true;
+    }
+
+    /// <summary>Ends any flight where it is, and follows its target again from there. A swoop is complete with that.</summary>
+    public void StopFlight()
+    {
+        if (!isTweened)
+            return;
+        Tweening.KillOf(transform);
+        isTweened = false;
+        ResetValues();
+        endSwoop?.Invoke();
     }
 
     public void Shake(float strength, float time, int vibrato)

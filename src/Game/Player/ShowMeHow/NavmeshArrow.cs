@@ -6,6 +6,7 @@ using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Player.Sand;
 
@@ -49,6 +50,7 @@ public sealed class NavmeshArrow : Component
 
     protected override void Update()
     {
+        lineRenderer.Enabled = !CameraHandler.IsAway;
         if (target is not { } point)
             return;
         animateOffset += animateSpeed / pattern * GameTime.deltaTime;

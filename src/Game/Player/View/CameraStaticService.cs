@@ -12,7 +12,7 @@ using Dunefall.Game.Core.Session;
 
 namespace Dunefall.Game.Player.View;
 
-/// <summary>Flies the camera to a place that the player asks for, and back to him, while the hero waits. One flight at a time.</summary>
+/// <summary>Flies the camera to a place and back to the hero. One flight at a time, and whoever steers him ends it.</summary>
 public static class CameraStaticService
 {
     /// <summary>What belongs to one flight and goes with it.</summary>
@@ -50,6 +50,32 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
+    /// <summary>Swoops to a point for which nobody has asked. What <paramref name="happens"/> there is waited for. False, and never complete, when
+    /// the camera has no time.</summary>
+    public static bool Swoop(Vector3 point, Vector3? euler, float distance, float delay, Action onComplete, Action? happens = null)
+    {
+        StopTutorCamera();
+        var watch = new SceneObject("Watch", active: happens is null) { new EndsWhenSteered { stop = Follower.StopFlight } };
+        if (!Follower.LookAtTween(point, euler, distance, delay, Land, onHalfComplete: Arrive, isForced: true))
+            return false;
+        PlayerRoot.Hold();
+        SceneManager.Active.Add(watch);
+        return true;
+
+        void Arrive()
+        {
+            happens?.Invoke();
+            watch.SetActive(true);
+        }
+
+        void Land()
+        {
+            watch.Destroy();
+            User.GetInput().inputEnabled = true;
+            onComplete();
+        }
+    }
+
     /// <summary>The camera follows the hero again, wherever it is.</summary>
     public static void StopTutorCamera()
     {
@@ -61,7 +87,8 @@ public static class CameraStaticService
         stopped.Place?.Destroy();
         stopped.Window.Destroy();
         stopped.Dummy?.Destroy();
-        Follower.SetTarget(DiNodeExternal.Get<PlayerRoot>()?.transform);
+        Follower.StopFlight();
+        FollowHero();
         Follower.Enabled = true;
         User.GetInput().inputEnabled = true;
     }
@@ -73,7 +100,10 @@ public static class CameraStaticService
         SceneManager.Loaded -= ForgetIn;
         SceneManager.Loaded += ForgetIn;
         var dummy = useDummyRoomImpact ? RootDatabase.Get<ObjectDictionaryAsset>()![DummyName].Spawn(target.Position) : null;
-        var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position) { new AlwaysSeen { own = OfTheThing } });
+        var window = SceneManager.Active.Add(new SceneObject("Window", at: target.Position)
+        {
+            new AlwaysSeen { own = OfTheThing }, new EndsWhenSteered { stop = StopTutorCamera },
+        });
         var begun = flight = new Flight(place, window, dummy, onComplete);
         PlayerRoot.Hold();
         Follower.Enabled = false;
@@ -97,8 +127,8 @@ public static class CameraStaticService
     static void Return(Flight returning)
     {
         pending = null;
-        returning.Window.Destroy();
-        DiNodeExternal.Get<PlayerRoot>()?.GetInChildren<PlayerCameraPoint>()?.SetTarget();
+        returning.Window.Get<AlwaysSeen>()!.Enabled = false;
+        FollowHero();
         Glide();
         Tweening.CallAnyway(SecondsToFly, () => Land(returning));
     }
@@ -111,6 +141,7 @@ public static class CameraStaticService
             User.GetInput().inputEnabled = true;
             Follower.Enabled = true;
             flight = null;
+            landed.Window.Destroy();
             LeaveRooms(landed.Dummy);
             landed.Place?.Destroy();
         }
@@ -124,6 +155,15 @@ public static class CameraStaticService
             return;
         dummy.transform.Position += new Vector3(0, AwayFromRooms, 0);
         dummy.Destroy(SecondsToLeaveRooms);
+    }
+
+    static void FollowHero()
+    {
+        var hero = DiNodeExternal.Get<PlayerRoot>();
+        if (hero?.GetInChildren<PlayerCameraPoint>() is { } point)
+            point.SetTarget();
+        else
+            Follower.SetTarget(hero?.transform);
     }
 
     static void Glide() => Follower.ForceUpdateAnimated(SecondsToFly, Ease.OutSine, TransformFollower.AnimateType.PositionAndRotation);

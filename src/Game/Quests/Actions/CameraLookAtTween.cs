@@ -1,20 +1,19 @@
+using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Effects;
-using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Places.Spawns;
-using Dunefall.Game.Player;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Actions;
 
-/// <summary>Swings the camera to a place and back, while the hero waits.</summary>
+/// <summary>Swings the camera to a place and back, as soon as nobody is busy.</summary>
 public sealed class CameraLookAtTween : GameAction
 {
     SceneObject owner = null!;
@@ -43,6 +42,9 @@ public sealed class CameraLookAtTween : GameAction
     /// <summary>At the start only when the step begins for the first time.</summary>
     public GameActionExecuteAt executeAt = GameActionExecuteAt.Complete;
 
+    /// <summary>The camera leaves the hero.</summary>
+    public event Action? onFlight;
+
     static UIQuestInfo? Panel => UIManager.GetModule<UIQuestInfo>();
 
     public override void OnStartAction(SceneObject owner)
@@ -68,39 +70,48 @@ public sealed class CameraLookAtTween : GameAction
             return;
         if (startDelay <= 0)
         {
-            Move();
+            Ask();
             return;
         }
         if (hideQuestUI)
             Panel?.HideOnCameraTween(true);
-        After(startDelay, owner, Move);
+        After(startDelay, owner, Ask);
+    }
+
+    /// <summary>Whoever reads a window or walks on doesn't wait for it, but it for him. By then he may have found the place himself.</summary>
+    void Ask()
+    {
+        if (QuietMoment.IsNobodyBusy)
+        {
+            Move();
+            return;
+        }
+        ShowPanel();
+        QuietMoment.AwaitPause(() =>
+        {
+            if ((executeAt == GameActionExecuteAt.Complete || isOpen) && target != null && !IsSeen)
+                Move();
+        });
     }
 
     void Move()
     {
-        // Whoever has the camera on another flight gives the hero back to the player at its end.
         if (target == null || !Fly())
         {
             ShowPanel();
             return;
         }
-        PlayerRoot.Hold();
+        onFlight?.Invoke();
         foreach (var mesh in blinking)
             TweenUtilities.FlashMaterial(mesh, value: 0.3f, time: 0.5f, loops: 2, Colour.White);
     }
 
-    bool Fly()
-    {
-        CameraStaticService.StopTutorCamera();
-        var camera = CameraHandler.GetInstance().mainCameraFollower;
-        return camera.LookAtTween(target!.Position + offset, euler, distance ?? camera.positionOffset.Length(), lookDelay, Return, isForced: true);
-    }
+    bool Fly() => CameraStaticService.Swoop(
+        Place, euler, distance ?? CameraHandler.GetInstance().mainCameraFollower.positionOffset.Length(), lookDelay, ShowPanel);
 
-    void Return()
-    {
-        User.GetInput().inputEnabled = true;
-        ShowPanel();
-    }
+    Vector3 Place => target!.Position + offset;
+
+    bool IsSeen => CameraHandler.GetInstance().mainCamera.WorldToViewport(Place) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 
     void ShowPanel()
     {

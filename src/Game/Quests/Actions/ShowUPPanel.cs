@@ -10,6 +10,9 @@ public sealed class ShowUPPanel : GameAction
 
     public required UpgradePanel upPanel;
 
+    /// <summary>It opens when the camera flies there, and not without that.</summary>
+    public CameraLookAtTween? flight;
+
     /// <summary>In real seconds: before it opens, and how long it stays.</summary>
     public float startDelay, delay;
 
@@ -19,7 +22,9 @@ public sealed class ShowUPPanel : GameAction
     public override void OnStartAction(SceneObject owner)
     {
         this.owner = owner;
-        if (!onFire && isFirstRun && isOpen)
+        if (flight is not null)
+            flight.onFlight += Show;
+        else if (!onFire && isFirstRun && isOpen)
             Show();
     }
 
