@@ -15,6 +15,7 @@ using Dunefall.Game.Gifts.GoldChest;
 using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
@@ -162,12 +163,17 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
             Assert.True(Vector3.Distance(player.Hero.transform.Position, chest.Position) > 0.9f);
         }
         Touches.Script.Steer(Vector2.Zero);
-        player.Hero.Get<Rigidbody>()!.Position = chest.Position + new Vector3(0, 0, -1.1f);
-        stage.Run(1);
-        var card = (RectTransform)chest.GetInChildren<Canvas>()!.transform;
-        float Across(Vector3 point) => Camera.Main!.WorldToScreen(point).X;
-        Assert.False(Across(player.Hero.transform.Position) is var hero
-            && hero > Across(card.Point(new Vector3(card.Rect.Min, 0))) && hero < Across(card.Point(new Vector3(card.Rect.Max, 0))));
+        foreach (var side in (Vector3[])[new(0, 0, -1.1f), new(1.1f, 0, 0.6f), new(0, 0, 1.1f), new(-1.1f, 0, 0.6f), new(0.4f, 0, 2.6f)])
+        {
+            player.Hero.Get<Rigidbody>()!.Position = chest.Position + side;
+            stage.Run(1.5);
+            var card = (RectTransform)chest.GetInChildren<StaysInSight>()!.transform;
+            Vector3 from = OnScreen(card.Point(new Vector3(card.Rect.Min, 0))), to = OnScreen(card.Point(new Vector3(card.Rect.Max, 0)));
+            var face = OnScreen(player.Hero.transform.Position + new Vector3(0, 1.5f, 0));
+            Assert.False(face.X > from.X && face.X < to.X && face.Y > from.Y && face.Y < to.Y, $"the card covers him at {side}");
+        }
+
+        static Vector3 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Gifts.Rewards;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Production;
 using Dunefall.Game.Upgrades.Panels;
@@ -45,6 +46,13 @@ public sealed class PlaceTests : InGame
             where PhysicsWorld.Overlaps(Cover(one), Cover(other))
             select $"{one.sceneObject.name} and {other.sceneObject.name}");
     }
+
+    [Fact]
+    public void No_gift_lies_on_a_street() =>
+        Assert.Empty(
+            from gift in SceneManager.FindAll<GameplayReward>(includeInactive: true)
+            where Engine.Drawing.Ground.Current!.IsPaved(gift.transform.Position)
+            select gift.sceneObject.name);
 
     Collider Cover(SandPlane sand) => Cover(sand.transform, new Vector3(sand.sizeX, 0, sand.sizeZ) / 2, new Vector2(sand.sizeX, sand.sizeZ));
 

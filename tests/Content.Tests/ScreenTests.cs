@@ -193,6 +193,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Assert.True(question.rateUsButton.interactable);
         question.RateUs();
         Assert.False(question.RateUsAvaialble());
+        stage.Run(0.5);
+        Assert.Equal("Thank you!", Screen<UIRibbon>().label.text);
         Application.End();
         Start();
         Assert.False(Screen<UIRateUs>().RateUsAvaialble());
@@ -231,27 +233,32 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         Plovex.gameConfig.rateus_show_popup_delay = delay;
         stage.Run(delay - 10);
         var question = Screen<UIRateUs>();
+        FinishStep();
+        stage.Run(5);
         Assert.False(question.IsShowed);
         SceneManager.Load(HomeScene.Name);
-        stage.Run(2);
-        question = Screen<UIRateUs>();
-        Screen<UICraftTable>().Show();
         stage.Run(20);
+        question = Screen<UIRateUs>();
         Assert.False(question.IsShowed);
-        Screen<UIGame>().Hide();
+        // It doesn't wait for whoever is busy after a step, but for the next one.
+        Screen<UICraftTable>().Show();
+        FinishStep();
+        stage.Run(20);
         Screen<UICraftTable>().Hide();
-        stage.Run(4);
+        stage.Run(5);
         Assert.False(question.IsShowed);
-        Screen<UIGame>().Show();
-        stage.Run(4);
+        FinishStep();
+        stage.Run(10);
         Assert.True(question.IsShowed);
         // It gives way to a flight of the camera, and comes along into another scene.
         Screen<UIGame>().Hide();
         stage.Run(4);
         Assert.False(question.IsShowed);
         SceneManager.Load(HomeScene.Name);
-        stage.Run(10);
+        stage.Run(5);
         question = Screen<UIRateUs>();
+        FinishStep();
+        stage.Run(10);
         Assert.True(question.IsShowed);
         stage.Run(60);
         Assert.True(question.IsShowed);
@@ -264,6 +271,8 @@ public sealed class ScreenTests() : InGame(seconds: 1)
         }
         question.Show();
         Assert.False(question.IsShowed);
+
+        static void FinishStep() => SceneManager.Find<ValidatorsSequence>()!.lastActivatedQuest.Debug_ForceComplete();
     }
 
     static T Screen<T>() where T : UIElement => UIManager.GetModule<T>()!;

@@ -6,6 +6,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
@@ -32,8 +33,8 @@ sealed class Legs(Session session, Thumb thumb, Eyes eyes)
     public Vector3 Here => hero.Position with { Y = 0 };
     public Vector3 Nozzle => Here + hero.Forward * 1.2f;
 
-    /// <summary>The letterbox and flights of the camera take the hero out of the player's hands.</summary>
-    public static bool CanSteer => User.GetInput() is { Enabled: true, inputEnabled: true };
+    /// <summary>The letterbox takes the hero out of the player's hands, and a newcomer watches what the camera shows him.</summary>
+    public static bool CanSteer => User.GetInput() is { Enabled: true, inputEnabled: true } && !CameraHandler.IsAway;
 
     public float Away(Vector3 place) => Vector3.Distance(Here, place with { Y = 0 });
 

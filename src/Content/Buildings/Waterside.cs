@@ -5,6 +5,7 @@ using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Production;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Upgrades.Buildings;
@@ -15,7 +16,8 @@ namespace Dunefall.Content.Buildings;
 /// <summary>What one sees of the water on its way into the basin, and round it. All places are seen from its middle.</summary>
 static class Waterside
 {
-    const int Spots = 9;
+    /// <summary>Whoever drinks the last drop leaves the ground wet for a while.</summary>
+    const float Wet = 3.9f, SecondsToDry = 20;
 
     /// <summary>Outside the rim, and turned to the middle.</summary>
     static readonly Vector3 spout = new(-1.91f, 0, 0.88f), mouth = new(-1.31f, 0.62f, 0.6f);
@@ -48,32 +50,24 @@ static class Waterside
     /// <summary>Green as long as there is water.</summary>
     public static SceneObject Shore(ResourcesCargo water)
     {
-        var moss = new ShowGrass { duration = 2.5f, maxAlpha = 0.9f };
+        var green = new GreenRing();
+        var meadow = new ShowGrass { ring = green, radius = Wet, duration = 2.5f };
         var plants = Garden.Patch(
             Prop.Plain("grass_1", 2.5f, 1.2f), Prop.Plain("grass_1", 3.2f, 1.9f, yaw: 300), Prop.Plain("grass_1", -2.8f, 1.6f, yaw: 40),
             Prop.Plain("grass_2", 2.6f, -1, yaw: 80), Prop.Plain("grass_2", -1.1f, 2.7f, yaw: 200),
             Prop.Plain("grass_3", 1.9f, 2.4f), Prop.Plain("grass_3", -2.9f, -0.4f, yaw: 130),
             Prop.Plain("flower_1", 2.9f, 0.3f), Prop.Plain("flower_1", 0.4f, 2.9f, yaw: 60), Prop.Plain("flower_2", 2.2f, -1.9f));
         plants.Get<ShowGrassMesh>()!.isShown = false;
-        var shore = new SceneObject("Shore", at: new Vector3(0, 0.07f, 0)) { moss, plants };
-        for (int i = 0; i < Spots; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spots + i * 0.3f);
-            shore.Add(new SceneObject("Moss", at: new Vector3(cos, 0, sin) * (2.7f + i % 3 * 0.4f), yaw: i * 50)
-            {
-                new Decal { shape = SoftShape.Shadow, size = new Vector2(4.4f - i % 2 * 0.8f, 3.6f), tint = Colour.Hex("#C9D24E") },
-            });
-        }
         bool isGreen = false;
         water.onResourceAdded += Turn;
-        water.onResourceRemove += Turn;
-        return shore;
+        water.onResourceRemove += () => water.DelayCall(SecondsToDry, Turn);
+        return new SceneObject("Shore") { green, meadow, plants };
 
         void Turn()
         {
             if (isGreen == water.count > 0)
                 return;
-            moss.Play(isGreen = !isGreen);
+            meadow.Play(isGreen = !isGreen);
             if (isGreen)
                 plants.Get<ShowGrassMesh>()!.Play();
             else

@@ -86,6 +86,7 @@ static class Workbench
         var wheels = new Button();
         SceneObject gold = Wheel("Gold Wheel", 96, new Vector2(-18, 14), Palette.Gold),
             teal = Wheel("Teal Wheel", 70, new Vector2(36, -30), Palette.Teal), tick = Marks.Check(Anchor.TopRight, new Vector2(-14, -14));
+        var product = new Image { keepsAspect = true };
         var hammer = new SceneObject("Hammer", scale: 1.6f)
         {
             new HammerAnimation(),
@@ -95,7 +96,7 @@ static class Workbench
             done = new() { clip = AudioClips.Find("jingle_craft"), group = AudioGroup.Ui };
         var progress = new UIWorldCraftTableProcess
         {
-            gear1 = gold.transform, gear2 = teal.transform, complete = tick, work = hammer, progressSound = sawing, compliteSound = done,
+            gear1 = gold.transform, gear2 = teal.transform, product = product, complete = tick, work = hammer, progressSound = sawing, compliteSound = done,
         };
         var all = new SceneObject("Work", yaw: facing)
         {
@@ -108,6 +109,7 @@ static class Workbench
                     Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7),
                     gold,
                     teal,
+                    Ui.Object("Product", Anchor.Centre, new Vector2(100), default, product),
                     tick)),
         };
         return (all, wheels);

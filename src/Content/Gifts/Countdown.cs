@@ -17,8 +17,10 @@ static class Countdown
     {
         var digit = new Label { size = 110, outline = Palette.Shadow, colour = Palette.Gold };
         var (tick, end) = (new AudioSource { group = AudioGroup.Ui }, new AudioSource { clip = AudioClips.Find("super_end"), group = AudioGroup.Ui });
-        return Ui.InWorld("Last Seconds", overHead, new Vector2(160, 130), 0,
+        var sign = Ui.InWorld("Last Seconds", overHead, new Vector2(160, 130), 0,
             new LookAtCameraAnimation(), tick, end, new LastSeconds { digit = digit, tick = tick, end = end, ticks = AudioClips.FindAll("craft_tick") },
             Ui.Object("Digit", Anchor.Fill, default, default, digit));
+        sign.Get<Canvas>()!.order = SignOrder.OfTheHero;
+        return sign;
     }
 }

@@ -43,9 +43,9 @@ static class OfferCard
         face.Add(film, new PressedByKeys { place = near }, KeyCap.Enter(press));
         var tail = Ui.Object("Tail", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(40), default, new Image { sprite = Sprite.Rounded(7), colour = Colour.White });
         tail.transform.LocalEulerAngles = new Vector3(0, 0, 45);
-        var whole = new CanvasGroup();
+        var (whole, inSight) = (new CanvasGroup(), new StaysInSight { tip = tail.transform, pointsTo = new Vector2(0, -size.Y / 2) });
         var card = Ui.InWorld("Offer", new Vector3(0, height, 0), size, 0, new LookAtCameraAnimation(), whole,
-            Ui.Object("Card", Anchor.Fill, default, default, panel, new StaysInSight(), new GivesWay { group = whole },
+            Ui.Object("Card", Anchor.Fill, default, default, panel, inSight, new GivesWay { group = whole },
                 Shapes.Shadow(Radius, 0.3f, 16, 8), tail, Shapes.Fill("Plate", Colour.White, Radius),
                 Ui.Object("Name", Anchor.Top, new Vector2(size.X - 40, 44), new Vector2(0, -16), title, new LocalizationComponent { key = key }),
                 Ui.Object(
@@ -57,8 +57,7 @@ static class OfferCard
                 face));
         near.uiElement = panel;
         // Over the hero's bag and what people say: it is there to be pressed.
-        card.Get<Canvas>()!.order = 1;
-        card.Add(new CardPlace { near = near, tail = tail.transform, panel = panel, height = height, size = size });
+        card.Get<Canvas>()!.order = SignOrder.ToPress;
         return card;
     }
 }

@@ -8,15 +8,15 @@ namespace Dunefall.Content.Gifts;
 /// <summary>The gifts that lie in the sand.</summary>
 public static class Offers
 {
-    /// <summary>In the village. The story brings them, and the monowheel once it can be built there.</summary>
+    /// <summary>In the village, beside its streets. The story brings them, and the monowheel once it can be built there.</summary>
     public static SceneObject Compose()
     {
-        var monowheel = Monowheel(-21.3f, -7.2f);
+        var monowheel = Monowheel(-21.3f, -9.3f);
         monowheel.SetActive(false);
         return new("Offers", active: false)
         {
             SuperPickaxe(6, -14.4f), SuperHoover(8, -25), monowheel,
-            GoldChest("Gold Chest Yard", 0, -14),
+            GoldChest("Gold Chest Yard", -5, -17.5f),
             GoldChest("Gold Chest Green", -4.9f, 1.3f),
             GoldChest("Gold Chest Works", -19, 8.5f),
             GoldChest("Gold Chest Heights", 3, 19),

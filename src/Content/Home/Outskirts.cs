@@ -14,7 +14,7 @@ public static class Outskirts
         Prop.Plain("dome_tower", -18.6f, -22.4f, yaw: 300, y: -1.7f),
         Prop.Plain("house_3", -19.3f, -16.8f, yaw: 262, y: -0.3f),
         Prop.Plain("house_3", 19.2f, -26.4f, yaw: 78, y: -0.3f),
-        Prop.Plain("market_house", 19.4f, -20.6f, yaw: 98, y: 0.2f),
+        Prop.Plain("market_house", 19.4f, -20.6f, yaw: 98, y: 0.75f),
         Prop.Plain("dome_tower", 18.7f, -15.4f, yaw: 60, y: -1.9f),
 
         // Beyond the fields, the works and the heights: roofs and palms, but never in a row.

@@ -67,8 +67,8 @@ static class Square
                 new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
                 new(new(-6, 7.6f, -15.2f), 33, 4),
                 new(new(5.5f, 7.6f, -15.2f), 33, 8),
-                new(new(0, 7.4f, -15), 28, 3, 4.4f, Voice("Edda"), "npc_edda_says"),
-                new(new(-3.6f, 7.2f, -14.4f), 28, 2.5f, 4.8f, Voice("Gus"), "village_done"),
+                new(new(0, 7.7f, -16.5f), 28, 3, 4.4f, Voice("Edda"), "npc_edda_says"),
+                new(new(-3.4f, 7.5f, -16), 28, 2.5f, 4.8f, Voice("Gus"), "village_done"),
                 new(new(0, 26, -25), 42, 5, 2),
             ],
         };

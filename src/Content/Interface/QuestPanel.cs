@@ -39,8 +39,10 @@ public static class QuestPanel
             tutorialCanvas = hand, AppearSound = appearing, GreenMarkSound = cheering,
             completeQuestAnimation = new() { parent = (RectTransform)body.transform, badge = (RectTransform)goal.Rect.Parent!, completeImage = check },
         };
-        var needs = Row(info);
-        body.Add(needs, NeededTool(info), new TitlePlace(title, bar, needs.GetInChildren<CanvasGroup>(includeInactive: true)!.sceneObject));
+        var (needs, seen) = (Row(info), new CanvasGroup());
+        var row = needs.GetInChildren<CanvasGroup>(includeInactive: true)!.sceneObject;
+        needs.Add(seen);
+        body.Add(needs, NeededTool(info), new BelowTheTitle(title, bar, row, seen));
         var pointing = Ui.Object("Hand", Anchor.TopLeft.By(0.38f, 0.95f), new Vector2(120), badge + new Vector2(-18, 0), hand,
             new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
@@ -134,14 +136,17 @@ public static class QuestPanel
         portrait = new(Anchor.Top.By(0.5f, 0.5f), at.X - size.X / 2, -176 - at.Y), wide = new(Anchor.TopLeft.By(0.5f, 0.5f), 32 + at.X, -30 - at.Y),
     };
 
-    /// <summary>The title stands in the middle as long as neither bar nor needs are below it.</summary>
-    sealed class TitlePlace(Label title, SceneObject bar, SceneObject needs) : Component
+    /// <summary>There is room for a bar or for needs. The title stands in the middle as long as there is neither.</summary>
+    sealed class BelowTheTitle(Label title, SceneObject bar, SceneObject needs, CanvasGroup seen) : Component
     {
         const float Middle = -70;
 
         readonly float top = title.Rect.anchoredPosition.Y;
 
-        protected override void Update() =>
+        protected override void Update()
+        {
+            (seen.alpha, seen.blocksTouches) = bar.ActiveSelf ? (0, false) : (1, true);
             title.Rect.anchoredPosition = title.Rect.anchoredPosition with { Y = bar.ActiveSelf || needs.ActiveSelf ? top : Middle };
+        }
     }
 }

@@ -14,7 +14,7 @@ sealed record Surprise(SceneObject Thing, Vector3 Place, float Distance = 24, fl
     public void Show(Action happens)
     {
         Panel?.HideOnCameraTween(true);
-        if (CameraStaticService.Swoop(Thing.transform.Point(Place), null, Distance, Seconds, Return, happens))
+        if (CameraStaticService.Swoop(Thing.transform.Point(Place), Distance, Seconds, onComplete: Return, happens: happens))
             return;
         happens();
         Return();

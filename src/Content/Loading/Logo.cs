@@ -10,6 +10,10 @@ namespace Dunefall.Content.Loading;
 static class Logo
 {
     const string Name = "DUNEFALL";
+
+    /// <summary>Between their sides the outline would leave a slit.</summary>
+    const string Narrow = "DU";
+
     const float Size = 160, Step = 92, LargerOnWideScreens = 1.5f;
 
     /// <summary>Degrees, and how deep each one has sunk.</summary>
@@ -32,6 +36,8 @@ static class Logo
         var (tilt, sunk) = stand[place];
         var letter = Ui.Object("Letter", Anchor.Centre, new Vector2(Size), new Vector2(Step * (place - (Name.Length - 1) / 2f), -sunk),
             new Label { text = Name[place..(place + 1)], size = Size, colour = face, outline = outline });
+        if (outline is { } behind && Narrow.Contains(Name[place]))
+            letter.Add(Ui.Object("Core", Anchor.Centre, new Vector2(0.16f, 0.6f) * Size, default, new Image { colour = behind }));
         letter.transform.LocalEulerAngles = new Vector3(0, 0, tilt);
         return letter;
     }

@@ -10,16 +10,13 @@ namespace Dunefall.Content.Panels;
 /// <summary>What hangs before the hero where he can pay or make something.</summary>
 static class HangingBoard
 {
-    /// <summary>Over all other signs in the world: neither a gift nor who chats there covers a price.</summary>
-    const int Order = 3;
-
     static readonly Vector2 size = new(Signboard.Width, 210);
 
     /// <summary>For the hero whenever it is open, unless <paramref name="isForHero"/> says otherwise.</summary>
     public static SceneObject Compose(Func<bool>? isForHero, params ReadOnlySpan<EngineObject> parts)
     {
         var (canvas, board, whole) = (Ui.InWorld("Plate", default, size), Ui.Object("Board", Anchor.Top, size), new CanvasGroup());
-        canvas.Get<Canvas>()!.order = Order;
+        canvas.Get<Canvas>()!.order = SignOrder.Price;
         ((RectTransform)canvas.transform).pivot = Anchor.Top.Pivot;
         canvas.Add(board, whole, new HangsBeforeHero { board = board.transform, isForHero = isForHero }, new GivesWay { group = whole });
         foreach (var part in parts)

@@ -26,7 +26,7 @@ static class HeroDisplay
         var pill = ProgressBar.Compose("Bag", Anchor.Fill, default, default, fill, Palette.Gold, Palette.GoldLip);
         pill.Add(Ui.Object("Counter", Anchor.Fill, default, default, counter));
         pill.Add(Ui.Object("Full", Anchor.Fill, default, default, full, new LocalizationComponent { key = "max" }));
-        return Ui.InWorld("Display", overHead, size, 0,
+        var display = Ui.InWorld("Display", overHead, size, 0,
             seen, new ClearView(seen), new LookAtCameraAnimation(),
             new CapacityBar
             {
@@ -34,6 +34,8 @@ static class HeroDisplay
                 activateTrigger = nearSand, needShowIfMaxCapacity = true, superHooverItem = Lent.SuperHoover,
             },
             Ui.Object("Panel", Anchor.Fill, default, default, panel, pill));
+        display.Get<Canvas>()!.order = SignOrder.OfTheHero;
+        return display;
     }
 
     static Label Text() => new() { size = 32, outline = Palette.Shadow };

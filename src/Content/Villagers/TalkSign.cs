@@ -46,11 +46,16 @@ static class TalkSign
         };
     }
 
-    public static SceneObject Look(params EngineObject[] parts) => Ui.InWorld("Bubble", default, new Vector2(88), 0,
-    [
-        .. parts,
-        Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),
-        Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }),
-        Ui.Object("Text", Anchor.Fill, default, default, new Label { text = "…", size = 60, colour = Palette.Plum }),
-    ]);
+    public static SceneObject Look(params EngineObject[] parts)
+    {
+        var sign = Ui.InWorld("Bubble", default, new Vector2(88), 0,
+        [
+            .. parts,
+            Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Colour.White }),
+            Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(40), colour = Colour.White }),
+            Ui.Object("Text", Anchor.Fill, default, default, new Label { text = "…", size = 60, colour = Palette.Plum }),
+        ]);
+        sign.Get<Canvas>()!.order = SignOrder.ToPress;
+        return sign;
+    }
 }

@@ -26,14 +26,16 @@ static class Words
         var (voice, bubble) = (new AudioSource { spatialBlend = 1 }, new CanvasGroup { blocksTouches = false });
         var asWideAsTheWords = new HorizontalLayout { fitsWidth = true, padding = new(Margin, Margin, 0, 0), gather = new Vector2(0.5f) };
         var face = new Image { sprite = Sprite.Rounded(40), colour = Colour.White };
+        var tip = Ui.Object("Tip", Anchor.Centre, new Vector2(30), default, new LayoutElement { ignoreLayout = true },
+            new Image { sprite = Sprite.Disc, colour = Colour.White });
         speech = new Speech { bubble = bubble, words = words, voice = voice, clips = VillagerSounds.Voice(manner, "talk") };
         return new SceneObject("Speech", at: place)
         {
             speech, voice,
             Ui.InWorld("Words", default, new Vector2(0, Height), 0, bubble, new LookAtCameraAnimation(),
                 new CanvasSetCamera { type = CanvasSetCamera.Type.Main },
-                Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(30), new Vector2(0, 2), new Image { sprite = Sprite.Disc, colour = Colour.White }),
-                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords, new StaysInSight(),
+                Ui.Object("Line", Anchor.Centre, new Vector2(0, Height), default, asWideAsTheWords,
+                    new StaysInSight { tip = tip.transform, pointsTo = new Vector2(0, -Height / 2) }, tip,
                     Ui.Object("Face", Anchor.Fill, default, default, face, new LayoutElement { ignoreLayout = true }),
                     Ui.Object("Text", Anchor.Centre, new Vector2(0, Height), default, words))),
         };

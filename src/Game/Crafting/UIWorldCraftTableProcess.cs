@@ -1,3 +1,4 @@
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
@@ -7,7 +8,8 @@ using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Crafting;
 
-/// <summary>Floats over the craft table: two wheels turn while something is being made, and a tick says that something is ready.</summary>
+/// <summary>Floats over the craft table: two wheels turn while something is being made, and a tick says that something is ready. When nothing
+/// else is being made, that is seen itself.</summary>
 public sealed class UIWorldCraftTableProcess : Component
 {
     public enum State
@@ -25,6 +27,7 @@ public sealed class UIWorldCraftTableProcess : Component
     float turn;
 
     public required Transform gear1, gear2;
+    public required Image product;
 
     /// <summary>The tick.</summary>
     public required SceneObject complete;
@@ -59,7 +62,7 @@ public sealed class UIWorldCraftTableProcess : Component
             (false, true) => State.Complete,
             _ => State.ProcessAndComplete,
         };
-        if (next != CurrentState)
+        if (next != CurrentState || ready != formerlyReady)
             SetState(next);
         if (IsWorking)
             Turn();
@@ -74,6 +77,11 @@ public sealed class UIWorldCraftTableProcess : Component
         CurrentState = state;
         complete.SetActive(state is State.Complete or State.ProcessAndComplete);
         work.SetActive(IsWorking);
+        gear1.sceneObject.SetActive(IsWorking);
+        gear2.sceneObject.SetActive(IsWorking);
+        product.sceneObject.SetActive(state == State.Complete);
+        if (state == State.Complete)
+            product.sprite = uiCraftTable.recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete)?.Product?.Icon;
         if (!IsWorking)
             progressSound.Stop();
         else if (!progressSound.isPlaying)

@@ -21,6 +21,9 @@ public static class QuietMoment
 
     public static bool IsNow => GameTime.time >= next && IsNobodyBusy;
 
+    /// <summary>A window is open.</summary>
+    public static bool IsReading => KeyFocus.Owner is { isModest: false };
+
     public static bool IsNobodyBusy =>
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && !CameraHandler.IsAway &&
         UIManager.GetModule<UIGame>() is not { IsShowed: false };
@@ -28,20 +31,26 @@ public static class QuietMoment
     /// <summary>There is none for so many seconds.</summary>
     public static void Postpone(float seconds) => next = Math.Max(next, GameTime.time + seconds);
 
-    /// <summary>Does it then, unless the finger was only lifted for the next step. The wish goes with its scene.</summary>
-    public static void Await(Action action) => Await(static () => IsNow, SecondsToWait, action);
+    /// <summary>Does it then, unless the finger was only lifted for the next step, or more seconds than that have gone by. The wish goes with
+    /// its scene.</summary>
+    public static void Await(Action action, float within = float.PositiveInfinity) => Await(static () => IsNow, SecondsToWait, within, action);
 
     /// <summary>For what is only to be seen: does it as soon as nobody is busy, whatever else is to come.</summary>
-    public static void AwaitPause(Action action) => Await(static () => IsNobodyBusy, SecondsToPause, action);
+    public static void AwaitPause(Action action) => Await(static () => IsNobodyBusy, SecondsToPause, float.PositiveInfinity, action);
 
-    static void Await(Func<bool> isQuiet, float seconds, Action action)
+    static void Await(Func<bool> isQuiet, float seconds, float within, Action action)
     {
         TickService.instance.StartRoutine(Steps());
 
         IEnumerator<Wait> Steps()
         {
+            double end = GameTime.time + within;
             for (float quiet = 0; quiet < seconds; quiet = isQuiet() ? quiet + GameTime.deltaTime : 0)
+            {
+                if (GameTime.time > end)
+                    yield break;
                 yield return Wait.Frame;
+            }
             action();
         }
     }

@@ -2,6 +2,7 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface.Popups;
 
@@ -11,6 +12,8 @@ namespace Dunefall.Game.Interface;
 public sealed class UIRibbon : UIElement
 {
     const float SecondsToOpen = 0.35f, SecondsToRead = 2.2f, SecondsToClose = 0.2f;
+
+    float left;
 
     public required RectTransform ribbon;
     public required Label label;
@@ -41,7 +44,16 @@ public sealed class UIRibbon : UIElement
         sceneObject.SetActive(true);
         ribbon.LocalScale = new Vector3(0, 1, 1);
         ribbon.TweenScale(1, SecondsToOpen).SetEase(Ease.OutBack);
-        ribbon.TweenScale(new Vector3(0, 1, 1), SecondsToClose).SetEase(Ease.InQuad).SetDelay(SecondsToOpen + SecondsToRead)
-            .OnComplete(() => sceneObject.SetActive(false));
+        left = SecondsToOpen + SecondsToRead;
+    }
+
+    /// <summary>Behind a window nobody reads it.</summary>
+    protected override void Update()
+    {
+        if (left <= 0)
+            return;
+        left = QuietMoment.IsReading ? SecondsToRead : left - GameTime.deltaTime;
+        if (left <= 0)
+            ribbon.TweenScale(new Vector3(0, 1, 1), SecondsToClose).SetEase(Ease.InQuad).OnComplete(() => sceneObject.SetActive(false));
     }
 }

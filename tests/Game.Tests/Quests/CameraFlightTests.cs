@@ -83,7 +83,7 @@ public sealed class CameraFlightTests : OnStage
         if (isAsked)
             Fly();
         else
-            CameraStaticService.Swoop(tree, null, 5, 10, () => landings++);
+            CameraStaticService.Swoop(tree, 5, 10);
         stage.Run(1.5);
         Assert.Equal((true, false), (CameraHandler.IsAway, User.GetInput().inputEnabled));
         Touches.Script.Steer(default);

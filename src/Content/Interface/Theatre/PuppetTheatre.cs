@@ -101,12 +101,13 @@ sealed class PuppetTheatre : Component
         return curtain;
     }
 
-    /// <summary>What hides the hands: scallops above, and below a board with lights.</summary>
+    /// <summary>What hides the hands: scallops above, below a board with lights, and posts behind which figures sway on their way in.</summary>
     static SceneObject Front()
     {
         const int scallops = 9;
         const float scallop = Width / scallops;
         var front = Ui.Object("Front", Anchor.Fill, default, default,
+            Post(0), Post(1),
             Ui.Object("Board", Anchor.FillBottom, new Vector2(60, Board), new Vector2(0, -Board / 2),
                 Shapes.Fill("Lip", Colour.Hex("#8A4F2B"), 22, down: 10),
                 Shapes.Fill("Face", Colour.Hex("#C07E48"), 22),
@@ -124,6 +125,10 @@ sealed class PuppetTheatre : Component
             Shapes.Fill("Face", Palette.Gold, 22)));
         return front;
     }
+
+    static SceneObject Post(int side) => Ui.Object("Post", new Anchor(new(side, 0), new(side, 1), new(0.5f)), new Vector2(30, 0), default,
+        Shapes.Fill("Edge", Colour.Hex("#8A4F2B"), 8),
+        Shapes.Fill("Face", Colour.Hex("#C07E48"), 8, edge: 4));
 
     static float Smooth(float share) => Easing.Apply(Ease.InOutSine, Math.Clamp(share, 0, 1));
 }

@@ -5,7 +5,7 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Popups;
 
-/// <summary>Shows the windows below it one at a time, and tells who waits when none is open any more.</summary>
+/// <summary>Shows the windows below it one at a time, none behind a larger one, and tells who waits when none is open any more.</summary>
 public sealed class UIPopupsParent : Component
 {
     readonly List<UIElement> popups = [];
@@ -49,7 +49,7 @@ public sealed class UIPopupsParent : Component
 
     protected override void LateUpdate()
     {
-        if (showCallbacks.Count > 0 && !IsAnyOpen)
+        if (showCallbacks.Count > 0 && !IsAnyOpen && !QuietMoment.IsReading)
             showCallbacks.Dequeue()();
         if (expectedOpenPopupTime > 0)
             expectedOpenPopupTime -= GameTime.deltaTime;

@@ -6,18 +6,25 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Assets;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Screens;
 
-/// <summary>Asks how the player likes the game: once in a while, three times at most, and never again after an answer.</summary>
+/// <summary>Asks how the player likes the game: once in a while after a finished step, three times at most, and never again after an
+/// answer.</summary>
 public sealed class UIRateUs : UIElement
 {
     const string DaysKey = "RateUs_DaysPassed", StampKey = "RateUs_TimeStamp", AttemptsKey = "RateUs_Attempts";
     const string StorePage = "/store/apps/details?id=", Package = "com.dunefall";
-    const int Attempts = 3, SecondsADay = 86_400, Best = 5, SecondsToSettle = 5;
+    const int Attempts = 3, SecondsADay = 86_400, Best = 5;
+
+    /// <summary>So long after a step he may rest; then he is at the next one. Whoever walks on for so long has no time to answer.</summary>
+    const float SecondsAfterStep = 12, SecondsToWalkOn = 3;
 
     static int daysPassed, totalCount;
     static string timestamp = "";
@@ -26,6 +33,7 @@ public sealed class UIRateUs : UIElement
     static bool isDue;
 
     int rating;
+    float walked;
 
     public required Button rateUsButton;
     public required List<RectTransform> stars;
@@ -37,7 +45,7 @@ public sealed class UIRateUs : UIElement
     public static bool InitedAtAppStart { get; private set; }
     public static float PopupCurrentTimer { get; private set; }
 
-    /// <summary>At every start of a game scene. A question that was open in the last one comes again.</summary>
+    /// <summary>At every start of a game scene.</summary>
     public void InitializeRateUs()
     {
         SaveServicePrefs.onSaveCallback -= Save;
@@ -45,10 +53,17 @@ public sealed class UIRateUs : UIElement
         Load();
         if (!InitedAtAppStart)
             (InitedAtAppStart, PopupCurrentTimer) = (true, Plovex.gameConfig.rateus_show_popup_delay);
-        else if (PopupCurrentTimer <= 0 && !isDue)
+        else if (PopupCurrentTimer <= 0)
             return;
-        float wait = isDue ? SecondsToSettle : MathF.Max(0, PopupCurrentTimer);
-        Tweening.Virtual(wait, 0, wait, static left => PopupCurrentTimer = left).SetEase(Ease.Linear).OnComplete(Ask);
+        float wait = MathF.Max(0, PopupCurrentTimer);
+        Tweening.Virtual(wait, 0, wait, static left => PopupCurrentTimer = left).SetEase(Ease.Linear).OnComplete(static () => isDue = true);
+    }
+
+    /// <summary>A step of the story is done.</summary>
+    public void NoteStep()
+    {
+        if (isDue && !IsShowed)
+            QuietMoment.Await(Show, SecondsAfterStep);
     }
 
     public override void Show()
@@ -56,16 +71,20 @@ public sealed class UIRateUs : UIElement
         if (!RateUsAvaialble())
             return;
         Log.Message("rateus");
+        walked = 0;
         base.Show();
     }
 
-    /// <summary>It stays until it is answered or closed, but not before what the camera shows.</summary>
+    /// <summary>It doesn't lie over what the camera shows, but comes again after another step.</summary>
     protected override void Update()
     {
-        if (!IsShowed || UIManager.GetModule<UIGame>() is not { IsShowed: false })
+        if (!IsShowed)
             return;
-        base.Hide();
-        Ask();
+        walked += User.GetInput().JoystickDirection == default ? 0 : GameTime.deltaTime;
+        if (CameraHandler.IsAway || UIManager.GetModule<UIGame>() is { IsShowed: false })
+            base.Hide();
+        else if (walked > SecondsToWalkOn)
+            Hide();
     }
 
     public override void Hide()
@@ -92,6 +111,7 @@ public sealed class UIRateUs : UIElement
         if (rating == Best)
             OpenStore();
         Hide();
+        UIRibbon.Tell(LocalizationConfig.GetLocalizationFromKey("rate_thanks", "Thank you!"), Sprite.Pictogram("star"));
     }
 
     public bool RateUsAvaialble() => totalCount < Attempts;
@@ -103,12 +123,6 @@ public sealed class UIRateUs : UIElement
         Plovex.showRateAppPopup();
         Plovex.trackEvent("rate_us", -1);
         return true;
-    }
-
-    void Ask()
-    {
-        isDue = true;
-        QuietMoment.Await(Show);
     }
 
     static void OpenStore()

@@ -2,54 +2,57 @@ using System;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core;
 
 namespace Dunefall.Game.Interface.Widgets;
 
-/// <summary>Slides sideways on its canvas in the world until all of it is seen between the player's counters and buttons, but never off
-/// the canvas's middle.</summary>
+/// <summary>Slides on its canvas in the world to where all of it is seen between the player's counters and buttons. Its tip goes on pointing at
+/// what it belongs to, and it leaves the screen together with that.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class StaysInSight : Component
 {
-    /// <summary>Canvas units that stay free round it, and of its own beside the middle.</summary>
-    const float Edge = 16, Hold = 44;
+    const float SecondsToSlide = 0.12f;
+
+    /// <summary>By then it is as large as its text.</summary>
+    const int FramesToSettle = 3;
+
+    /// <summary>Canvas units from a corner to where the tip may be.</summary>
+    const float Corner = 44;
 
     Canvas canvas = null!;
+    Vector2 speed;
+    int unsettled;
+
+    /// <summary>Where the tip is as long as the card is in its place.</summary>
+    public Transform? tip;
+    public Vector2 pointsTo;
 
     RectTransform Rect => (RectTransform)transform;
 
     protected override void OnCreate() => canvas = GetInParents<Canvas>()!;
+    protected override void OnEnable() => unsettled = FramesToSettle;
 
     protected override void LateUpdate()
     {
-        float height = Camera.Main!.WorldToScreen(canvas.transform.Position).Y, half = Rect.Size.X / 2;
-        var (from, to) = FreeAt(height, Rect.Size.Y / 2);
-        if (canvas.PointUnder(new Vector2(from, height)) is not { } left || canvas.PointUnder(new Vector2(to, height)) is not { } right)
+        var seen = Camera.Main!.WorldToScreen(canvas.transform.Position);
+        var home = new Vector2(seen.X, seen.Y);
+        if (canvas.PointUnder(home) is not { } middle || canvas.PointUnder(home + Vector2.One) is not { } next)
             return;
-        float least = left.X + half, most = right.X - half, farthest = MathF.Max(0, half - Hold);
-        float aside = least > most ? (least + most) / 2 : Math.Clamp(0, least, most);
-        Rect.anchoredPosition = Rect.anchoredPosition with { X = Math.Clamp(aside, -farthest, farthest) };
+        var unit = next - middle;
+        bool isGone = home.X < 0 || home.Y < 0 || home.X > Screen.Width || home.Y > Screen.Height;
+        var aside = isGone ? default : (FreeScreen.FindRoom(home, Rect.Size / unit) - home) * unit;
+        aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
+        Rect.anchoredPosition = aside;
+        tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);
     }
 
-    /// <summary>In pixels, from left to right, where nothing is shown within so many canvas units above and below.</summary>
-    static (float from, float to) FreeAt(float height, float reach)
+    static Vector2 AtEdge(Vector2 point, Vector2 half)
     {
-        // What stands in the middle leaves no room on either side.
-        float unit = Canvas.PixelsPerUnit, middle = Screen.Width / 2f, side = Canvas.ScreenSize.X / 4, from = 0, to = Screen.Width;
-        foreach (ref readonly var one in CanvasRunner.Elements)
-        {
-            if (!one.IsSeenOnScreen || one.Canvas.PointUnder(new Vector2(middle, height)) is not { } here)
-                continue;
-            Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
-            if (here.Y < min.Y - reach || here.Y > max.Y + reach || !one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
-                continue;
-            if (max.X < here.X && min.X < here.X - side)
-                from = MathF.Max(from, middle + (max.X - here.X) * unit);
-            else if (min.X > here.X && max.X > here.X + side)
-                to = MathF.Min(to, middle + (min.X - here.X) * unit);
-        }
-        return (from + Edge * unit, to - Edge * unit);
+        var nearest = Vector2.Clamp(point, -half, half);
+        float side = MathF.Abs(nearest.Y) < half.Y ? half.X : MathF.Max(0, half.X - Corner);
+        return nearest with { X = Math.Clamp(nearest.X, -side, side) };
     }
 }

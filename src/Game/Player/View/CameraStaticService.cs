@@ -50,13 +50,13 @@ public static class CameraStaticService
         Fly(place.transform, place, delay, useDummyRoomImpact, onComplete);
     }
 
-    /// <summary>Swoops to a point for which nobody has asked. What <paramref name="happens"/> there is waited for. False, and never complete, when
-    /// the camera has no time.</summary>
-    public static bool Swoop(Vector3 point, Vector3? euler, float distance, float delay, Action onComplete, Action? happens = null)
+    /// <summary>Swoops to a point for which nobody has asked: without a distance it is seen as if the hero stood there. What
+    /// <paramref name="happens"/> there is waited for. False, and never complete, when the camera has no time.</summary>
+    public static bool Swoop(Vector3 point, float? distance, float delay, Vector3? euler = null, Action? onComplete = null, Action? happens = null)
     {
         StopTutorCamera();
         var watch = new SceneObject("Watch", active: happens is null) { new EndsWhenSteered { stop = Follower.StopFlight } };
-        if (!Follower.LookAtTween(point, euler, distance, delay, Land, onHalfComplete: Arrive, isForced: true))
+        if (!Follower.LookAtTween(point, euler, distance ?? Follower.positionOffset.Length(), delay, Land, onHalfComplete: Arrive, isForced: true))
             return false;
         PlayerRoot.Hold();
         SceneManager.Active.Add(watch);
@@ -72,7 +72,7 @@ public static class CameraStaticService
         {
             watch.Destroy();
             User.GetInput().inputEnabled = true;
-            onComplete();
+            onComplete?.Invoke();
         }
     }
 

@@ -1,8 +1,8 @@
 using System;
 using Dunefall.Engine.Input;
-using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
 
 namespace Dunefall.Game.Player.View;
 
@@ -17,10 +17,9 @@ public sealed class EndsWhenSteered : Component
     protected override void Update()
     {
         var input = User.GetInput();
-        bool isReading = KeyFocus.Owner is { isModest: false };
-        if (hasLetGo && (isReading || input.JoystickDirection != default))
+        if (hasLetGo && (QuietMoment.IsReading || input.JoystickDirection != default))
             stop();
-        else if (!hasLetGo && !isReading && Touches.Count == 0 && Keys.Arrows == default)
+        else if (!hasLetGo && !QuietMoment.IsReading && Touches.Count == 0 && Keys.Arrows == default)
             hasLetGo = input.inputEnabled = true;
     }
 }

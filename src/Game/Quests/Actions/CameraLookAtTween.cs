@@ -96,7 +96,7 @@ public sealed class CameraLookAtTween : GameAction
 
     void Move()
     {
-        if (target == null || !Fly())
+        if (target == null || !CameraStaticService.Swoop(Place, distance, lookDelay, euler, ShowPanel))
         {
             ShowPanel();
             return;
@@ -105,9 +105,6 @@ public sealed class CameraLookAtTween : GameAction
         foreach (var mesh in blinking)
             TweenUtilities.FlashMaterial(mesh, value: 0.3f, time: 0.5f, loops: 2, Colour.White);
     }
-
-    bool Fly() => CameraStaticService.Swoop(
-        Place, euler, distance ?? CameraHandler.GetInstance().mainCameraFollower.positionOffset.Length(), lookDelay, ShowPanel);
 
     Vector3 Place => target!.Position + offset;
 

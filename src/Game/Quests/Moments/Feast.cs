@@ -31,7 +31,7 @@ public sealed class Feast : Component
     public sealed record View(Vector3 Position, float Tilt, float Seconds, float Rest = 0, Speech? Speaker = null, string Key = "");
 
     /// <summary>On an upright screen people are seen from so much farther away. Beyond so many metres there is room enough.</summary>
-    const float Retreat = 0.5f, FarAway = 30;
+    const float Retreat = 0.42f, FarAway = 30;
 
     const float SecondsToGather = 8.6f, SecondsToFade = 3, SecondsToHero = 1.6f, SecondsToStep = 0.3f;
 

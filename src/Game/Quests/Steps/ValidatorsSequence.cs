@@ -6,6 +6,7 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 
 namespace Dunefall.Game.Quests.Steps;
 
@@ -97,7 +98,10 @@ public sealed class ValidatorsSequence : Component
     {
         CurrentID++;
         if (!isLoad)
+        {
             OnQuestComplete?.Invoke();
+            UIManager.GetModule<UIRateUs>()?.NoteStep();
+        }
         if (isAllQuestCompleted)
             return;
         float pause = DisableDelay ? 0 : nextDelay > 0 ? nextDelay : delay;

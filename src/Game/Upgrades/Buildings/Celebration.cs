@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
@@ -9,7 +10,9 @@ using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player;
+using Dunefall.Game.Player.View;
 using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Benches;
 using Dunefall.Game.Upgrades.Panels;
@@ -17,12 +20,17 @@ using Dunefall.Game.Upgrades.Panels;
 namespace Dunefall.Game.Upgrades.Buildings;
 
 /// <summary>The reward for something that has been built: sunbeams on the ground, confetti, a small quake, and a ribbon that
-/// says so. The hero cheers if he is there.</summary>
+/// says so. The hero cheers if he is there; whoever is elsewhere gets a short look at it.</summary>
 public sealed class Celebration : Component, ITellsTexts
 {
     const float SecondsToShine = 2.6f, SecondsToOpen = 0.45f, SecondsToFade = 0.8f, Turn = 40;
     const float QuakeStrength = 0.08f, QuakeSeconds = 0.25f, Near = 9;
     const int QuakeVibrato = 14;
+
+    /// <summary>So long it waits for somebody who is busy, and so long he looks at it.</summary>
+    const float Patience = 8, SecondsToFly = 1, SecondsToLook = 1.6f;
+
+    static readonly Vector3 middle = new(0, 1, 0);
 
     /// <summary>Its tint is how they look at their brightest.</summary>
     public required Decal rays;
@@ -42,6 +50,27 @@ public sealed class Celebration : Component, ITellsTexts
     protected override void OnCreate() => rays.sceneObject.SetActive(false);
 
     public void Play()
+    {
+        if (IsSeen)
+            Rejoice();
+        else
+            StartRoutine(Present());
+    }
+
+    /// <summary>Nobody is shown what happens behind a curtain.</summary>
+    bool IsSeen => Screen.isCovered || FreeScreen.Shows(transform.Position + middle);
+
+    /// <summary>He may also come himself.</summary>
+    IEnumerator<Wait> Present()
+    {
+        for (float waited = 0; waited < Patience && !IsSeen && !QuietMoment.IsNobodyBusy; waited += GameTime.deltaTime)
+            yield return Wait.Frame;
+        if (!IsSeen && QuietMoment.IsNobodyBusy && CameraStaticService.Swoop(transform.Position, distance: null, SecondsToLook))
+            yield return Wait.Seconds(SecondsToFly);
+        Rejoice();
+    }
+
+    void Rejoice()
     {
         confetti.Spawn();
         signal?.RaiseEvent();

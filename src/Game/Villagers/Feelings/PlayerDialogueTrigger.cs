@@ -5,6 +5,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Villagers.Feelings;
@@ -41,6 +42,9 @@ public sealed class PlayerDialogueTrigger : Component
         if (!TimeStaticService.RateLimiter(FramesBetween))
             return;
         nearest = legs?.MoveDirection is null or { X: 0, Z: 0 } ? FindNearest() : null;
+        // Nobody finds what lies behind a counter.
+        if (nearest is not null && !FreeScreen.Shows(nearest.transform.Position))
+            nearest = null;
         button.SetShow(nearest is not null);
         if (nearest is not null)
             button.SetPosition(nearest.transform.Position);

@@ -1,0 +1,111 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+
+namespace Dunefall.Game.Interface.Widgets;
+
+/// <summary>Where only the world is seen: between the counters, cards and buttons that stand along the edges of the screen. All in pixels.</summary>
+public static class FreeScreen
+{
+    /// <summary>Canvas units that stay free round a card, and between the heights at which a place is looked for.</summary>
+    const float Edge = 16, Step = 24;
+
+    /// <summary>Half of a person, in metres.</summary>
+    static readonly Vector2 person = new(0.55f, 0.95f);
+
+    static readonly List<Rect> taken = [];
+    static Rect hero;
+    static int frame;
+
+    static FreeScreen() => ProcessState.OnReset(static () => frame = -1);
+
+    /// <summary>Whether a thing can be seen there.</summary>
+    public static bool Shows(Vector3 place) =>
+        Camera.Main!.WorldToScreen(place) is { Z: > 0 } pixel && IsFree(new Vector2(pixel.X, pixel.Y), default);
+
+    /// <summary>The middle of a card of that size as near as possible to where it belongs, without covering the hero or being covered; where it
+    /// belongs, if there is no room.</summary>
+    public static Vector2 FindRoom(Vector2 middle, Vector2 size)
+    {
+        if (IsFree(middle, size))
+            return middle;
+        var (best, least) = (middle, float.MaxValue);
+        float step = Step * Canvas.PixelsPerUnit;
+        for (float away = 0; away < least && away < Screen.Height; away += step)
+            foreach (float height in (ReadOnlySpan<float>)[middle.Y + away, middle.Y - away])
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                    if (Slide(middle with { Y = height }, size, side) is { } free && Vector2.Distance(free, middle) is var way && way < least)
+                        (best, least) = (free, way);
+        return best;
+    }
+
+    static bool IsFree(Vector2 middle, Vector2 size) => IsOnScreen(middle, size) && FindCover(middle, size) is null;
+
+    /// <summary>Past whatever is in the way.</summary>
+    static Vector2? Slide(Vector2 start, Vector2 size, int side)
+    {
+        float edge = Edge * Canvas.PixelsPerUnit, least = size.X / 2 + edge;
+        var middle = start with { X = side > 0 ? MathF.Max(start.X, least) : MathF.Min(start.X, Screen.Width - least) };
+        while (IsOnScreen(middle, size))
+        {
+            if (FindCover(middle, size) is not { } cover)
+                return middle;
+            middle.X = side > 0 ? cover.Max.X + least + 1 : cover.X - least - 1;
+        }
+        return null;
+    }
+
+    static bool IsOnScreen(Vector2 middle, Vector2 size)
+    {
+        var room = size / 2 + new Vector2(Edge * Canvas.PixelsPerUnit);
+        return middle.X >= room.X && middle.Y >= room.Y && middle.X <= Screen.Width - room.X && middle.Y <= Screen.Height - room.Y;
+    }
+
+    static Rect? FindCover(Vector2 middle, Vector2 size)
+    {
+        Look();
+        var room = size / 2 + new Vector2(Edge * Canvas.PixelsPerUnit);
+        foreach (var one in taken)
+            if (Meet(one))
+                return one;
+        return size != default && Meet(hero) ? hero : null;
+
+        bool Meet(Rect one) =>
+            middle.X + room.X > one.X && middle.X - room.X < one.Max.X && middle.Y + room.Y > one.Y && middle.Y - room.Y < one.Max.Y;
+    }
+
+    /// <summary>Once a frame. What is in the middle of the screen comes and goes, and cards don't jump out of its way.</summary>
+    static void Look()
+    {
+        if (frame == GameTime.frameCount)
+            return;
+        frame = GameTime.frameCount;
+        hero = AlwaysSeen.All is [.., var seen] ? AreaOf(seen) : default;
+        taken.Clear();
+        foreach (ref readonly var one in CanvasRunner.Elements)
+        {
+            if (!one.IsSeenOnScreen || one.Canvas.PointUnder(default) is not { } corner)
+                continue;
+            Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
+            if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
+                continue;
+            Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit, to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
+            if (IsAtEdge(from.X, to.X, Screen.Width) || IsAtEdge(from.Y, to.Y, Screen.Height))
+                taken.Add(new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y));
+        }
+    }
+
+    static Rect AreaOf(AlwaysSeen one)
+    {
+        var (eye, middle) = (Camera.Main!, one.transform.Position + new Vector3(0, one.middle, 0));
+        Vector3 at = eye.WorldToScreen(middle), metre = eye.WorldToScreen(middle + eye.transform.Right) - at;
+        var half = person * metre.X;
+        return new Rect(at.X - half.X, at.Y - half.Y, 2 * half.X, 2 * half.Y);
+    }
+
+    /// <summary>It begins in an outer quarter and ends before the middle.</summary>
+    static bool IsAtEdge(float from, float to, float length) => from < length / 4 && to < length / 2 || to > length * 3 / 4 && from > length / 2;
+}
