@@ -21,12 +21,12 @@ public static class LoadingScene
     public static IReadOnlyList<SceneObject> Compose()
     {
         var fill = new Image { fillAmount = 0 };
-        var bar = new Slider { fill = fill, interactable = false };
+        var (bar, all) = (new Slider { fill = fill, interactable = false }, new CanvasGroup());
         return
         [
             new SceneObject("Advertising") { new AdvertisingAdapter { settings = Ads }, new PlovexAD { settings = Ads } },
             new SceneObject("Store") { new PurchaseService(), new IAPManager() },
-            Ui.OnScreen("Interface",
+            Ui.OnScreen("Interface", all, new LastPicture(all),
                 Desert.Compose(bar),
                 Logo.Compose(),
                 ProgressBar.Compose("Bar", Anchor.Bottom, new Vector2(620, 46), new Vector2(0, 90), fill, Palette.Gold, Palette.GoldLip),
