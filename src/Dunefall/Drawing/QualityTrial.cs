@@ -22,9 +22,9 @@ sealed unsafe class QualityTrial : IDisposable
     /// <summary>Milliseconds. The village takes eight times as long, and it should have 40 pictures a second.</summary>
     const double Limit = 3;
 
-    /// <summary>Of the window's width and height. The first one only makes the card's driver ready. Who fails with a quarter of the
-    /// picture need not try it whole.</summary>
-    static readonly float[] shares = [0.1f, 0.5f, 1];
+    /// <summary>Of the window's width and height. The first one only makes the card's driver ready. Who fails with a small part of the
+    /// picture need not try more: the slowest machines would halt for it.</summary>
+    static readonly float[] shares = [0.1f, 0.2f, 0.5f, 1];
 
     readonly GpuProgram program = new("thing", "FULL");
     readonly ShadowMap shadows = new(pixels: 64);
