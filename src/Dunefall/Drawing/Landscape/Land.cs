@@ -42,7 +42,7 @@ sealed class Land : IDisposable
     readonly Meadows meadows = new();
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
-    int pictures, frame, greening;
+    int pictures, frame, greening, hurried;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -94,6 +94,9 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
             Look(i, view);
         FollowGreen();
+        if (hurried > 0)
+            easel.Finish();
+        hurried = 0;
         bool isFlying = view.Speed > Flight;
         long start = Stopwatch.GetTimestamp();
         while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
@@ -163,10 +166,7 @@ sealed class Land : IDisposable
             tile.Build(place % Grid.Columns, place / Grid.Columns, grid, Sand);
         if (!tile.IsBlank && !tile.IsFar || !overview.IsBlank(place) || Screen.isCovered)
             return;
-        PaintOverview(place);
-        easel.Finish();
-        // Its shadows follow.
-        overview.Forget(place);
+        Hurry(place);
     }
 
     /// <summary>The picture of moving sand can't wait; the shadows on it are put right when it lies still.</summary>
@@ -189,20 +189,21 @@ sealed class Land : IDisposable
     /// <summary>Green that grows under a high camera is seen all at once, so that it can't wait for shadows or for its turn.</summary>
     void FollowGreen()
     {
-        int painted = 0;
-        for (int i = 0; i < tiles.Length && painted < ManyAtOnce && !Screen.isCovered; i++)
+        for (int i = 0; i < tiles.Length && hurried < ManyAtOnce && !Screen.isCovered; i++)
         {
             greening = (greening + 1) % tiles.Length;
             var tile = tiles[greening];
-            if (!tile.IsGreening || tile.LastSeen != frame || !tile.IsFar && !tile.IsBlank)
-                continue;
-            PaintOverview(greening);
-            // Its shadows follow.
-            overview.Forget(greening);
-            painted++;
+            if (tile.IsGreening && tile.LastSeen == frame && (tile.IsFar || tile.IsBlank))
+                Hurry(greening);
         }
-        if (painted > 0)
-            easel.Finish();
+    }
+
+    /// <summary>Its shadows follow.</summary>
+    void Hurry(int place)
+    {
+        PaintOverview(place);
+        overview.Forget(place);
+        hurried++;
     }
 
     void Forget(Area area, bool isSand = false)
@@ -261,11 +262,11 @@ sealed class Land : IDisposable
         int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
         if (next < 0)
             return false;
-        if (!shade.Refresh(next, grid, things, Sand, easel))
-            if (near >= 0)
-                Paint(next);
-            else
-                PaintOverview(next);
+        bool areShadowsReady = !shade.Refresh(next, grid, things, Sand, easel);
+        if (areShadowsReady && near >= 0)
+            Paint(next);
+        else if (areShadowsReady)
+            PaintOverview(next);
         easel.Finish();
         return true;
     }

@@ -15,7 +15,8 @@ sealed class StillThings(Light? light) : IDisposable
 {
     const float Rest = 1;
 
-    /// <summary>Frames between two moments at which things come to rest: many together cost their tile no more than one.</summary>
+    /// <summary>Frames between two moments at which the things of a tile come to rest: many together cost it no more than one. Each tile has
+    /// its own moment, or a whole village that has turned green would settle in one frame.</summary>
     const int Together = 24;
 
     /// <summary>So many tiles are baked at once without asking other threads for help.</summary>
@@ -110,7 +111,7 @@ sealed class StillThings(Light? light) : IDisposable
         }
         if (thing.Tile >= 0)
             return;
-        if (GameTime.time - thing.QuietSince < Rest || frame % Together != 0 && !isNew)
+        if (GameTime.time - thing.QuietSince < Rest || (frame + grid.TileAt(view.Bounds.Center)) % Together != 0 && !isNew)
             Moving.Add(view);
         else
             Settle(view, thing);
