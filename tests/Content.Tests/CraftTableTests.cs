@@ -1,10 +1,12 @@
 using System;
 using System.IO;
 using System.Linq;
+using System.Numerics;
 using Dunefall.Content.Items;
 using Dunefall.Content.Recipes;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Data;
@@ -58,6 +60,31 @@ public sealed class CraftTableTests : InGame
         Assert.Equal([State.None, State.None, State.None], Queue);
         Assert.Equal(4, Table.GetRecipeCraftCount(Craft.Plank.recipe));
         Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>The hero stands behind the table, with more sand than he can carry.</summary>
+    [Fact]
+    public void The_wheels_over_the_table_turn_only_while_it_works_and_never_cover_the_hero_s_own_sign()
+    {
+        Bag.Add(Item.Wood, 10);
+        Bag.Add(Item.Sand, 1000);
+        player.Hero.Get<Rigidbody>()!.Position = Find("Craft Table").transform.Position + new Vector3(0, 0, 1.5f);
+        Make(Craft.Plank);
+        stage.Run(1);
+        Assert.InRange(OrderOf("Gold Wheel"), 0, OrderOf("Full") - 1);
+        stage.Run(5);
+        Assert.Equal((State.Complete, -1), (Queue[0], OrderOf("Gold Wheel")));
+        Assert.InRange(OrderOf("Product"), 0, OrderOf("Full") - 1);
+    }
+
+    /// <summary>Of what is seen, from the back to the front; -1 for what isn't.</summary>
+    static int OrderOf(string name)
+    {
+        var seen = CanvasRunner.Elements;
+        for (int i = 0; i < seen.Length; i++)
+            if (seen[i].Graphic is { } one && one.sceneObject.name == name && one.GetInParents<Canvas>()!.isInWorld)
+                return i;
+        return -1;
     }
 
     /// <summary>Two crafts of 5 seconds, and how long the second one still takes after the first was collected.</summary>

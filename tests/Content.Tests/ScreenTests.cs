@@ -36,7 +36,12 @@ public sealed class ScreenTests() : InGame(seconds: 1)
             Thread.Sleep(1);
             return SceneManager.Active.Name == HomeScene.Name;
         }, seconds: 100);
+        // Nobody sees black between its picture and the village.
+        var logo = SceneManager.Kept.FindObject("Logo")!;
+        Assert.True(logo.IsActive);
         stage.RunUntil(static () => Launch.IsWorldSeen, seconds: 2);
+        stage.Frames();
+        Assert.True(logo.IsDestroyed);
         Assert.Equal((SessionStates.running, true), (User.GetSession().sessionState, User.GetInput().inputEnabled));
         Assert.Empty(stage.Problems);
     }

@@ -26,20 +26,26 @@ public sealed class WidgetTests : OnStage
 
     static readonly Vector2 middle = new(640, 360);
 
-    /// <summary>Metres from the middle; the screen ends after 6.6. A counter of 200 pixels stands on the left.</summary>
+    /// <summary>Metres from the middle; the screen ends after 6.6 and 3.7. Counters take 200 pixels on the left, a card 100 above.</summary>
     [Theory]
-    [InlineData(-4), InlineData(0), InlineData(6)]
-    public void What_is_said_at_the_edge_of_the_screen_can_be_read(float x)
+    [InlineData(0, 0), InlineData(-4, 0), InlineData(-6.5f, 0), InlineData(6, 0), InlineData(0, 3.5f), InlineData(-6, 3.5f), InlineData(6, -3.5f)]
+    public void What_is_said_at_the_edge_of_the_screen_can_be_read(float x, float y)
     {
-        stage.Add(Ui.OnScreen("Screen", Ui.Object("Counter", Anchor.Left, new Vector2(200, 50) / Canvas.PixelsPerUnit, default, new Image())));
+        stage.Add(Ui.OnScreen("Screen",
+            Ui.Object("Counters", Anchor.Left, new Vector2(200, 600) / Canvas.PixelsPerUnit, default, new Image()),
+            Ui.Object("Card", Anchor.Top, new Vector2(1000, 100) / Canvas.PixelsPerUnit, default, new Image())));
         var camera = new Camera();
         var words = Ui.Object("Words", Anchor.Centre, new Vector2(400, 80), default, new StaysInSight());
         stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { camera });
-        stage.Add(Ui.InWorld("Bubble", new Vector3(x, 0, 0), new Vector2(0, 80), 0, words));
-        stage.Frames(3);
-        foreach (float end in (ReadOnlySpan<float>)[-200, 200])
-            Assert.InRange(camera.WorldToScreen(words.transform.Point(new Vector3(end, 0, 0))).X, 200, Screen.Width);
-        Assert.InRange(words.transform.LocalPosition.X, -200, 200);
+        stage.Add(Ui.InWorld("Bubble", new Vector3(x, y, 0), new Vector2(0, 80), 0, words));
+        stage.Frames(5);
+        Vector3 from = camera.WorldToScreen(words.transform.Point(new Vector3(-200, -40, 0))), to = camera.WorldToScreen(words.transform.Point(new Vector3(200, 40, 0)));
+        Assert.InRange(from.X, 200, to.X);
+        Assert.InRange(to.X, from.X, Screen.Width);
+        Assert.InRange(from.Y, 0, to.Y);
+        Assert.InRange(to.Y, from.Y, Screen.Height - 100);
+        if (x == 0 && y == 0)
+            Assert.Equal(default, words.transform.LocalPosition);
     }
 
     /// <summary>From the left, in shares of the whole bar.</summary>
