@@ -68,7 +68,7 @@ public sealed class CraftTableTests : InGame
     {
         Bag.Add(Item.Wood, 10);
         Bag.Add(Item.Sand, 1000);
-        player.Hero.Get<Rigidbody>()!.Position = Find("Craft Table").transform.Position + new Vector3(0, 0, 1.5f);
+        player.Hero.Get<Rigidbody>()!.Position = SceneManager.Find<CraftTable>()!.transform.Position + new Vector3(0, 0, 1.5f);
         Make(Craft.Plank);
         stage.Run(1);
         Assert.InRange(OrderOf("Gold Wheel"), 0, OrderOf("Full") - 1);

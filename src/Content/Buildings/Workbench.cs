@@ -103,7 +103,7 @@ static class Workbench
             sawing, done,
             new SceneObject("Grip", at: new Vector3(-0.3f, 1.55f, -0.8f)) { hammer },
             Ui.InWorld("Progress", new Vector3(0, 2.7f, 0), new Vector2(140), 0, new LookAtCameraAnimation(),
-                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels, new ClickSound(),
+                Ui.Object("Bubble", Anchor.Fill, default, default, progress, wheels, new ClickSound(), new StaysInSight(),
                     Shapes.Shadow(70, 0.3f, 14, 8),
                     Shapes.Fill("Rim", Colour.White, 70),
                     Shapes.Fill("Field", Colour.Hex("#E4F7FF"), 70, edge: 7),
