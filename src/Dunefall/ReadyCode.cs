@@ -15,14 +15,14 @@ static class ReadyCode
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>With the physics library, whose first step would halt the first frame.</summary>
+    /// <summary>First what draws the loading picture. With the physics library, whose first step would halt the village's first frame.</summary>
     static readonly Assembly[] rooms =
     [
-        Assembly.Load("Jitter2"),
+        typeof(ReadyCode).Assembly,
         typeof(GameLoop).Assembly,
+        Assembly.Load("Jitter2"),
         typeof(User).Assembly,
         typeof(Launch).Assembly,
-        typeof(ReadyCode).Assembly,
     ];
 
     public static Task Prepare() => Task.Run(static () => Parallel.ForEach(
