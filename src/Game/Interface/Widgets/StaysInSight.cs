@@ -37,6 +37,12 @@ public sealed class StaysInSight : Component
 
     protected override void LateUpdate()
     {
+        // Grown from nothing each time it comes.
+        if (transform.LocalScale.X == 0)
+        {
+            unsettled = FramesToSettle;
+            return;
+        }
         var seen = Camera.Main!.WorldToScreen(canvas.transform.Position);
         var home = new Vector2(seen.X, seen.Y);
         if (canvas.PointUnder(home) is not { } middle || canvas.PointUnder(home + Vector2.One) is not { } next)
