@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics;
 using System.IO;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -21,6 +22,9 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
 
     /// <summary>A minimised window needs no more than to hear that it's back or closed.</summary>
     const int FramesWhileAway = 5;
+
+    /// <summary>When more was done already for what is shown later, all else waits for the next frame.</summary>
+    static readonly TimeSpan ShortWork = TimeSpan.FromMilliseconds(6);
 
     static bool isOpen;
 
@@ -67,8 +71,9 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
         Raylib.BeginDrawing();
         if (!isAway)
         {
+            long start = Stopwatch.GetTimestamp();
             canvas.Prepare();
-            world.Draw();
+            world.Draw(canPrepare: Stopwatch.GetElapsedTime(start) < ShortWork);
             canvas.Draw();
         }
         Raylib.EndDrawing();

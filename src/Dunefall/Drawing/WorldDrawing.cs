@@ -18,7 +18,7 @@ sealed class WorldDrawing : IDisposable
 
     public WorldDrawing() => Model.WasRead += Shape.Prepare;
 
-    public void Draw()
+    public void Draw(bool canPrepare)
     {
         Rlgl.DrawRenderBatchActive();
         if (Camera.Main is { } camera)
@@ -30,6 +30,8 @@ sealed class WorldDrawing : IDisposable
         Raylib.ClearBackground(Colours.ForRaylib(Light.Usual.Haze));
         if (!isSomethingShown)
             isSomethingShown = true;
+        else if (!canPrepare)
+            return;
         else if (scene is not null)
             scene.PrepareNext();
         else if (trial is null)

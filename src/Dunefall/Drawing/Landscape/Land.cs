@@ -145,7 +145,7 @@ sealed class Land : IDisposable
             bool isSharp = !tiles[i].IsFar && !tiles[i].IsBlank;
             program.Set("corner", area.Min);
             program.Set("part", isSharp ? Vector3.UnitZ : Overview.PartOf(i));
-            program.SetTexture("picture", isSharp ? tiles[i].Picture : overview.Texture, 4);
+            program.SetTexture("picture", isSharp ? tiles[i].Picture : overview.TextureOf(i), 4);
             tiles[i].Draw();
         }
     }

@@ -5,18 +5,24 @@ using Raylib_cs;
 
 namespace Dunefall.Drawing.Landscape;
 
-/// <summary>One coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet.</summary>
+/// <summary>A coarse picture of all ground: for what is far away, and for whatever has no picture of its own yet. It lies on several sheets,
+/// since a large one takes its memory for so long that the loading bar would halt.</summary>
 sealed class Overview : IDisposable
 {
     /// <summary>The pixels of a tile, each way.</summary>
     const int TileSide = 128;
 
+    /// <summary>The sheets, and the tiles on one of them, each way.</summary>
+    const int Sheets = 2, Columns = Grid.Columns / Sheets;
+
     readonly bool[] isBlank = new bool[Grid.Count], isStale = new bool[Grid.Count];
-    readonly Sheet sheet = new(Grid.Columns * TileSide, PixelFormat.UncompressedR8G8B8A8);
+    readonly Sheet[] sheets = Array.ConvertAll(
+        new Sheet[Sheets * Sheets], static _ => new Sheet(Columns * TileSide, PixelFormat.UncompressedR8G8B8A8));
 
-    public uint Texture => sheet.Texture;
+    public bool PrepareNext() => Array.Exists(sheets, static sheet => sheet.Prepare());
 
-    public bool PrepareNext() => sheet.Prepare();
+    /// <summary>On which the tile is.</summary>
+    public uint TextureOf(int tile) => sheets[tile / Grid.Columns / Columns * Sheets + tile % Grid.Columns / Columns].Texture;
 
     public void Begin()
     {
@@ -41,17 +47,17 @@ sealed class Overview : IDisposable
 
     public void BeginPainting(int tile, Easel easel)
     {
-        easel.Begin(Texture, tile % Grid.Columns * TileSide, tile / Grid.Columns * TileSide, TileSide);
+        easel.Begin(TextureOf(tile), tile % Columns * TileSide, tile / Grid.Columns % Columns * TileSide, TileSide);
         isBlank[tile] = isStale[tile] = false;
     }
 
-    /// <summary>Where the picture shows a tile, from 0 to 1, and how large: from middle to middle of its outermost pixels, since those beyond
+    /// <summary>Where its sheet shows a tile, from 0 to 1, and how large: from middle to middle of its outermost pixels, since those beyond
     /// may be blank.</summary>
     public static Vector3 PartOf(int tile)
     {
         const float half = 0.5f / TileSide;
-        return new Vector3(tile % Grid.Columns + half, tile / Grid.Columns + half, 1 - 2 * half) / Grid.Columns;
+        return new Vector3(tile % Columns + half, tile / Grid.Columns % Columns + half, 1 - 2 * half) / Columns;
     }
 
-    public void Dispose() => sheet.Dispose();
+    public void Dispose() => Array.ForEach(sheets, static sheet => sheet.Dispose());
 }
