@@ -80,6 +80,10 @@ sealed class CanvasPainter : IDisposable
         pictograms.Clear();
         shapes = new Shapes(sheet);
         spritesAhead = 0;
+        // The first model takes the card's driver longest, and nothing moves yet.
+        while (PrepareNextSprite() && Sprite.All[spritesAhead - 1].Kind != SpriteKind.Icon)
+        {
+        }
     }
 
     /// <summary>Whatever the game may show gets its picture before it is needed; false when all have theirs.</summary>

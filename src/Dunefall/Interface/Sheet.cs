@@ -8,8 +8,8 @@ namespace Dunefall.Interface;
 /// <summary>All pictures from which the interface is drawn: shapes, letters, icons. Their colours are multiplied by their alpha.</summary>
 sealed class Sheet : IDisposable
 {
-    /// <summary>Of a page, in usual windows.</summary>
-    const int Width = 2048, Height = 1024;
+    /// <summary>Of a page, in usual windows. A larger one would halt the picture when it is begun.</summary>
+    const int Width = 1024, Height = 1024;
 
     /// <summary>Free pixels round each picture, so that neighbours don't bleed into it.</summary>
     const int Margin = 2;
