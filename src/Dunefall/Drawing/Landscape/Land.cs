@@ -42,7 +42,7 @@ sealed class Land : IDisposable
     readonly Meadows meadows = new();
     readonly FieldLooks fields = new();
     readonly LandTile[] tiles = Array.ConvertAll(new LandTile[Grid.Count], static _ => new LandTile());
-    int pictures, frame, greening, hurried;
+    int pictures, frame, greening;
     Area stirred = Area.None;
     double stirredAt;
     Ground? ground;
@@ -94,9 +94,6 @@ sealed class Land : IDisposable
         for (int i = 0; i < tiles.Length; i++)
             Look(i, view);
         FollowGreen();
-        if (hurried > 0)
-            easel.Finish();
-        hurried = 0;
         bool isFlying = view.Speed > Flight;
         long start = Stopwatch.GetTimestamp();
         while (GoOn(things, isFlying) && Screen.isCovered && Stopwatch.GetElapsedTime(start) < unseenWork)
@@ -166,7 +163,9 @@ sealed class Land : IDisposable
             tile.Build(place % Grid.Columns, place / Grid.Columns, grid, Sand);
         if (!tile.IsBlank && !tile.IsFar || !overview.IsBlank(place) || Screen.isCovered)
             return;
-        Hurry(place);
+        PaintOverview(place);
+        // Its shadows follow.
+        overview.Forget(place);
     }
 
     /// <summary>The picture of moving sand can't wait; the shadows on it are put right when it lies still.</summary>
@@ -189,21 +188,18 @@ sealed class Land : IDisposable
     /// <summary>Green that grows under a high camera is seen all at once, so that it can't wait for shadows or for its turn.</summary>
     void FollowGreen()
     {
-        for (int i = 0; i < tiles.Length && hurried < ManyAtOnce && !Screen.isCovered; i++)
+        int painted = 0;
+        for (int i = 0; i < tiles.Length && painted < ManyAtOnce && !Screen.isCovered; i++)
         {
             greening = (greening + 1) % tiles.Length;
             var tile = tiles[greening];
-            if (tile.IsGreening && tile.LastSeen == frame && (tile.IsFar || tile.IsBlank))
-                Hurry(greening);
+            if (!tile.IsGreening || tile.LastSeen != frame || !tile.IsFar && !tile.IsBlank)
+                continue;
+            PaintOverview(greening);
+            // Its shadows follow.
+            overview.Forget(greening);
+            painted++;
         }
-    }
-
-    /// <summary>Its shadows follow.</summary>
-    void Hurry(int place)
-    {
-        PaintOverview(place);
-        overview.Forget(place);
-        hurried++;
     }
 
     void Forget(Area area, bool isSand = false)
@@ -262,12 +258,12 @@ sealed class Land : IDisposable
         int near = isFlying ? -1 : FindNext(), next = near < 0 && stirred.IsEmpty ? overview.FindStale(tiles) : near;
         if (next < 0)
             return false;
-        bool areShadowsReady = !shade.Refresh(next, grid, things, Sand, easel);
-        if (areShadowsReady && near >= 0)
+        if (shade.Refresh(next, grid, things, Sand, easel))
+            easel.Finish();
+        else if (near >= 0)
             Paint(next);
-        else if (areShadowsReady)
+        else
             PaintOverview(next);
-        easel.Finish();
         return true;
     }
 
@@ -288,7 +284,11 @@ sealed class Land : IDisposable
         Paint(grid.TileArea(place), place);
     }
 
-    void Paint(Area part, int place) => painter.Paint(part, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
+    void Paint(Area part, int place)
+    {
+        painter.Paint(part, grid.TileArea(place), grid, ground!, meadows.Rings, Sand, shade, easel);
+        easel.Finish();
+    }
 
     uint NewPicture()
     {
