@@ -110,8 +110,8 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>What is to be paid says itself how far it is.</summary>
     IEnumerable<GameAction> Actions(Things things, Condition[] conditions)
     {
-        // "Find Wren 0/1" would read as if there were more of her.
-        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 }];
+        // "Find Wren 0/1" would read as if there were more of her. How many are to be made is known only when the step begins.
+        bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IsCraftOnCraftTable];
         yield return new ShowQuestPanel
         {
             text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture),
