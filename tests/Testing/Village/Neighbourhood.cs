@@ -18,7 +18,7 @@ using Dunefall.Game.Villagers.Life;
 
 namespace Dunefall.Testing;
 
-/// <summary>All twelve villagers in three houses round a basin, without hero, sand or story.</summary>
+/// <summary>All twelve villagers in five houses round a basin, without hero, sand or story.</summary>
 static class Neighbourhood
 {
     public static void Enter(string folder, System.Action runFrame)
@@ -38,7 +38,11 @@ static class Neighbourhood
 
     static IReadOnlyList<SceneObject> Compose()
     {
-        SceneObject[] sites = [Site.HouseA.Standing(-14, 1), Site.HouseB.Standing(-14, 9), Site.HouseC.Standing(-9, -10), Site.WaterBasin.Standing(14, 1)];
+        SceneObject[] sites =
+        [
+            Site.HouseA.Standing(-14, 1), Site.HouseB.Standing(-14, 9), Site.HouseC.Standing(-9, -10), Site.HouseD.Standing(1, -12), Site.HouseE.Standing(11, -10),
+            Site.WaterBasin.Standing(14, 1),
+        ];
         foreach (var site in sites)
             foreach (var building in site.GetAllInChildren<Building>(includeInactive: true))
                 building.buildOnStart = true;
