@@ -3,6 +3,7 @@ using System.Linq;
 using Dunefall.Content.Galleries;
 using Dunefall.Content.Home;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Journeys.Map;
 using Dunefall.Content.Loading;
 using Dunefall.Content.Playground;
 using Dunefall.Engine.Models;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Home;
+using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Recipes;
 using Dunefall.Content.Scenery;

@@ -1,6 +1,8 @@
 using System;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Content.Journeys.Ranch;
+using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Inventory.Items;

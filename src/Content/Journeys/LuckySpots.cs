@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using Dunefall.Content.Items;
+using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;

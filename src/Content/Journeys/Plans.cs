@@ -1,4 +1,6 @@
 using Dunefall.Content.Items;
+using Dunefall.Content.Journeys.Ranch;
+using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Mining;
 using Dunefall.Game.Places.Spawns;
 using static Dunefall.Content.Journeys.Plan.Grain;

@@ -2,6 +2,8 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content;
 using Dunefall.Content.Journeys;
+using Dunefall.Content.Journeys.Ranch;
+using Dunefall.Content.Journeys.Station;
 using Dunefall.Content.Playground;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Drawing;

@@ -13,7 +13,7 @@ using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Quests.Actions;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>What waits behind the ranch's gate, visit by visit.</summary>
 static class RanchPrizes

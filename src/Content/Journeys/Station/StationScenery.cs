@@ -4,7 +4,7 @@ using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>How the old station looks and sounds: violet dusk, and lamps that still burn. Everything is placed as seen from the
 /// middle of its cell.</summary>

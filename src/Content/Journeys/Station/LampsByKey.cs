@@ -5,7 +5,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Upgrades.Rooms;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>The station lies in the dark. With each key that the hero finds the next row of lamps goes on, from the camp to the hall.</summary>
 sealed class LampsByKey : Component

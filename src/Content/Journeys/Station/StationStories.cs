@@ -6,7 +6,7 @@ using static Dunefall.Content.Journeys.JourneySteps;
 using static Dunefall.Content.Quests.Deed;
 using static Dunefall.Content.Quests.Goal;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>What the hero does at the station, visit by visit.</summary>
 static class StationStories

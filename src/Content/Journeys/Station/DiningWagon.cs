@@ -9,7 +9,7 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>A wagon that opens like a music box: its roof lifts, its side comes down as a plank, and inside a table is laid for two.</summary>
 static class DiningWagon

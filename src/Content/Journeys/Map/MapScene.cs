@@ -23,7 +23,7 @@ using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
 using Dunefall.Game.Quests.Actions;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>The map on its table: the player looks round and chooses where to go.</summary>
 public static class MapScene

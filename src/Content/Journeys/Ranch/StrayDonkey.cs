@@ -9,7 +9,7 @@ using Dunefall.Game.Player;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Upgrades.Rooms;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>Somebody has nailed it up in a pen. Whoever lets it out has a donkey that has smelt a chest, and shows him where to dig.</summary>
 static class StrayDonkey

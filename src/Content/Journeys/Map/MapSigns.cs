@@ -7,7 +7,7 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Sounds;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>What lies over the map's view: signs that point to what is out of it, and clouds where the map ends.</summary>
 static class MapSigns

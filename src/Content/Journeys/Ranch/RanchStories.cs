@@ -4,7 +4,7 @@ using static Dunefall.Content.Journeys.JourneySteps;
 using static Dunefall.Content.Quests.Deed;
 using static Dunefall.Content.Quests.Goal;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>What the hero does at the ranch, visit by visit.</summary>
 static class RanchStories
@@ -33,8 +33,8 @@ static class RanchStories
         HungryHens = new(
             new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 4 },
             FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
-            new("feed_hens", Build(Journeys.HungryHens.Trough)) { picture = "hen", show = Journeys.HungryHens.Trough, pause = 4 },
-            new("hen_chest", Break(Journeys.HungryHens.SatOn)) { picture = "i_chest", lasting = [AskHome()] },
+            new("feed_hens", Build(Ranch.HungryHens.Trough)) { picture = "hen", show = Ranch.HungryHens.Trough, pause = 4 },
+            new("hen_chest", Break(Ranch.HungryHens.SatOn)) { picture = "i_chest", lasting = [AskHome()] },
             GoHome("go_home")),
         TameDonkey = new(
             FreeDonkey(pause: 1), FindKeys("find_keys", 2), OpenGate("open_ranch_gate", pause: 3), DigDonkey("D3"), GoHome("go_home")),

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Core.Session;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>Since there is water at the mill again, something lives in its tub. Each has swallowed a coin, and jumps back.</summary>
 static class TubWithFish

@@ -8,7 +8,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>What waits at the old station. Whatever burns is a child of one name, to be switched on and off.</summary>
 public static class StationThings

@@ -14,7 +14,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Motion.Props;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>What has been waiting for a free track, and rolls in from the east. A railing doesn't stop it.</summary>
 static class RollingStock

@@ -15,7 +15,7 @@ using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Upgrades.Rooms;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>In the barn stands a cart that has waited for years to roll out, with a gold chest and three sleepy hens. A chain runs there
 /// from the engines, which lie to the west (−1) or to the east (1), and drops as soon as three of them don't pull any more.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 using Dunefall.Content.Scenery;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>What stands in the cells on the way to the ranch, each seen from its middle. Sand, chests, keys and all that can be
 /// smashed or felled come with the level.</summary>

@@ -7,7 +7,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>The map is a game on a plum table: a tray of sand, its toy places, and clouds over its edge.</summary>
 public static class MapTable

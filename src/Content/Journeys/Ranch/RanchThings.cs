@@ -8,7 +8,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>What stands on the lone ranch. Boards are bleached by the sun, and what can turn, turns.</summary>
 public static class RanchThings

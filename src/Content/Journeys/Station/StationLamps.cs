@@ -9,7 +9,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Levels;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>All lamps of the station. Somebody puts them out, and they go on again one after another.</summary>
 static class StationLamps

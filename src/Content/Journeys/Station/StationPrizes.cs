@@ -20,7 +20,7 @@ using Dunefall.Game.Places.Spawns;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>What waits behind the station's gate, visit by visit.</summary>
 static class StationPrizes

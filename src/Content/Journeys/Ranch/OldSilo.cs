@@ -10,7 +10,7 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Player.Mining;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>It leans further with each quarter, and is full of corn. What it was built of is left.</summary>
 static class OldSilo

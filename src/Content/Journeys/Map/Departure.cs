@@ -9,7 +9,7 @@ using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>Whoever sets out sees his piece hop over the map to the place that he has chosen.</summary>
 sealed class Departure(ExpeditionMap3d map, Transform traveller, AudioSource steps) : Component

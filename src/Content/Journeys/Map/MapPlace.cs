@@ -9,7 +9,7 @@ using Dunefall.Game.Expeditions.Data;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Interface.Widgets;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>The places as the map shows them: white corners round each, its name above and the way there below.</summary>
 static class MapPlace

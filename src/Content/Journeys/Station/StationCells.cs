@@ -4,7 +4,7 @@ using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>What stands in the cells on the way to the old station, each seen from its middle. Sand, chests, keys and all that can
 /// be smashed come with the level.</summary>

@@ -8,7 +8,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Player.Mining;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>They sit on all that is worth something, one of them on a chest, and get up for nobody who has no corn.</summary>
 static class HungryHens

@@ -4,7 +4,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Map;
 
 /// <summary>The camera comes down to the table when the curtain lifts.</summary>
 sealed class MapOpening(TransformFollower camera, Vector3 offset) : Component

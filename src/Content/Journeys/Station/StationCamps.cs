@@ -2,7 +2,7 @@ using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Station;
 
 /// <summary>What one sees first at the station, west of where one arrives: each journey has a camp of its own, which tells of what waits
 /// there. Everything is placed as seen from the middle of the cell.</summary>

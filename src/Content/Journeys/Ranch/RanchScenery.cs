@@ -4,7 +4,7 @@ using Dunefall.Content.Sounds;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 
-namespace Dunefall.Content.Journeys;
+namespace Dunefall.Content.Journeys.Ranch;
 
 /// <summary>How the lone ranch looks and sounds: hot, dusty and hopeful. Everything is placed as seen from the middle of its cell.</summary>
 public static class RanchScenery
