@@ -65,8 +65,9 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     /// <summary>Tells how much was loaded.</summary>
     public bool debug;
 
-    /// <summary>How much room there is at each level of its owner; the pile raises a copy of its own.</summary>
-    public ResourceCargoConfig? config;
+    /// <summary>How much room there is at each level of its owner. The pile raises a copy of its own: its owner may grow before the pile
+    /// is there.</summary>
+    public ResourceCargoConfig? config { get; set => field = value?.CopyAsset(); }
 
     /// <summary>What it is for. It can hold other things too.</summary>
     public CommonItem? cargoResourceType;
@@ -102,8 +103,7 @@ public sealed partial class ResourcesCargo : Component, ISaveable
     protected override void OnCreate()
     {
         SetCapacity(maxResources, newArray: true, capacity);
-        if (config is not null)
-            (config = config.CopyAsset()).Apply(this);
+        config?.Apply(this);
         if (resourceSprite is not null && cargoResourceType is not null)
             resourceSprite.sprite = cargoResourceType.icon;
     }

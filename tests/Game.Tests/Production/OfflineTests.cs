@@ -82,6 +82,20 @@ public sealed class OfflineTests : OnStage
         Assert.Equal((8, 4, 8, true, 0), (pile.capacity, pile.count, pile.config.GetNextCargoValue(), pile.config.IsMax, rooms.Level));
     }
 
+    /// <summary>A house that is loaded grows before its pile is there.</summary>
+    [Fact]
+    public void A_pile_that_comes_later_has_grown_with_its_owner_and_no_other_has()
+    {
+        var rooms = ResourceCargoConfig.Of("Rooms", 4, 8);
+        ResourcesCargo grown = Mill.Pile(new(2, 1, 1), "Grown"), other = Mill.Pile(new(2, 1, 1), "Other");
+        (grown.config, grown.save, other.config, other.save) = (rooms, false, rooms, false);
+        grown.config!.LevelUp(grown);
+        stage.Add(grown.sceneObject);
+        stage.Add(other.sceneObject);
+        stage.Frames();
+        Assert.Equal((8, 4), (grown.capacity, other.capacity));
+    }
+
     [Fact]
     public void A_row_that_cannot_be_read_leaves_the_rooms_as_they_were()
     {
