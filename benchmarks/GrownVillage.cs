@@ -76,9 +76,9 @@ static class GrownVillage
             Measures.PrintFrames("village at its end", Measures.TimeFrames(loop, 20 * Second, Walk));
             var feast = SceneManager.Find<Feast>()!;
             DiNodeExternal.Get<ValidatorsSequence>()!.Get<QuestStepDebug>()!.CompleteNextQuest();
-            for (int i = 0; i < Minute && !feast.IsShowing; i++)
+            for (int i = 0; i < Minute && !feast.tour.IsShowing; i++)
                 loop.RunFrame();
-            if (!feast.IsShowing)
+            if (!feast.tour.IsShowing)
                 throw new InvalidOperationException("The feast doesn't begin.");
             Measures.PrintFrames("its feast", Measures.TimeFrames(loop, 30 * Second));
         });

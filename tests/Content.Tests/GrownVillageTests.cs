@@ -26,13 +26,12 @@ public sealed class GrownVillageTests : OnStage
         Village.Enter(folder);
         stage.Run(0.5);
         var line = DiNodeExternal.Get<ValidatorsSequence>()!;
-        foreach (var step in VillageStory.Line.Steps)
-            if (step != VillageStory.Line.Steps[^1])
-            {
-                stage.RunUntil(() => line.lastActivatedQuest.sceneObject.name == step.Key, seconds: 20);
-                stage.Frames(5);
-                line.Get<QuestStepDebug>()!.CompleteNextQuest();
-            }
+        foreach (var step in VillageStory.Line.Steps.TakeWhile(static step => step.Key != "free"))
+        {
+            stage.RunUntil(() => line.lastActivatedQuest.sceneObject.name == step.Key, seconds: 20);
+            stage.Frames(5);
+            line.Get<QuestStepDebug>()!.CompleteNextQuest();
+        }
     }
 
     static ResourcesCargo Pile(string name) => SceneManager.Active.FindObject(name)!.Get<ResourcesCargo>()!;
@@ -43,9 +42,9 @@ public sealed class GrownVillageTests : OnStage
         var feast = SceneManager.Find<Feast>()!;
         var people = SceneManager.FindAll<VillagerMind>();
         Assert.Equal(SceneManager.FindAll<VillagerMind>(includeInactive: true).Count, people.Count);
-        stage.RunUntil(() => feast.IsShowing, seconds: 30);
+        stage.RunUntil(() => feast.tour.IsShowing, seconds: 30);
         stage.RunUntil(() => people.TrueForAll(one => feast.gathering.PlaceOf(one) is { } place && one.IsWithin(place.Position, 1)), seconds: 40);
-        stage.RunUntil(() => !feast.IsShowing, seconds: 60);
+        stage.RunUntil(() => !feast.tour.IsShowing, seconds: 60);
         Assert.False(Game.Interface.QuietMoment.IsNow, "he is asked something while everybody dances");
         stage.RunUntil(() => !feast.gathering.IsOn, seconds: 90);
         stage.RunUntil(static () => Game.Interface.QuietMoment.IsNow, seconds: 1);

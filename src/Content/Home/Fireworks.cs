@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Dunefall.Content.Effects;
@@ -8,10 +9,9 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall.Content.Home;
 
-/// <summary>Paper in all colours bursts over the dancers, now here, now there: a burst on each beat of every fourth bar.</summary>
-sealed class Fireworks(AudioSource dance, ParticleEffect[] bursts) : Component
+/// <summary>Paper in all colours bursts over the people, now here, now there: a burst on each beat of every fourth bar.</summary>
+sealed class Fireworks(AudioSource music, float beat, ParticleEffect[] bursts) : Component
 {
-    const float Beat = 60f / 126;
     const int Bar = 4, BarsToRest = 3;
 
     readonly AudioSource sound = new() { spatialBlend = 0.6f };
@@ -19,19 +19,16 @@ sealed class Fireworks(AudioSource dance, ParticleEffect[] bursts) : Component
 
     int next;
 
-    public static SceneObject Over(AudioSource dance)
+    public static SceneObject Over(AudioSource music, float beat, params ReadOnlySpan<Vector3> places)
     {
         var show = new SceneObject("Fireworks", active: false);
         var bursts = new List<ParticleEffect>();
-        foreach (var place in new Vector3[]
-        {
-            new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6), new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5),
-        })
+        foreach (var place in places)
         {
             bursts.Add(new ParticleEffect { kind = EffectList.Fireworks, playOnEnable = false });
             show.Add(new SceneObject("Burst", at: place) { bursts[^1] });
         }
-        var fireworks = new Fireworks(dance, [.. bursts]);
+        var fireworks = new Fireworks(music, beat, [.. bursts]);
         show.Add(fireworks, fireworks.sound);
         return show;
     }
@@ -42,14 +39,14 @@ sealed class Fireworks(AudioSource dance, ParticleEffect[] bursts) : Component
     {
         while (true)
         {
-            yield return Wait.Until(() => dance.isPlaying);
+            yield return Wait.Until(() => music.isPlaying);
             for (int i = 0; i < Bar; i++)
             {
                 bursts[next++ % bursts.Length].Play();
                 sound.PlayOneShot(pops[next % pops.Length]);
-                yield return Wait.Seconds(Beat);
+                yield return Wait.Seconds(beat);
             }
-            yield return Wait.Seconds(Beat * Bar * BarsToRest);
+            yield return Wait.Seconds(beat * Bar * BarsToRest);
         }
     }
 }

@@ -27,6 +27,9 @@ static class Square
     /// <summary>The last is where the camera looks when they are laid.</summary>
     public const string Feast = "Feast", Tables = "Feast Tables", LaidTable = "Laid Table";
 
+    /// <summary>Of the dance, in seconds.</summary>
+    const float Beat = 60f / 126;
+
     /// <summary>From the middle of a table.</summary>
     const float Stool = 1.15f;
 
@@ -59,12 +62,13 @@ static class Square
             gathering.onMeal += Bowl(village[guest]).Equip;
         var music = new AudioSource { clip = AudioClips.Find("music_feast"), loop = true, group = AudioGroup.Music };
         var end = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
+        var tour = new CameraTour();
         var feast = new Feast
         {
-            gathering = gathering, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
+            gathering = gathering, tour = tour, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
+            overview = new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
             views =
             [
-                new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
                 new(new(-6, 7.6f, -15.2f), 33, 4),
                 new(new(5.5f, 7.6f, -15.2f), 33, 8),
                 new(new(0, 7.7f, -16.5f), 28, 3, 4.4f, Voice("Edda"), "npc_edda_says"),
@@ -72,14 +76,15 @@ static class Square
                 new(new(0, 26, -25), 42, 5, 2),
             ],
         };
-        var fireworks = Fireworks.Over(music);
+        var fireworks = Fireworks.Over(music, Beat,
+            new(-4.5f, 4.2f, -3), new(4.5f, 4.6f, -3.5f), new(-1.5f, 3.8f, -6), new(7.5f, 5, 0), new(-7.5f, 4.8f, -1), new(2, 4, -5));
         feast.onMusic += Music.MakeRoom;
         feast.onMusic += seconds =>
         {
             fireworks.SetActive(true);
             feast.DelayCall(seconds, () => fireworks.SetActive(false));
         };
-        return new SceneObject(Feast) { feast, gathering, music, end, onTheGround, fireworks };
+        return new SceneObject(Feast) { feast, tour, gathering, music, end, onTheGround, fireworks };
 
         // Most look at the player.
         Transform Place(float x, float z, float yaw = 180)

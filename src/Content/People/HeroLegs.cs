@@ -18,9 +18,6 @@ static class HeroLegs
 {
     const float WalkingSpeed = 5;
 
-    /// <summary>When the story leads him.</summary>
-    const float AlonePace = 3.6f;
-
     public static void AddTo(SceneObject hero)
     {
         var body = new Rigidbody { useGravity = false, isUpright = true };
@@ -29,7 +26,7 @@ static class HeroLegs
         // Also a wall, a roof or a boulder, once he has got up there.
         var bearing = LayerMask.Of(Layers.Floor, Layers.Wall, Layers.Building, Layers.RisingWall, Layers.Item, Layers.Default);
         var ground = new GroundChecker { checkGroundPivot = feet.transform, ovelapGroundRadius = 0.3f, groundLayer = bearing };
-        var agent = new NavigationAgent { updatePosition = false, speed = AlonePace };
+        var agent = new NavigationAgent { updatePosition = false };
         hero.Add(body);
         hero.Add(shape);
         hero.Add(ground);

@@ -59,8 +59,8 @@ public sealed class Welcoming : Component
     /// <summary>Flies up when they are there.</summary>
     public string fxName = "";
 
-    PlayerRoot hero = null!;
-    FreeHands hands = null!;
+    LedHero hero = null!;
+    Player_Saves saves = null!;
     Guest[] coming = [];
     VillagerMind[] neighbours = [];
     bool isShowing;
@@ -98,7 +98,7 @@ public sealed class Welcoming : Component
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
         Begin();
-        var walk = StartRoutine(LedHero.Walk(hero, inside.Position, Pace));
+        var walk = StartRoutine(hero.Walk(inside.Position, Pace));
         Look(inside.Position, Near, Vector3.Distance(outside.Position, inside.Position) / Pace);
         yield return Wait.Seconds(BeforeFirstWords);
         var speaker = neighbours is [{ speech: { } first }, ..] ? first : null;
@@ -111,7 +111,7 @@ public sealed class Welcoming : Component
         }
         yield return Wait.For(walk);
         DiNodeExternal.Get<FxService>()?.PlayPooled(inside.Position, fxName);
-        hero.GetInChildren<Animator>()!.CrossFade("Cheer", ToFade);
+        hero.Body.CrossFade("Cheer", ToFade);
         foreach (var one in neighbours)
             one.animator.CrossFade("Cheer", ToFade);
         yield return Wait.Seconds(OfJoy);
@@ -132,16 +132,15 @@ public sealed class Welcoming : Component
     void Begin()
     {
         isShowing = true;
-        hero = DiNodeExternal.Get<PlayerRoot>()!;
-        hands = new FreeHands(hero.GetInParents<IDiNode>()!);
-        hands.Begin();
-        hero.Get<GameplayAttributes>()!.AddTag(GameplayTag.CharacterInAction);
+        var player = DiNodeExternal.Get<PlayerRoot>()!;
+        (hero, saves) = (new LedHero(player), player.Get<Player_Saves>()!);
+        hero.PutAllAway();
         // Whoever leaves the game meanwhile goes on from there.
-        hero.Get<Player_Saves>()!.wayBack = inside;
+        saves.wayBack = inside;
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();
         SmallTalk.Hush(OfQuiet);
-        (hero.transform.Position, hero.transform.EulerAngles) = (outside.Position, outside.EulerAngles);
+        hero.PutTo(outside);
         for (int i = 0; i < coming.Length; i++)
         {
             var place = new Vector3(i % 2 == 0 ? -Beside : Beside, 0, Behind * (1 + i));
@@ -169,9 +168,8 @@ public sealed class Welcoming : Component
     void End()
     {
         Follower.Enabled = true;
-        hero.Get<GameplayAttributes>()!.RemoveTag(GameplayTag.CharacterInAction);
-        hero.Get<Player_Saves>()!.wayBack = null;
-        hands.End();
+        saves.wayBack = null;
+        hero.TakeUpAgain();
         UIManager.GetModule<UIGame>()?.Show();
         User.GetInput().inputEnabled = true;
         road.SetEnable(true);

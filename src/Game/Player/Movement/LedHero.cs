@@ -1,32 +1,63 @@
 using System.Collections.Generic;
 using System.Numerics;
+using Dunefall.Engine.Animation;
 using Dunefall.Engine.Navigation;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Figures;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Motion.Movement;
 
 namespace Dunefall.Game.Player.Movement;
 
-/// <summary>The hero finds his own way while a story is told.</summary>
-public static class LedHero
+/// <summary>The hero as long as a story leads him, and not the player.</summary>
+public sealed class LedHero
 {
     /// <summary>So much longer than on a straight way it may take him.</summary>
     const float Patience = 2;
 
-    /// <summary>Until he is there, whatever stands in his way.</summary>
-    public static IEnumerator<Wait> Walk(PlayerRoot hero, Vector3 to, float speed)
+    readonly GameplayAttributes attributes;
+    readonly FreeHands hands;
+    readonly NavigationAgent agent;
+    readonly MovementEngine engine;
+
+    public Transform Place { get; }
+    public Animator Body { get; }
+
+    public LedHero(PlayerRoot hero)
     {
         var parts = hero.GetInParents<IDiNode>()!;
-        var (agent, engine) = (parts.Get<NavigationAgent>()!, parts.Get<MovementEngine>()!);
-        float usual = agent.speed;
+        (Place, Body, attributes, hands) = (hero.transform, parts.Get<Animator>()!, parts.Get<GameplayAttributes>()!, new FreeHands(parts));
+        (agent, engine) = (parts.Get<NavigationAgent>()!, parts.Get<MovementEngine>()!);
+    }
+
+    /// <summary>He gets off what he rides, and has nothing in his hands.</summary>
+    public void PutAllAway()
+    {
+        hands.Begin();
+        attributes.AddTag(GameplayTag.CharacterInAction);
+    }
+
+    public void TakeUpAgain()
+    {
+        attributes.RemoveTag(GameplayTag.CharacterInAction);
+        hands.End();
+    }
+
+    public void PutTo(Transform place) => (Place.Position, Place.EulerAngles) = (place.Position, place.EulerAngles);
+
+    /// <summary>Until he is there, whatever stands in his way.</summary>
+    public IEnumerator<Wait> Walk(Vector3 to, float speed)
+    {
         engine.Stop();
         // His weight would go on pulling, and he would fall through the ground in the end.
         (engine.disable, agent.updatePosition, agent.speed) = (true, true, speed);
         agent.SetDestination(to);
-        double latest = GameTime.time + Patience * (1 + Vector3.Distance(hero.transform.Position, to) / speed);
+        double latest = GameTime.time + Patience * (1 + Vector3.Distance(Place.Position, to) / speed);
         yield return Wait.Until(() => agent.IsReached() || GameTime.time > latest);
-        hero.transform.Position = to;
-        (engine.disable, agent.updatePosition, agent.speed) = (false, false, usual);
+        Place.Position = to;
+        engine.disable = agent.updatePosition = false;
     }
 }

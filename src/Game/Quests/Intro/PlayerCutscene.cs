@@ -25,16 +25,14 @@ namespace Dunefall.Game.Quests.Intro;
 public sealed class PlayerCutscene : Component
 {
     const string SaveKey = "Cutscene01_done";
-    const float Pause = 0.5f, SecondsToHero = 0.5f, SecondsToBegin = 0.6f;
+    const float Pace = 3.6f, Pause = 0.5f, SecondsToHero = 0.5f, SecondsToBegin = 0.6f;
     const float ShakeStrength = 0.12f, SecondsToShake = 0.3f;
 
     PulseBehaviour pulseBehaviour = null!;
     CameraHandler cameraHandler = null!;
     CutsceneFrameTransition cutsceneFrameTransitions = null!;
     PlayerRoot player = null!;
-    NavigationAgent playerAgent = null!;
-    Animator animator = null!;
-    CharacterMovementAnimation legs = null!;
+    LedHero hero = null!;
 
     /// <summary>What the camera looks at until he is in.</summary>
     public required Transform startLookPoint;
@@ -63,8 +61,7 @@ public sealed class PlayerCutscene : Component
         cameraHandler = CameraHandler.GetInstance();
         cutsceneFrameTransitions = DiNodeExternal.Get<CutsceneFrameTransition>()!;
         player = DiNodeExternal.Get<PlayerRoot>()!;
-        var parts = player.GetInParents<IDiNode>()!;
-        (playerAgent, animator, legs) = (parts.Get<NavigationAgent>()!, parts.Get<Animator>()!, parts.Get<CharacterMovementAnimation>()!);
+        hero = new LedHero(player);
         StartCutscene();
     }
 
@@ -98,15 +95,13 @@ public sealed class PlayerCutscene : Component
     IEnumerator<Wait> Play()
     {
         yield return Wait.Seconds(2 * Pause);
-        playerAgent.updatePosition = true;
-        yield return Wait.For(StartRoutine(Walk(destinationPoint)));
+        yield return Wait.For(StartRoutine(hero.Walk(destinationPoint.Position, Pace)));
         yield return Wait.Seconds(Pause);
-        animator.CrossFade("kick", 0.2f);
+        hero.Body.CrossFade("kick", 0.2f);
         yield return Wait.Seconds(Pause);
         Burst();
         yield return Wait.Seconds(Pause);
-        yield return Wait.For(StartRoutine(Walk(secondDestinationPoint)));
-        playerAgent.updatePosition = false;
+        yield return Wait.For(StartRoutine(hero.Walk(secondDestinationPoint.Position, Pace)));
         player.Get<Player_Saves>()!.wayBack = null;
         yield return Wait.Seconds(Pause);
         cameraHandler.mainCameraFollower.SetTarget(playerCameraPoint.transform);
@@ -126,20 +121,5 @@ public sealed class PlayerCutscene : Component
         pulseBehaviour.RunPulse();
         cameraHandler.mainCameraFollower.Shake(ShakeStrength, SecondsToShake, vibrato: 12);
         DiNodeExternal.Get<FxService>()?.PlayPooled(startGates.transform.Position, burstFxName);
-    }
-
-    IEnumerator<Wait> Walk(Transform to)
-    {
-        if (!playerAgent.SetDestination(to.Position))
-        {
-            Log.Error("The hero finds no way through the gate", this);
-            player.transform.Position = to.Position;
-            yield break;
-        }
-        while (!playerAgent.IsReached())
-        {
-            yield return Wait.Frame;
-            animator.SetFloat(legs.zVelocityKey, playerAgent.Velocity.Length() / legs.maxSpeedZ);
-        }
     }
 }
