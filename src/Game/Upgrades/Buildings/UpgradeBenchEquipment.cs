@@ -153,7 +153,8 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
             inventory.AddCustomTypeItem(slot = new EquipmentItemSlot(equipmentItem));
         slot.SetLevel(level - 1);
         CustomEventsService.Track_Upgrade_Item(equipmentItem.name, slot.TierLevel + 1);
-        if (wearEquipAtPickup)
-            characterEquipment?.WearEquipment(slot);
+        // Whoever digs just then has his hands full, and it waits in the bag.
+        if (wearEquipAtPickup && characterEquipment?.IsSlotLocked(equipmentItem.type) == false)
+            characterEquipment.WearEquipment(slot);
     }
 }
