@@ -143,7 +143,7 @@ public sealed class StoryTests : InGame
     public void A_step_whose_thing_is_missing_is_named_and_left_out()
     {
         var line = VillageStory.Line.Compose(new SceneObject("World"));
-        Assert.Equal(["corn", "free"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
+        Assert.Equal(["corn", "free", "stay"], line.GetAllInChildren<ConditionValidator>(includeInactive: true).Select(static step => step.sceneObject.name));
         Assert.Contains(stage.Problems, static text => text.Contains("\"yard_sand\"") && text.Contains("\"Sand Yard\""));
     }
 

@@ -23,10 +23,10 @@ using Xunit;
 
 namespace Dunefall.Playthrough.Tests;
 
-/// <summary>The whole story, from an empty save to the last card, on a machine that shows no more than thirty pictures a second.</summary>
+/// <summary>The whole story, from an empty save to the last word, on a machine that shows no more than thirty pictures a second.</summary>
 public sealed class PlaythroughTests : OnStage
 {
-    readonly Diary diary = new();
+    Diary diary = new();
 
     /// <summary>By the latest save.</summary>
     Promise promise = null!;
@@ -38,14 +38,20 @@ public sealed class PlaythroughTests : OnStage
     }
 
     [Fact]
-    public void A_stranger_plays_from_the_gate_to_the_blooming_tree()
+    public void A_stranger_plays_from_the_gate_to_the_blooming_tree_and_on_until_the_whole_village_thanks_him()
     {
         var real = Stopwatch.StartNew();
-        Sit(static _ => false);
-        TestContext.Current.TestOutputHelper!.WriteLine($"{diary}played in {real.Elapsed.TotalSeconds:0.0} s");
+        Sit(static now => now == "free");
+        Tell("The story");
         string complaints = string.Join("; ", diary.Complaints);
+        SeeCard("Look after your village");
+        diary = new Diary();
+        Sit(static _ => false);
+        Tell("All that is left to build");
+        SeeCard("Stay as long as you like");
         Assert.True(complaints == "", complaints);
-        SeeLastCard();
+
+        void Tell(string what) => TestContext.Current.TestOutputHelper!.WriteLine($"{what}, after {real.Elapsed.TotalSeconds:0.0} s:\n{diary}");
     }
 
     /// <summary>The village's own steps between them are skipped.</summary>
@@ -203,9 +209,9 @@ public sealed class PlaythroughTests : OnStage
         Assert.Equal(SceneNames.Home, SceneManager.Active.Name);
     }
 
-    void SeeLastCard()
+    void SeeCard(string text)
     {
-        stage.RunUntil(static () => UIManager.GetModule<UIQuestInfo>()!.InfoText.text == "Look after your village", seconds: 10);
+        stage.RunUntil(() => UIManager.GetModule<UIQuestInfo>()!.InfoText.text == text, seconds: 10);
         Assert.Equal("", Session.Problems(stage));
     }
 }

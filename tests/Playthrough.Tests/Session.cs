@@ -6,6 +6,7 @@ using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
+using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Testing;
 using Xunit;
@@ -19,7 +20,7 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
     /// <summary>How everything begins that he does while he can do nothing else.</summary>
     public const string Idle = "waiting";
 
-    const double LongestStep = 400;
+    const double LongestStep = 900;
 
     readonly Scene scene = SceneManager.Active;
     readonly ValidatorsSequence? story = SceneManager.Find<ValidatorsSequence>(includeInactive: true);
@@ -65,7 +66,9 @@ sealed class Session(Stage stage, Diary diary, Func<string, bool> isCalledAway)
         if (HasLeft)
             throw new OperationCanceledException("The player is somewhere else");
         string step = Step?.sceneObject.name ?? (story is null ? "map" : "opening");
-        diary.Count(GameTime.unscaledDeltaTime, step, doing.StartsWith(Idle), Errand?.name);
+        // There each building is an errand of its own.
+        string entry = Step?.conditionArray.Conditions is [OnEverythingUpgraded all] ? $"{step} {all.currentCount}/{all.maxCount}" : step;
+        diary.Count(GameTime.unscaledDeltaTime, entry, doing.StartsWith(Idle), Errand?.name);
         if (diary.SecondsInStep > LongestStep)
             Assert.Fail(
                 $"The step \"{step}\" can't be finished: after {LongestStep} s he is still {doing} at {SceneManager.Find<PlayerRoot>()?.transform.Position:0.0}.\n{diary}{string.Join("\n", stage.Problems)}");

@@ -27,10 +27,17 @@ static class Customers
         var customers = new SceneObject("Customers") { way[0], way[1], way[2] };
         customers.Add(new Timed(SecondsBetween, () =>
         {
-            if (shop.IsOpened && Elsewhere() is { Count: > 0 } travellers)
+            if (shop.IsOpened && Village.Gathering is null && Elsewhere() is { Count: > 0 } travellers)
                 customers.Add(One(travellers[GameRandom.Range(0, travellers.Count)], shop, points));
         }));
         return customers;
+    }
+
+    /// <summary>The street is needed, and nobody sees it.</summary>
+    public static void SendAway()
+    {
+        foreach (var one in SceneManager.FindAll<BuyerAI>())
+            one.sceneObject.Destroy();
     }
 
     /// <summary>Who isn't here just now.</summary>

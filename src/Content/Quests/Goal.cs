@@ -14,6 +14,7 @@ using Dunefall.Game.Production.Food;
 using Dunefall.Game.Production.Water;
 using Dunefall.Game.Production.Works;
 using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
 using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Game.Upgrades.Craftables;
@@ -53,6 +54,9 @@ static class Goal
 
     /// <summary>All there is to build and to improve, as far as it goes.</summary>
     public static Func<Things, Condition> GrowEverything => static _ => new OnEverythingUpgraded();
+
+    /// <summary>The village has cheered for him.</summary>
+    public static Func<Things, Condition> Rest(string ovation) => things => new OnOvationSeen { ovation = things.Get<Ovation>(ovation) };
 
     public static Func<Things, Condition> Improve(string tool, int level) =>
         things => new OnUpgradeOnBench { upgradeBenchEquipment = things.Get<UpgradeBenchEquipment>(tool), neededLevel = level };

@@ -147,5 +147,8 @@ public static class VillageStory
                 Await(Destinations.Pinewood, "Soon", atEnd: true), Announce(Destinations.Pinewood), Show(MarchingDrum.Name),
             ],
         },
-        new("free", GrowEverything) { picture = "tree_of_life_5" });
+        new("free", GrowEverything) { picture = "tree_of_life_5", pause = 3 },
+        new("rest", Rest(MainStreet.Ovation)) { picture = "stone_bench", gems = 12 },
+        // For good.
+        new("stay") { picture = "tree_of_life_5" });
 }

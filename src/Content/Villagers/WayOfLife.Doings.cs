@@ -118,7 +118,9 @@ sealed partial class WayOfLife
         new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
         new Until(() => Village.Gathering is not { IsMeal: true }, Party("Eat", 3.2f)),
         new Finally(
-            new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f)),
+            new FirstOf(
+                new OnlyIf(static () => Village.Gathering is { isForMeal: false }, Party("Cheer", 1.6f)),
+                new InTurn(Party(who.party, 6.4f), Party("Cheer", 1.6f), Party(who.party, 6.4f), Party("Dance", 4.8f))),
             () => me.animator.CrossFade("Movement", 0.3f)));
 
     TreeTask Party(string movement, float seconds) => new InTurn(new Do(() => me.animator.CrossFade(movement, 0.25f)), new Pause(seconds));

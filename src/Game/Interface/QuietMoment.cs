@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
@@ -17,7 +18,7 @@ public static class QuietMoment
 
     static double next;
 
-    static QuietMoment() => ProcessState.OnReset(static () => next = 0);
+    static QuietMoment() => ProcessState.OnReset(Forget);
 
     public static bool IsNow => GameTime.time >= next && IsNobodyBusy;
 
@@ -28,8 +29,13 @@ public static class QuietMoment
         KeyFocus.Owner is null && Touches.Count == 0 && User.GetInput().inputEnabled && !CameraHandler.IsAway &&
         UIManager.GetModule<UIGame>() is not { IsShowed: false };
 
-    /// <summary>There is none for so many seconds.</summary>
-    public static void Postpone(float seconds) => next = Math.Max(next, GameTime.time + seconds);
+    /// <summary>There is none for so many seconds, unless the player leaves.</summary>
+    public static void Postpone(float seconds)
+    {
+        SceneManager.Unloaded -= Leave;
+        SceneManager.Unloaded += Leave;
+        next = Math.Max(next, GameTime.time + seconds);
+    }
 
     /// <summary>Does it then, unless the finger was only lifted for the next step, or more seconds than that have gone by. The wish goes with
     /// its scene.</summary>
@@ -54,4 +60,8 @@ public static class QuietMoment
             action();
         }
     }
+
+    static void Leave(Scene scene) => Forget();
+
+    static void Forget() => next = 0;
 }

@@ -60,10 +60,16 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public override void ForceCompleteCondition()
     {
-        Panel.SetLevel(Panel.CurrentLevel + 1, isUpgrade: false);
-        Holder!.OnUpgrade();
-        (Holder as Building)?.OnCompleteUpdateVisual();
+        Grow(Holder!);
         CompleteCondition();
+    }
+
+    /// <summary>For whoever skips a step: by one level, without price and news.</summary>
+    internal static void Grow(IUpgradePanelHolder one)
+    {
+        one.UpgradePanel.SetLevel(one.UpgradePanel.CurrentLevel + 1, isUpgrade: false);
+        one.OnUpgrade();
+        (one as Building)?.OnCompleteUpdateVisual();
     }
 
     public void ShowTutorial() => CameraStaticService.ShowTutorCamera(Panel.transform);

@@ -47,8 +47,13 @@ public sealed class OnEverythingUpgraded : Condition, ConditionTutorial.IConditi
             CompleteCondition();
     }
 
-    /// <summary>Nothing comes after it that could be skipped to.</summary>
-    public override void ForceCompleteCondition() { }
+    public override void ForceCompleteCondition()
+    {
+        foreach (var one in all)
+            while (!one.UpgradePanel.IsMaxLevel)
+                OnBuildingUpdgraded.Grow(one);
+        CompleteCondition();
+    }
 
     /// <summary>The nearest that can be paid now.</summary>
     public Vector3? FindPlace(Vector3 hero) => Nearest(hero, static panel => panel.CanBuy)?.transform.Position;

@@ -4,11 +4,13 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Villagers.Life;
 
-/// <summary>Calls the whole village together: first to eat, then to dance.</summary>
+/// <summary>Calls the whole village together: first to eat, then to dance; or only to cheer.</summary>
 public sealed class Gathering : Component
 {
     /// <summary>Everybody's own, by his name.</summary>
     public required Dictionary<string, Transform> places;
+
+    public bool isForMeal = true;
 
     /// <summary>From the call until they go back to their day.</summary>
     public bool IsOn { get; private set; }
@@ -21,7 +23,7 @@ public sealed class Gathering : Component
     public void Call()
     {
         IsOn = true;
-        Serve(true);
+        Serve(isForMeal);
     }
 
     public void Dance() => Serve(false);

@@ -1,0 +1,69 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Quests;
+using Dunefall.Content.Sounds;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Quests.Moments;
+using Dunefall.Game.Villagers.Feelings;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Content.Home;
+
+/// <summary>From the gate up to the old tree, where everybody stands when there is nothing left to build.</summary>
+static class MainStreet
+{
+    public const string Ovation = "Ovation";
+
+    const float Kerb = 1.9f, FirstPair = -19.6f, BetweenPairs = 3.1f;
+
+    /// <summary>Of the tune, in seconds.</summary>
+    const float Beat = 0.8f;
+
+    /// <summary>In pairs, as the hero meets them.</summary>
+    static readonly string[] guests = ["Pip", "Gus", "Sol", "Edda", "Nils", "Hugo", "Wren", "Ada", "Tilda", "Joss", "Bram", "Mira"];
+
+    /// <summary>Where they end on either side of him, the first pair farthest out.</summary>
+    static readonly (float x, float z)[] circle = [(3.9f, -5.4f), (2.65f, -5.8f), (3.7f, -3.9f), (1.65f, -5.2f), (2.6f, -3.1f), (1.3f, -2.6f)];
+
+    /// <summary>With everybody who lives in that village.</summary>
+    public static SceneObject Compose(Things village, SceneObject hero)
+    {
+        var onTheGround = new SceneObject("Places");
+        var (places, round) = (new Dictionary<string, Transform>(), new Dictionary<string, Transform>());
+        for (int i = 0; i < guests.Length; i++)
+        {
+            int side = i % 2 == 0 ? -1 : 1;
+            // Half to him, half to the player.
+            places[guests[i]] = Place(side * Kerb, FirstPair + i / 2 * BetweenPairs, yaw: 180 + side * 55);
+            var (x, z) = circle[i / 2];
+            round[guests[i]] = Place(side * x, z, yaw: 180 + side * 12);
+        }
+        var (gathering, tour) = (new Gathering { places = places, isForMeal = false }, new CameraTour());
+        var music = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
+        var fireworks = Fireworks.Over(music, Beat,
+            new(-4.5f, 4.2f, -16), new(4.5f, 4.6f, -14), new(-4.5f, 4.2f, -8), new(4.5f, 4.6f, -9), new(-4.5f, 5, -2), new(4.5f, 4, -3));
+        var mira = village["Mira"].GetInChildren<Speech>(includeInactive: true)!;
+        var ovation = new Ovation
+        {
+            gathering = gathering, round = round, tour = tour, music = music, fireworks = fireworks, greetingFxName = EffectList.Confetti.Name,
+            from = Place(0, -33.5f, yaw: 0), to = Place(0, -3.4f, yaw: 180),
+            village = [new(new(-26, 17, -16), 42, 4, 0.5f), new(new(0, 17, 8), 42, 3, 0.5f), new(new(27, 17, -16), 42, 3)],
+            // As on the first day.
+            start = new(new(0, 14.5f, -44), 47, 3),
+            street = new(new(0, 7.6f, -11), 34, 8, Companion: hero.transform),
+            end = new(new(0, 7, -15.4f), 27, 1, 4.5f, mira, "village_thanks"),
+        };
+        ovation.onMusic += Music.MakeRoom;
+        ovation.onAssemble += Customers.SendAway;
+        return new SceneObject(Ovation) { ovation, gathering, tour, music, onTheGround, fireworks };
+
+        Transform Place(float x, float z, float yaw)
+        {
+            var place = new SceneObject("Place", new Vector3(x, 0, z), yaw);
+            onTheGround.Add(place);
+            return place.transform;
+        }
+    }
+}
