@@ -8,6 +8,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Player.Pickups;
@@ -52,8 +53,11 @@ public sealed class PayingTests : InGame
         Assert.Equal(12, player.Has(Item.Wood));
         Assert.True(OffersToSearch);
 
+        // He was shown what is missing.
+        stage.RunUntil(static () => !CameraHandler.IsAway);
+        stage.Run(0.3);
         Bag.Add(Item.Cap, 10);
-        TapToPay();
+        stage.Frames();
         Assert.False(OffersToSearch);
         TapToPay();
         Assert.Equal((2, 0), (player.Has(Item.Wood), player.Has(Item.Cap)));

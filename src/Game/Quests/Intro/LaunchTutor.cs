@@ -10,7 +10,7 @@ using Dunefall.Game.Quests.Panel;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Reminds a returning player of what he was about to do, as soon as he steers.</summary>
+/// <summary>Reminds a returning player of what he was about to do, when he has taken his first steps.</summary>
 public sealed class LaunchTutor : Component
 {
     const string SaveKey = "Can_Start_Launch_Turor";
@@ -42,8 +42,15 @@ public sealed class LaunchTutor : Component
     {
         if (!hasInput)
             return;
-        Leave();
-        DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
+        userInput!.onJoystick -= ShowTutor;
+        // Nobody takes the stick out of his hand.
+        QuietMoment.AwaitPause(() =>
+        {
+            if (questInfo is null)
+                return;
+            Leave();
+            DiNodeExternal.Get<ConditionTutorial>()?.ShowConditionTutorial();
+        });
     }
 
     /// <summary>Also when he has asked by himself.</summary>
@@ -52,5 +59,6 @@ public sealed class LaunchTutor : Component
         AppInit.OnAppStarted -= CheckInput;
         userInput?.onJoystick -= ShowTutor;
         questInfo?.OnShowTutorial -= Leave;
+        questInfo = null;
     }
 }

@@ -9,12 +9,11 @@ using Dunefall.Game.Core;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Player;
-using Dunefall.Game.Player.View;
 
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first of all the price that
-/// the hero has before him. What he has left behind doesn't cover him either.</summary>
+/// the hero has before him. What he has left behind doesn't cover him either. While the camera shows something else his price waits.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
@@ -22,6 +21,9 @@ public sealed class GivesWay : Listed<GivesWay>
 
     /// <summary>What the hero covers, in metres: his feet may touch a card.</summary>
     const float Shoulder = 0.4f, Knee = 0.4f, Head = 1.7f;
+
+    /// <summary>What is so many metres from where the camera looks is what it shows.</summary>
+    const float Shown = 4;
 
     Transform hero = null!;
     HangsBeforeHero? sign;
@@ -31,7 +33,7 @@ public sealed class GivesWay : Listed<GivesWay>
 
     static Camera Eye => CameraHandler.GetInstance().mainCamera;
 
-    bool IsFirst => sign is { IsHeld: true } && !CameraStaticService.IsBusy;
+    bool IsFirst => sign is { IsHeld: true } && !CameraHandler.IsAway;
     float Away => IsFirst ? 0 : Vector3.Distance(transform.Position, Eye.GetCameraCenterFloorPoint(0));
 
     /// <summary>Signboards are as long as what stands on them.</summary>
@@ -55,6 +57,8 @@ public sealed class GivesWay : Listed<GivesWay>
     bool MustGiveWay()
     {
         var (area, away) = (Area, Away);
+        if (sign is { IsHeld: true } && CameraHandler.IsAway && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
+            return true;
         if (sign is { IsHeld: false } && Meet(area, HeroOnScreen()))
             return true;
         foreach (var other in All)

@@ -4,6 +4,7 @@ using System.Numerics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player;
@@ -59,7 +60,7 @@ public sealed class SmallTalk : Component, ITellsTexts
         double now = GameTime.time;
         if (now < nextTalk || now < nextOwn || !TimeStaticService.RateLimiter(FramesBetween))
             return;
-        if (!isFree() || hero is null || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
+        if (!isFree() || hero is null || CameraHandler.IsAway || Vector3.DistanceSquared(hero.transform.Position, transform.Position) > Near * Near)
             return;
         (nextTalk, nextOwn) = (now + SecondsBetweenPeople, now + SecondsToForget);
         speech.Say(mood ?? Line, greeting);
