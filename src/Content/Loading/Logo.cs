@@ -37,7 +37,7 @@ static class Logo
         var letter = Ui.Object("Letter", Anchor.Centre, new Vector2(Size), new Vector2(Step * (place - (Name.Length - 1) / 2f), -sunk),
             new Label { text = Name[place..(place + 1)], size = Size, colour = face, outline = outline });
         if (outline is { } behind && Narrow.Contains(Name[place]))
-            letter.Add(Ui.Object("Core", Anchor.Centre, new Vector2(0.16f, 0.6f) * Size, default, new Image { colour = behind }));
+            letter.Add(Ui.Object("Core", Anchor.Centre, new Vector2(0.16f, 0.5f) * Size, default, new Image { colour = behind }));
         letter.transform.LocalEulerAngles = new Vector3(0, 0, tilt);
         return letter;
     }
