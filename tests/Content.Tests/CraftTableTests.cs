@@ -9,6 +9,7 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
@@ -239,6 +240,20 @@ public sealed class CraftTableTests : InGame
         Press(MenuKey.Confirm);
         Assert.False(Table.IsShow);
         Assert.Equal((3, 2), (Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
+    }
+
+    /// <summary>His finger is on the grey button. While the queue is full nothing is to be fetched.</summary>
+    [Theory]
+    [InlineData(0), InlineData(30)]
+    public void Whoever_wants_planks_without_wood_is_led_to_wood(int wood)
+    {
+        Bag.Add(Item.Wood, wood);
+        Table.Show();
+        for (int i = 0; i < wood; i += 10)
+            Make(Craft.Plank);
+        stage.Run(0.5);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.button.button.Click();
+        Assert.Equal((wood > 0, wood == 0), (Table.IsShow, CameraHandler.IsAway));
     }
 
     /// <summary>What is left in the bag would make a lantern.</summary>
