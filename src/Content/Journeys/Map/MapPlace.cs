@@ -21,8 +21,8 @@ static class MapPlace
     /// one shows both edges from the middle.</summary>
     const float Aside = 0.64f;
 
-    /// <summary>And it stays so far south of a place.</summary>
-    const float Below = 9;
+    /// <summary>And it stays so far south of a place: less on an upright screen, where counters take two rows of the upper edge.</summary>
+    const float Below = 9, BelowTwoRows = 6;
 
     /// <summary>Its corners, and what has to be in view: name and button.</summary>
     static readonly Vector2 frame = new(440, 330), face = new(300, 430);
@@ -78,7 +78,8 @@ static class MapPlace
         var debug = new Button();
         var key = RoundButton.Compose("Debug", Anchor.TopRight.By(0.5f, 0.5f), default, ButtonKind.System, debug, Sprite.Pictogram("lock"), 76);
         comingSoon.SetActive(false);
-        var view = new SceneObject("View", new Vector3(Canvas.IsPortrait ? Aside * at.X : 0, 0, MathF.Max(at.Z - Below, MapScene.South)));
+        var (aside, below) = Canvas.IsPortrait ? (Aside * at.X, BelowTwoRows) : (0, Below);
+        var view = new SceneObject("View", new Vector3(aside, 0, MathF.Max(at.Z - below, MapScene.South)));
         var (content, unit) = (new CanvasGroup(), new OffscreenIndicatorUnit());
         var place = new UIExpeditionLocation
         {
