@@ -142,6 +142,25 @@ public sealed class HelpTests : InStory
         Assert.InRange(Camera.Main!.WorldToViewport(road.transform.Position).Y, 0.2f, 0.8f);
     }
 
+    /// <summary>The money stays bright over the window, whose list is as long as can be.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(1280, 800), InlineData(1024, 768), InlineData(540, 960), InlineData(800, 1280), InlineData(768, 1024)]
+    public void The_money_covers_neither_the_name_nor_the_cross_of_a_window(int width, int height)
+    {
+        Screen.Resize(width, height);
+        Bag.Add(Item.Plank, 1000);
+        Missing.Show(Recipe.LookoutTower.GetCollection(0), Bag, null);
+        stage.Run(1);
+        Assert.Equal(3, Missing.GetAllInChildren<GetResourcePanel>().Count);
+        foreach (var counter in UIManager.GetModule<UIMoneys>()!.moneyTypes)
+            foreach (string part in (string[])["Title", "Close"])
+                Assert.False(Area(counter.canvas).Meets(Area(Missing.GetAllInChildren<Component>().First(one => one.sceneObject.name == part))),
+                    $"{counter.currency.name} and {part}");
+        Screen.Resize(1280, 720);
+
+        static Rect Area(Component part) => Ui.AreaOnScreen((RectTransform)part.transform);
+    }
+
     [Fact]
     public void Of_too_many_missing_things_the_player_chooses_one_and_comes_back_to_the_others()
     {

@@ -1,10 +1,12 @@
 using System.Linq;
 using System.Numerics;
+using Dunefall.Content.Journeys;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
@@ -61,7 +63,7 @@ public sealed class MapTests : InStory
     [InlineData("wren", LocationType.Loneranch), InlineData("hugo", LocationType.Station), InlineData("free", LocationType.Home)]
     public void Names_and_ways_keep_clear_of_the_interface(string step, LocationType first)
     {
-        foreach (var (width, height) in new[] { (1280, 720), (960, 720), (540, 960) })
+        foreach (var (width, height) in new[] { (1280, 720), (960, 720), (540, 960), (720, 960) })
         {
             Open(step, width, height);
             Check(first);
@@ -120,6 +122,18 @@ public sealed class MapTests : InStory
             stage.Run(3);
         }
         Assert.True(Card.mainPanel.sceneObject.ActiveSelf);
+    }
+
+    /// <summary>However dark it gets behind the card, energy stays bright.</summary>
+    [Theory]
+    [InlineData(960, 720), InlineData(540, 960), InlineData(720, 960)]
+    public void The_energy_leaves_the_name_of_the_place_free(int width, int height)
+    {
+        Open("hugo", width, height);
+        Card.Show(SceneNames.Station, TypeScreen.Enter, Destinations.Station);
+        stage.Run(1);
+        Rect energy = Ui.AreaOnScreen((RectTransform)SceneManager.Find<ExpeditionEnergyBar>()!.transform), name = Ui.AreaOnScreen(Card.label.Rect);
+        Assert.True(energy.Height > 0 && !energy.Meets(name), $"{energy} and {name}");
     }
 
     [Fact]

@@ -14,14 +14,14 @@ namespace Dunefall.Content.Interface;
 /// <summary>Coins and gems at the top right.</summary>
 public static class MoneyCounters
 {
-    const float Width = 206;
+    const float Width = 206, Beside = 168, Top = 60, SecondTop = 136;
 
     /// <summary>In the game a green plus leads from them into the shop, and a dot tells that there are gems for nothing.</summary>
     public static SceneObject Compose(bool leadsToShop = true)
     {
         var moneys = new UIMoneys();
-        SceneObject coins = Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -60), new(Anchor.TopRight, -168, -48)),
-            gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -60), new(Anchor.TopRight, -168, -136));
+        SceneObject coins = Counter(moneys, Money.Coins, "coin", new(Anchor.TopRight, -294, -Top), new(Anchor.TopRight, -Beside, -48)),
+            gems = Counter(moneys, Money.Gems, "gem", new(Anchor.TopRight, -28, -Top), new(Anchor.TopRight, -Beside, -SecondTop));
         if (leadsToShop)
         {
             coins.Add(Plus());
@@ -31,6 +31,10 @@ public static class MoneyCounters
         }
         return GameInterface.Screen("Money", moneys, coins, gems);
     }
+
+    /// <summary>So far down they reach over a card of that width in the middle of the screen.</summary>
+    public static float HeightOver(float card) => Canvas.IsPortrait ? Top + CounterPill.Height
+        : Canvas.ScreenSize.X / 2 - Beside - Width < card / 2 ? SecondTop + CounterPill.Height : 0;
 
     /// <summary>Those of the shop stand beside each other above its card, and wait for what flies to them.</summary>
     public static SceneObject OfShop(UIMoneys moneys)

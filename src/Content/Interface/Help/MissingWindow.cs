@@ -8,6 +8,7 @@ using Dunefall.Game.Inventory.Hud;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Limits;
 using Dunefall.Game.Player.ShowMeHow;
+using Dunefall.Game.Upgrades;
 using Dunefall.Game.Upgrades.Missing;
 
 namespace Dunefall.Content.Interface.Help;
@@ -16,7 +17,7 @@ namespace Dunefall.Content.Interface.Help;
 /// the player chooses one, which has a window of its own.</summary>
 static class MissingWindow
 {
-    const float Row = 264, Gap = 20, ChoiceHeight = 290;
+    const float Row = 264, Gap = 20, ChoiceHeight = 290, Cross = 64;
 
     static readonly Vector2 wide = new(1080, 0), upright = new(780, 0);
 
@@ -39,7 +40,7 @@ static class MissingWindow
         close.onClick += popup.Hide;
         keys.onBack += popup.Hide;
         keys.first = () => rows.GetInChildren<FilmButton>()?.Get<Button>();
-        return Window.Compose("Still Missing", popup, card, keys);
+        return Compose("Still Missing", popup, card, keys);
     }
 
     public static SceneObject OfOneThing()
@@ -51,8 +52,12 @@ static class MissingWindow
         close.onClick += popup.GoBack;
         keys.onBack += popup.GoBack;
         keys.first = () => popup.thing.videoSlot.film!.Get<Button>();
-        return Window.Compose("One Thing Missing", popup, card, keys);
+        return Compose("One Thing Missing", popup, card, keys);
     }
+
+    /// <summary>The player sees what he can pay with.</summary>
+    static SceneObject Compose(string name, HelpPopup popup, SceneObject card, KeyFocus keys) =>
+        Window.Compose(name, popup, RoomAbove.For(card, static () => MoneyCounters.HeightOver(wide.X + Cross)), keys);
 
     static SceneObject Card(SceneObject things, Button close)
     {

@@ -12,13 +12,16 @@ namespace Dunefall.Content.Interface.Journeys;
 static class EnergyBar
 {
     const int Points = 5;
-    const float Apart = 52;
+    const float Apart = 52, Height = 76, TimerHeight = 46, Top = 36, TopOnUprightScreens = 150;
     static readonly Vector2 size = new(44, 46);
+
+    /// <summary>So far down it reaches, with the clock below it.</summary>
+    public static float Reach => (Canvas.IsPortrait ? TopOnUprightScreens : Top) + Height + TimerHeight;
 
     public static SceneObject Compose()
     {
         var (count, time) = (new Label { size = 46, minSize = 30 }, new Label { size = 34, minSize = 24 });
-        var timer = Ui.Object("Timer", Anchor.Bottom.By(0.5f, 1), new Vector2(190, 46), new Vector2(0, 2), Shapes.Fill(
+        var timer = Ui.Object("Timer", Anchor.Bottom.By(0.5f, 1), new Vector2(190, TimerHeight), new Vector2(0, 2), Shapes.Fill(
             "Back",
             Palette.Plum.WithAlpha(0.86f),
             20),
@@ -27,9 +30,9 @@ static class EnergyBar
         var (row, points) = (Ui.Object("Points", Anchor.Left, new Vector2(Points * Apart, size.Y), new Vector2(80, 0)), new Transform[Points]);
         for (int i = 0; i < Points; i++)
             row.Add(Point(i * Apart, out points[i]));
-        var bar = Ui.Object("Energy", Anchor.Top, new Vector2(460, 76), new Vector2(0, -36),
+        var bar = Ui.Object("Energy", Anchor.Top, new Vector2(460, Height), default,
             new ExpeditionEnergyBar { energy = Destinations.Energy, timerPanel = timer, points = points, energyText = count, restoreTimeText = time },
-            new ScreenPlace { portrait = new(Anchor.Top, 0, -150), wide = new(Anchor.Top, 0, -36) },
+            new ScreenPlace { portrait = new(Anchor.Top, 0, -TopOnUprightScreens), wide = new(Anchor.Top, 0, -Top) },
             timer, Shapes.Fill("Pill", Palette.Plum.WithAlpha(0.92f), 76),
             row, Shapes.Text(count, Anchor.Right, 110, new Vector2(-62, 0)),
             Shapes.Picture("Bolt", Sprite.Pictogram("bolt"), Anchor.Left, 124, new Vector2(14, 0)));

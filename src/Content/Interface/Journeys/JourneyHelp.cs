@@ -29,7 +29,7 @@ static class JourneyHelp
         focus.first = () => understood;
         var card = Window.Card(wideCard, Window.Title("journey_title", "JOURNEYS", 520), energy, finds, home, button, Window.CloseButtonOfWideCard(close));
         card.Add(new ScreenPlace { wide = new(Anchor.Centre, 0, 0, wideCard), portrait = new(Anchor.Centre, 0, 0, uprightCard) });
-        return Window.Compose("Journey Help", screen, card, focus);
+        return Window.Compose("Journey Help", screen, RoomAbove.For(card, static () => 0), focus);
     }
 
     /// <summary>On an upright screen they stand below each other.</summary>

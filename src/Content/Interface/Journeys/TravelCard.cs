@@ -111,7 +111,7 @@ static class TravelCard
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);
         veil.SetActive(false);
-        return GameInterface.Screen("Travel Card", popup, sound, veil, card);
+        return GameInterface.Screen("Travel Card", popup, sound, veil, RoomAbove.For(card, static () => EnergyBar.Reach));
     }
 
     /// <summary>For a film or with VIP a part of it, and all of it for gems when no film is left.</summary>

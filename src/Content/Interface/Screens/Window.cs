@@ -12,7 +12,10 @@ namespace Dunefall.Content.Interface.Screens;
 /// <summary>What all windows have in common: a cream card under a coral title, over a veil that keeps touches from the game.</summary>
 static class Window
 {
-    const float TitleHeight = 104;
+    const float TitleHeight = 104, TitleDown = 4;
+
+    /// <summary>So far its title stands out above a card.</summary>
+    public const float TitleAbove = TitleHeight / 2 - TitleDown;
 
     /// <summary>The content lies on the card. The window is closed until somebody shows it.</summary>
     public static SceneObject Compose(string name, UIElement screen, SceneObject card, KeyFocus focus, bool isVeiled = true)
@@ -51,7 +54,7 @@ static class Window
     {
         var (face, lip) = colours ?? (Palette.Coral, Palette.CoralLip);
         (text.size, text.minSize, text.outline) = (56, 30, lip);
-        return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight), new Vector2(0, -4),
+        return Ui.Object("Title", Anchor.Top.By(0.5f, 0.5f), new Vector2(width, TitleHeight), new Vector2(0, -TitleDown),
             Band("Band", face, lip), Ui.Object("Text", Anchor.Fill, new Vector2(-50, 0), new Vector2(0, 1), text));
     }
 

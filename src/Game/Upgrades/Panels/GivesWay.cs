@@ -59,10 +59,10 @@ public sealed class GivesWay : Listed<GivesWay>
         var (area, away) = (Area, Away);
         if (sign is { IsHeld: true } && CameraHandler.IsAway && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
             return true;
-        if (sign is { IsHeld: false } && Meet(area, HeroOnScreen()))
+        if (sign is { IsHeld: false } && area.Meets(HeroOnScreen()))
             return true;
         foreach (var other in All)
-            if (other != this && other.group.interactable && other.Away < away && Meet(area, other.Area))
+            if (other != this && other.group.interactable && other.Away < away && area.Meets(other.Area))
                 return true;
         return false;
     }
@@ -73,6 +73,4 @@ public sealed class GivesWay : Listed<GivesWay>
         var (from, to) = (Eye.WorldToScreen(hero.Position - aside + Knee * up), Eye.WorldToScreen(hero.Position + aside + Head * up));
         return new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
-
-    static bool Meet(Rect a, Rect b) => Vector2.Max(a.Min, b.Min) is var low && Vector2.Min(a.Max, b.Max) is var high && low.X < high.X && low.Y < high.Y;
 }
