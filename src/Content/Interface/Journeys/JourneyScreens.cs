@@ -46,7 +46,8 @@ static class JourneyScreens
             popup = card.Get<UIExpeditionPopup>()!, uIExpeditionInfo = help.Get<UIExpeditionInfo>()!, loadingScreenToScene = loading,
         };
         toMap.onClick += screen.OnShowClick;
-        var all = GameInterface.Screen("Journeys", screen, way, hint);
+        var seen = new CanvasGroup();
+        var all = GameInterface.Screen("Journeys", screen, way, GameInterface.Screen("Hints", seen, new ClearView(seen), hint));
         if (isMap)
             all.Add(HomeButton(screen), Keys(screen));
         // However dark it gets behind a card, energy is what one looks for.
