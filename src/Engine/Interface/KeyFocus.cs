@@ -16,7 +16,11 @@ public sealed class KeyFocus : Component
     /// <summary>What lies further aside than so many times ahead doesn't lie that way.</summary>
     const float Widest = 4;
 
+    /// <summary>Whoever taps a window's cross twice, or whose window closes by itself, doesn't press what lay below it.</summary>
+    const float SecondsToNotice = 1 / 3f;
+
     static readonly List<KeyFocus> waiting = [];
+    static double noticedAt;
 
     readonly List<ITouchable> buttons = [];
     Component? chosen;
@@ -41,10 +45,17 @@ public sealed class KeyFocus : Component
 
     public event System.Action? onBack, onPress;
 
-    static KeyFocus() => ProcessState.OnReset(waiting.Clear);
+    static KeyFocus() => ProcessState.OnReset(static () =>
+    {
+        waiting.Clear();
+        noticedAt = 0;
+    });
 
     /// <summary>Whose buttons the arrows go through now.</summary>
     public static KeyFocus? Owner => waiting.Count > 0 ? waiting[^1] : null;
+
+    /// <summary>A screen has closed just now: fingers are still on their way to it.</summary>
+    internal static bool HasJustClosed => GameTime.unscaledTime < noticedAt;
 
     /// <summary>Another screen has opened over this one.</summary>
     public bool IsCovered => Owner is { } top && top != this && Ui.IsFree(top.transform) && waiting.Contains(this);
@@ -73,7 +84,12 @@ public sealed class KeyFocus : Component
             Take();
     }
 
-    protected override void OnDisable() => Release();
+    protected override void OnDisable()
+    {
+        Release();
+        if (!coversScreen)
+            noticedAt = GameTime.unscaledTime + SecondsToNotice;
+    }
 
     protected override void Update()
     {

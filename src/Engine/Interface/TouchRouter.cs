@@ -29,7 +29,7 @@ internal static class TouchRouter
 
     static void Begin(Touch touch)
     {
-        if (touch.IsVirtual || Ui.Find(touch.Position, out var element) is not { } rect || !element.Interactable)
+        if (touch.IsVirtual || KeyFocus.HasJustClosed || Ui.Find(touch.Position, out var element) is not { } rect || !element.Interactable)
             return;
         if (rect.GetInParents<ITouchable>() is not Component held || !((ITouchable)held).CanBeTouched)
             return;

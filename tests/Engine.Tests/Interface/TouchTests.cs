@@ -80,6 +80,23 @@ public class TouchTests
         Assert.Equal(2, clicks);
     }
 
+    /// <summary>Its cross was tapped twice, or it closed by itself.</summary>
+    [Fact]
+    public void What_lay_below_a_window_answers_only_a_moment_after_it_has_closed()
+    {
+        using var stage = new Stage();
+        AddButton(stage, "Buy");
+        var window = stage.Add(Ui.OnScreen("Window", new KeyFocus(), new Image { isTouchTarget = true }));
+        stage.Frames();
+        window.SetActive(false);
+        stage.Frames();
+        Press(stage, Middle, Middle);
+        Assert.Equal(0, clicks);
+        stage.Run(0.4);
+        Press(stage, Middle, Middle);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_canvas_with_an_order_of_its_own_is_touched_by_it()
     {
