@@ -17,6 +17,7 @@ using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Testing;
 using Xunit;
 
@@ -104,6 +105,30 @@ public sealed class SandTests : InGame
         Restart();
         chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
         Assert.False(chest.IsLockExtracion);
+    }
+
+    /// <summary>With ten heaps round him nobody looks for a last crumb.</summary>
+    [Fact]
+    public void The_bar_tells_how_much_sand_is_gone_until_the_rest_blows_away()
+    {
+        var goal = new OnSandCleaned { sandPlane = Yard.Get<SandPlaneGameplay>()! };
+        goal.InitCondition(Yard);
+        var sand = Yard.Get<SandSurface>()!;
+        int[] cells = [.. Enumerable.Range(0, sand.Heights.Length).Where(i => SandPlane.Red(sand.Heights[i]) > SandPlane.thresholdPixel)];
+        int cleared = 0;
+        foreach (float share in (ReadOnlySpan<float>)[0.3f, 0.6f, 0.89f])
+        {
+            for (; cleared < share * cells.Length; cleared++)
+                sand.Heights[cells[cleared]] = 0;
+            Plane.RecalculateCpuInfoOfHeightMap();
+            stage.Run(0.2);
+            Assert.Equal((share, false), (MathF.Round(goal.Progress, 2), goal.IsDone));
+        }
+        for (; cleared < 0.91f * cells.Length; cleared++)
+            sand.Heights[cells[cleared]] = 0;
+        Plane.RecalculateCpuInfoOfHeightMap();
+        stage.Run(0.2);
+        Assert.Equal((1, true), (goal.Progress, goal.IsDone));
     }
 
     [Fact]

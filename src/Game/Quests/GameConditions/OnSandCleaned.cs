@@ -60,10 +60,11 @@ public sealed class OnSandCleaned : Condition, ConditionTutorial.IConditionTutor
     public Vector3? FindPlace(Vector3 hero) =>
         isFailure ? sandPlane.transform.Position : digging is { IsOverheated: true } ? null : sandPlane.FindNearestSand(hero);
 
+    /// <summary>As much as is gone, since that is what the player sees: of the last heaps, which blow away, none is the one he has missed.</summary>
     void ShowProgress()
     {
-        if (sandPlane.CleaningProgressNormalized > Progress)
+        if (sandPlane.CleaningProgressWithoutThreshold > Progress)
             sinceDug = 0;
-        Progress = sandPlane.CleaningProgressNormalized;
+        Progress = sandPlane.CleaningProgressWithoutThreshold;
     }
 }
