@@ -7,6 +7,7 @@ using Dunefall.Content.Items;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Interface.Popups;
@@ -18,6 +19,7 @@ using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 using Dunefall.Game.Player.Zones;
 using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Villagers.Life;
 using Dunefall.Testing;
 using Xunit;
 
@@ -105,6 +107,34 @@ public sealed class SandTests : InGame
         Restart();
         chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
         Assert.False(chest.IsLockExtracion);
+    }
+
+    /// <summary>Nobody could follow him through the rest of it. Each time he comes there he is told once.</summary>
+    [Fact]
+    public void Whoever_can_t_free_somebody_yet_is_told_to_clear_the_sand()
+    {
+        var over = Find("Mira").Get<VillagerMind>()!.TargetResource[0];
+        Stand(1.5f);
+        Assert.Equal((true, true), (over.IsLockExtracion, IsTold()));
+        stage.Run(4);
+        Assert.False(IsTold());
+        Stand(6);
+        Stand(1.5f);
+        Assert.True(IsTold());
+
+        stage.Run(4);
+        Stand(6);
+        Find("Sand West").Get<SandPlaneGameplay>()!.ForceClean();
+        Stand(1.5f);
+        Assert.Equal((false, false), (over.IsLockExtracion, IsTold()));
+
+        bool IsTold() => SceneManager.FindAll<TextIconPopup>().Any(static one => one.text.text == "Clear the sand");
+
+        void Stand(float away)
+        {
+            player.Hero.Get<Rigidbody>()!.Position = over.transform.Position - away * Vector3.UnitZ;
+            stage.Run(0.5);
+        }
     }
 
     /// <summary>With ten heaps round him nobody looks for a last crumb.</summary>
