@@ -39,7 +39,7 @@ public static class ToolTiles
 
     internal static readonly Template Lent = new("Lent Tool Tile", () =>
     {
-        var (bar, left) = (new Image(), new Label { size = 30, outline = Palette.Shadow });
+        var (bar, left) = (new Image(), new Label { size = 30, minSize = 18, outline = Palette.Shadow });
         var tile = Tile(Palette.GoldLip, Palette.Gold, 96, new Vector2(0, 8), out var level);
         level.sceneObject.SetActive(false);
         var time = ProgressBar.Compose("Time", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(Size + 10, ProgressBar.Height), new Vector2(0, 6), bar);

@@ -31,8 +31,8 @@ public sealed class ProcessTimerTests : OnStage
     }
 
     [Theory]
-    [InlineData(3600, "1h"), InlineData(3660, "1h:1m"), InlineData(3661, "1h:1m:1s"), InlineData(3630, "1h:0m:30s")]
-    [InlineData(60, "1m"), InlineData(61, "1m:1s"), InlineData(0.4f, "1s")]
+    [InlineData(3600, "1h"), InlineData(3660, "1h:01m"), InlineData(3661, "1h:01m:01s"), InlineData(3630, "1h:00m:30s")]
+    [InlineData(60, "1m"), InlineData(61, "1m:01s"), InlineData(0.4f, "1s")]
     public void The_time_that_is_left_is_read_at_a_glance(float seconds, string text)
     {
         timer.StartTimer(seconds, seconds, isLoad: false);

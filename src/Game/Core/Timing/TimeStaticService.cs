@@ -47,15 +47,15 @@ public static class TimeStaticService
     public static bool RateLimiter(int frequency) =>
         frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
 
-    /// <summary>"2h:5m:7s", without the parts that are nothing. Whole days are not told.</summary>
+    /// <summary>"2h:05m:07s", without the ends that are nothing. Whole days are not told.</summary>
     public static string FormatTime(float time)
     {
         var span = ToSpan(time);
         var (h, m, s) = (span.Hours, span.Minutes, span.Seconds);
         if (h > 0)
-            return s > 0 ? $"{h}h:{m}m:{s}s" : m > 0 ? $"{h}h:{m}m" : $"{h}h";
+            return s > 0 ? $"{h}h:{m:00}m:{s:00}s" : m > 0 ? $"{h}h:{m:00}m" : $"{h}h";
         if (m > 0)
-            return s > 0 ? $"{m}m:{s}s" : $"{m}m";
+            return s > 0 ? $"{m}m:{s:00}s" : $"{m}m";
         return $"{s}s";
     }
 

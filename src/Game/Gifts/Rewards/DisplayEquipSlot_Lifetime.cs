@@ -2,9 +2,11 @@ using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Tools;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
@@ -41,7 +43,7 @@ public sealed class DisplayEquipSlot_Lifetime : Component
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        timerLabel.text = $"{seconds / 60:00}:{seconds % 60:00}";
+        timerLabel.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(seconds), LocalizationUtilities.TimeType.Reduced);
     }
 
     RewardEquipmentItemLifetime? FindLifetime()

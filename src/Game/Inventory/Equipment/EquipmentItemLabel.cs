@@ -2,6 +2,7 @@ using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Remote.Texts;
 
@@ -20,6 +21,6 @@ public sealed class EquipmentItemLabel : Component
     {
         float value = equipmentItem.GetMagnitude(0, magnitude, true);
         Get<Label>()!.text = !isTime ? value.ToString("0.##", CultureInfo.InvariantCulture)
-            : LocalizationUtilities.GetLocalizationTime($"{MathF.Floor(value / 60):00}:{MathF.Floor(value % 60):00} min", LocalizationUtilities.TimeType.Full);
+            : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(value), LocalizationUtilities.TimeType.Reduced);
     }
 }
