@@ -21,11 +21,14 @@ public sealed class BuriedResources : Component
     /// to open it, though sand still leans on its back.</summary>
     const float Trace = 0.12f, Front = 0.4f;
 
-    /// <summary>Metres from which he would strike.</summary>
-    const float Reach = 2.6f;
+    /// <summary>In metres: with less sand on it something looks free, and from there the hero would strike it.</summary>
+    const float Knee = 0.6f, Reach = 2.6f;
 
     const float SecondsToRead = 2;
     const int FramesBetween = 10, FontSize = 32;
+
+    /// <summary>From the hero to what he is told, where no counter covers it.</summary>
+    static readonly Vector3 beforeHim = new(0, 0.4f, -1.5f);
 
     static readonly Vector3[] places = [new(-Front, 0, -Front), new(0, 0, -Front), new(Front, 0, -Front)];
 
@@ -55,33 +58,36 @@ public sealed class BuriedResources : Component
     {
         if (!TimeStaticService.RateLimiter(FramesBetween) || !DiNodeExternal.TryGet(out PlayerRoot? hero))
             return;
-        if (told is not null && !IsBeside(told))
+        if (told is not null && !IsBeside(hero, told))
             told = null;
-        if (told is null && User.GetInput().JoystickDirection == default)
-            told = buried.Find(one => IsBeside(one) && IsBare(one));
-        else
+        if (told is not null || User.GetInput().JoystickDirection != default)
             return;
-        if (told is not null)
-            Explain(told);
-
-        bool IsBeside(ExtractableResource one) => Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
+        foreach (var one in buried)
+            if (IsBeside(hero, one) && WaitsForAll(one) && LiesBelow(Knee, one))
+            {
+                told = one;
+                Explain(hero);
+                return;
+            }
     }
 
-    /// <summary>To whoever stands before something that looks free.</summary>
-    void Explain(ExtractableResource resource)
+    static bool IsBeside(PlayerRoot hero, ExtractableResource one) => Vector3.Distance(one.transform.Position, hero.transform.Position) < Reach;
+
+    /// <summary>Why he can't strike it, and how far he is.</summary>
+    void Explain(PlayerRoot hero)
     {
         var popup = UIManager.GetModule<PopupsController>()?.RunPopup<TextIconPopup>("Require Level Popup 2", SecondsToRead, new Vector2(0.01f))
-            ?.SetPositionData(PopupSpace.WorldSpace, resource.transform.Position + Vector3.UnitY)
+            ?.SetPositionData(PopupSpace.WorldSpace, hero.transform.Position + beforeHim)
             .SetText(LocalizationConfig.GetLocalizationFromKey("sand_first", "Clear the sand"), FontSize)
             .SetText2($"{MathF.Round(100 * gameplay.CleaningProgressWithoutThreshold)}%", FontSize);
-        if (DiNodeExternal.Get<PlayerRoot>()!.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(gameplay.ToolRequiredLevel) is { } vacuum)
+        if (hero.GetInChildren<Player_DiggingSand>()?.requiredTool.GetIcon(gameplay.ToolRequiredLevel) is { } vacuum)
             popup?.SetSprite(vacuum);
     }
 
     void Release(bool all)
     {
         for (int i = buried.Count - 1; i >= 0; i--)
-            if (all || StandsFree(buried[i]))
+            if (all || !WaitsForAll(buried[i]) && LiesBelow(Trace, buried[i]))
             {
                 buried[i].LockExtraction.Remove(this);
                 buried.RemoveAt(i);
@@ -89,13 +95,12 @@ public sealed class BuriedResources : Component
     }
 
     /// <summary>What lies over somebody waits for all of the sand, through which nobody could follow the hero.</summary>
-    bool StandsFree(ExtractableResource resource) =>
-        (resource.resourceType == ResourceType.Chest || resource.felledStateDuration > 0) && IsBare(resource);
+    static bool WaitsForAll(ExtractableResource resource) => resource.resourceType != ResourceType.Chest && resource.felledStateDuration <= 0;
 
-    bool IsBare(ExtractableResource resource)
+    bool LiesBelow(float height, ExtractableResource resource)
     {
         foreach (var place in places)
-            if (surface.HeightAt(resource.transform.Position + place) > Trace)
+            if (surface.HeightAt(resource.transform.Position + place) > height)
                 return false;
         return true;
     }
