@@ -18,6 +18,10 @@ namespace Dunefall.Game.Crafting;
 public sealed class UIPopupUnlockRecipe : Component
 {
     const float SecondsToRead = 4, SecondsToAppear = 0.25f, SecondsToGo = 0.1f;
+
+    /// <summary>So long whoever has started the game is certainly there.</summary>
+    const float SecondsToArrive = 20;
+
     const string WhereFeaturesAreTried = "Feature Test";
 
     Routine? end;
@@ -53,7 +57,7 @@ public sealed class UIPopupUnlockRecipe : Component
 
         IEnumerator<Wait> Steps()
         {
-            if (isReady)
+            if (isReady && GameTime.timeSinceSceneLoad > SecondsToArrive)
                 yield return Wait.Until(UserInput.TouchRunning);
             yield return Wait.RealSeconds(SecondsToRead);
             Hide();
