@@ -40,9 +40,10 @@ static class Workbench
         use.onClick += table.Show;
         use.sceneObject.Add(new PressedByKeys { place = table });
         var (work, wheels) = Work(facing: -yaw);
+        // Also from a few steps away: it looks like a button.
         wheels.onClick += () =>
         {
-            if (offer.IsShowed)
+            if (place.Enabled)
                 table.Show();
         };
         return new SceneObject(name, new Vector3(x, 0, z), yaw, layer: Layers.Wall)
@@ -63,7 +64,7 @@ static class Workbench
     {
         var title = new Label();
         var tab = Signboard.Tab(Signboard.TabText(title));
-        Window.Translate(title, "craft_table_title", "CRAFT TABLE");
+        Window.Translate(title, "build_craft_table", "Craft Table");
         var open = Window.WideButton(
             "Open",
             Anchor.Bottom.By(0.5f, 0.5f),
