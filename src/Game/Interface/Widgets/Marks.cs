@@ -16,11 +16,11 @@ public static class Marks
     public static SceneObject Lock(Anchor anchor, Vector2 at) => Disc("Lock", anchor, at, Palette.Plum, Palette.Plum);
     public static SceneObject Check(Anchor anchor, Vector2 at) => Disc("Check", anchor, at, Palette.Green, Colour.White);
 
-    /// <summary>"NEW" on coral, over the upper left corner.</summary>
+    /// <summary>"NEW" on coral, over the upper edge. It may grow for a moment and stays within a list.</summary>
     public static SceneObject New(Label text)
     {
         (text.size, text.minSize) = (34, 20);
-        return Ui.Object("New", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(116, 52), new Vector2(44, -8),
+        return Ui.Object("New", Anchor.TopLeft.By(0.5f, 0.5f), new Vector2(116, 52), new Vector2(76, -8),
             Shapes.Fill("Rim", Colour.White, 26, edge: -4),
             Shapes.Fill("Face", Palette.Coral, 26),
             Ui.Object("Text", Anchor.Fill, new Vector2(-16, 0), new Vector2(0, -1), text));
