@@ -51,6 +51,8 @@ sealed class Devices : IInputDevices
         _ => WentDown(KeyboardKey.Tab) || IsPressed(GamepadButton.MiddleLeft),
     };
 
+    public bool IsButtonsKeyHeld => IsKeyDown(KeyboardKey.E) || IsGamepadButtonDown(0, GamepadButton.RightFaceUp);
+
     public string ReadTyped()
     {
         string typed = "";

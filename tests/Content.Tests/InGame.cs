@@ -41,6 +41,14 @@ public abstract class InGame : OnStage
 
     protected static SceneObject Find(string name) => SceneManager.Active.FindObject(name)!;
 
+    /// <summary>Arrows lead to all of them now.</summary>
+    protected void CallButtons()
+    {
+        Touches.Script.isButtonsKeyHeld = true;
+        Press(MenuKey.Buttons);
+        Touches.Script.isButtonsKeyHeld = false;
+    }
+
     protected void Press(MenuKey key)
     {
         Touches.Script.PressKey(key);

@@ -61,7 +61,7 @@ public sealed class WardrobeTests() : InGame(FeatureTest.Name, seconds: 1)
         player.WalkTo(new Vector3(-7, 0, -15));
         player.WalkTo(new Vector3(-13, 0, -23.5f));
         stage.Run(1);
-        Press(MenuKey.Buttons);
+        CallButtons();
         for (int i = 0; i < 3; i++)
         {
             Touches.Script.Steer(-Vector2.UnitY);

@@ -25,6 +25,9 @@ public interface IInputDevices
 
     bool WentDown(MenuKey key);
 
+    /// <summary>Whether <see cref="MenuKey.Buttons"/> is still down.</summary>
+    bool IsButtonsKeyHeld { get; }
+
     /// <summary>The player's last key or stick was a gamepad's.</summary>
     bool IsGamepadUsed { get; }
 

@@ -28,6 +28,9 @@ public static class Keys
     public static bool WentDown(char key) => devices is not null && devices.WentDown(key);
     public static bool WentDown(MenuKey key) => devices is not null && devices.WentDown(key);
 
+    /// <summary>Whether <see cref="MenuKey.Buttons"/> is still down.</summary>
+    public static bool IsButtonsKeyHeld => devices is { IsButtonsKeyHeld: true };
+
     internal static void Read(IInputDevices source, bool isTouched)
     {
         devices = source;

@@ -8,7 +8,7 @@ public enum MenuKey
     Pause,
     Settings,
 
-    /// <summary>To the buttons round the screen while the game is played.</summary>
+    /// <summary>Presses the first of the buttons round the screen while the game is played; held, it leads to all of them.</summary>
     Buttons,
     Picture,
 }

@@ -61,6 +61,9 @@ public sealed class TouchScript : IInputDevices
     public void PressKey(char letter) => key = letter;
     public void PressKey(MenuKey wanted) => menuKey = wanted;
 
+    /// <summary>The one that leads to the buttons round the screen stays down until it is pressed again or let go.</summary>
+    public bool isButtonsKeyHeld;
+
     /// <summary>For whoever is being written to; \b steps back.</summary>
     public void Type(string text) => typing += text;
 
@@ -69,6 +72,7 @@ public sealed class TouchScript : IInputDevices
     Vector2 IInputDevices.Steering => steering;
     float IInputDevices.Wheel => wheelNow;
     bool IInputDevices.IsGamepadUsed => false;
+    bool IInputDevices.IsButtonsKeyHeld => isButtonsKeyHeld;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
 
     /// <summary>Whatever pauses also leads back, as on keyboard and gamepad.</summary>

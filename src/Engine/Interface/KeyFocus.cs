@@ -75,6 +75,15 @@ public sealed class KeyFocus : Component
         Forget();
     }
 
+    /// <summary>As if the first button had been chosen and pressed. False when there is none that can be.</summary>
+    public bool PressFirst()
+    {
+        if (first?.Invoke() is not Button wanted || !CanPress(wanted))
+            return false;
+        wanted.Click();
+        return true;
+    }
+
     /// <summary>As if Escape had been pressed.</summary>
     public void GoBack() => onBack?.Invoke();
 

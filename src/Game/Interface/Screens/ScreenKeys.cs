@@ -1,5 +1,6 @@
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Game.Interface.Screens;
@@ -7,6 +8,10 @@ namespace Dunefall.Game.Interface.Screens;
 /// <summary>Opens pause and settings by key or gamepad, and leads to what can be pressed while the game is played.</summary>
 public sealed class ScreenKeys : Component
 {
+    const float SecondsToHold = 0.35f;
+
+    double heldAt = double.PositiveInfinity;
+
     /// <summary>It gets the keys for one press.</summary>
     public required KeyFocus buttons;
 
@@ -18,6 +23,9 @@ public sealed class ScreenKeys : Component
 
     protected override void Update()
     {
+        // Pressed for the game, not for the screen that has opened since.
+        if (KeyFocus.Owner is not null || !IsPlaying)
+            heldAt = double.PositiveInfinity;
         if (KeyFocus.Owner == buttons && (Keys.WentDown(MenuKey.Buttons) || !IsPlaying))
             buttons.Release();
         else if (KeyFocus.Owner is null && Keys.writer is null)
@@ -29,7 +37,8 @@ public sealed class ScreenKeys : Component
     void Open()
     {
         if (Keys.WentDown(MenuKey.Buttons) && IsPlaying)
-            buttons.Take();
+            heldAt = GameTime.unscaledTime;
+        LeadToButtons();
         if (Keys.WentDown(MenuKey.Settings))
             UIManager.GetModule<UISettings>()?.Show();
         if (!Keys.WentDown(MenuKey.Pause))
@@ -38,6 +47,17 @@ public sealed class ScreenKeys : Component
             question.Get<KeyFocus>()?.Take();
         else
             UIManager.GetModule<UIHome>()?.Show();
+    }
+
+    /// <summary>A short press is one on the button that bears the key.</summary>
+    void LeadToButtons()
+    {
+        bool isHeld = Keys.IsButtonsKeyHeld, isLong = GameTime.unscaledTime >= heldAt + SecondsToHold;
+        if (heldAt > GameTime.unscaledTime || isHeld && !isLong)
+            return;
+        heldAt = double.PositiveInfinity;
+        if (isHeld || !buttons.PressFirst())
+            buttons.Take();
     }
 
     static bool IsPlaying => UIManager.GetModule<UIGame>() is { IsShowed: true };
