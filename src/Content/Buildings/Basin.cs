@@ -95,13 +95,12 @@ static class Basin
         var sign = Ui.InWorld("Growth", new Vector3(0, 1.3f, -0.2f), new Vector2(250, 66), 0,
             new LookAtCameraAnimation(),
             new UIUpgradeWaterCollector { waterCollector = collector, oldValue = now, newValue = then },
-            Shapes.Fill("Back", Palette.Plum, 33),
-            Ui.Object("Row", Anchor.Fill, default, default,
+            StaysInSight.Told(Shapes.Fill("Back", Palette.Plum, 33), Ui.Object("Row", Anchor.Fill, default, default,
                 new HorizontalLayout { spacing = 8, gather = new Vector2(0.5f) },
                 Ui.Object("Drop", Anchor.Centre, new Vector2(50), default, new Image { sprite = Sprite.Icon("i_water"), keepsAspect = true }),
                 Ui.Object("Now", Anchor.Centre, new Vector2(0, 50), default, now),
                 arrow,
-                Ui.Object("Then", Anchor.Centre, new Vector2(0, 50), default, then)));
+                Ui.Object("Then", Anchor.Centre, new Vector2(0, 50), default, then))));
         sign.SetActive(false);
         collector.upgradePanel.onUpgradeStartAction += () => sign.SetActive(true);
         collector.upgradePanel.onUpgradeEndAction += () => sign.SetActive(false);

@@ -23,7 +23,7 @@ static class Pump
         var lever = new SceneObject("Lever", at: new Vector3(0, 2, 0)) { new MeshView { model = "pump_lever", isStatic = false } };
         var bar = new Image();
         var timer = Ui.InWorld("Timer", new Vector3(0, 2.7f, 0), new Vector2(130, ProgressBar.Height), 0, new LookAtCameraAnimation(),
-            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Teal, Palette.TealLip));
+            StaysInSight.Told(ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Teal, Palette.TealLip)));
         AudioSource pour = Sound("water_loop", loops: true), hose = Sound("hose_loop", loops: true), begin = Sound("pump_1");
         var pump = new WaterPump
         {

@@ -103,6 +103,6 @@ static class LentThing
                 default,
                 CentredRow.Compose(34, new Image { sprite = Sprite.Pictogram("clock"), colour = Colour.White }, left)));
         pill.SetActive(false);
-        return (Ui.InWorld("Next", new Vector3(0, 1.5f, 0), new Vector2(190, 48), 0, new LookAtCameraAnimation(), pill), timer);
+        return (Ui.InWorld("Next", new Vector3(0, 1.5f, 0), new Vector2(190, 48), 0, new LookAtCameraAnimation(), StaysInSight.Told(pill)), timer);
     }
 }

@@ -87,7 +87,7 @@ static class Stall
         var missing = new UiResourcePanel { content = rows.transform, slotTemplate = Missing };
         return Ui.InWorld("Wanted", new Vector3(0, 2.2f, 0), new Vector2(300, 84), 0,
             new CraftResourcesPanel { requiredResourcePanel = missing, craftable = place },
-            Ui.Object("List", Anchor.Fill, default, default, missing, Shapes.Fill("Back", Palette.Plum, 30), rows));
+            StaysInSight.Told(missing, Shapes.Fill("Back", Palette.Plum, 30), rows));
     }
 
     /// <summary>Touched, it shows where to find more.</summary>

@@ -139,8 +139,9 @@ static class Resource
                 progressBarValue = thing, parent = group, valueText = nothing, text = "",
                 hideType = ProgressBarObserver.HideType.ShowIfChanged, fillImage = bar, tweenValue = true,
             },
-            ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
-            Ui.Object("Text", Anchor.Fill, default, default, nothing));
+            StaysInSight.Told(
+                ProgressBar.Compose("Bar", Anchor.Fill, default, default, bar, Palette.Gold, Palette.GoldLip),
+                Ui.Object("Text", Anchor.Fill, default, default, nothing)));
     }
 
     internal static void ShowChips(ExtractableResource resource)

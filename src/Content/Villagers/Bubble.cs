@@ -39,9 +39,10 @@ static class Bubble
                 homelessClips = VillagerSounds.Voice(manner, "sad"),
             },
             Ui.InWorld("Bubble", default, new Vector2(Size), 0, group, new LookAtCameraAnimation(),
-                Ui.Object("Tip", Anchor.Bottom.By(0.5f, 0.5f), new Vector2(34), new Vector2(0, 4), new Image { sprite = Sprite.Disc, colour = Palette.Cream }),
-                Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
-                Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture)),
+                StaysInSight.Told(
+                    Shapes.Disc("Tip", Anchor.Bottom, new Vector2(0, 4), 17, Palette.Cream),
+                    Ui.Object("Face", Anchor.Fill, default, default, new Image { sprite = Sprite.Rounded(44), colour = Palette.Cream }),
+                    Ui.Object("Picture", Anchor.Centre, new Vector2(Picture), default, picture))),
         };
     }
 }

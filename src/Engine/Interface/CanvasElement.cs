@@ -24,8 +24,8 @@ public readonly struct CanvasElement
     /// <summary>What of the canvas it may cover.</summary>
     public Clip Clip { get; init; }
 
-    /// <summary>It may hide what lies in the world behind it.</summary>
-    public bool IsSeenOnScreen => !Canvas.isInWorld && Graphic is not null && Alpha * Graphic.colour.A >= Faint;
+    /// <summary>It may hide what lies behind it.</summary>
+    public bool IsSeen => Graphic is not null && Alpha * Graphic.colour.A >= Faint;
 
     internal RectTransform Rect { get; init; }
     internal bool StopsTouches { get; init; }

@@ -48,6 +48,22 @@ public sealed class WidgetTests : OnStage
             Assert.Equal(default, words.transform.LocalPosition);
     }
 
+    /// <summary>What people say goes aside, and so does what things tell while the hero is near.</summary>
+    [Theory]
+    [InlineData(false, true, true), InlineData(true, true, true), InlineData(true, false, false)]
+    public void No_price_lies_over_what_is_told(bool isOfThing, bool isHeroNear, bool goesAside)
+    {
+        var price = Ui.InWorld("Price", default, new Vector2(230, 300), 0, Ui.Object("Plate", Anchor.Fill, default, default, new Image()));
+        price.Get<Canvas>()!.order = SignOrder.Price;
+        var told = Ui.Object("Told", Anchor.Centre, new Vector2(300, 60), default, new StaysInSight { isForWhoComes = isOfThing });
+        stage.Add(new SceneObject("Camera", at: new(0, 0, -13)) { new Camera() });
+        stage.Add(new SceneObject("Hero", at: new(isHeroNear ? 3 : 30, 0, 0)) { new AlwaysSeen() });
+        stage.Add(price);
+        stage.Add(Ui.InWorld("Sign", new Vector3(0, 0.5f, 0), new Vector2(300, 60), 0, told));
+        stage.Frames(5);
+        Assert.Equal(goesAside, !Ui.AreaOnScreen((RectTransform)told.transform).Meets(Ui.AreaOnScreen((RectTransform)price.transform)));
+    }
+
     /// <summary>From the left, in shares of the whole bar.</summary>
     [Theory]
     [InlineData(0), InlineData(0.1f), InlineData(0.5f), InlineData(1)]

@@ -16,7 +16,8 @@ public static class FreeScreen
     /// <summary>Half of a person, in metres.</summary>
     static readonly Vector2 person = new(0.55f, 0.95f);
 
-    static readonly List<Rect> taken = [];
+    /// <summary>Round the screen's edge, and of prices in the world.</summary>
+    static readonly List<Rect> taken = [], boards = [];
     static Rect hero;
     static int frame;
 
@@ -26,8 +27,8 @@ public static class FreeScreen
     public static bool Shows(Vector3 place) =>
         Camera.Main!.WorldToScreen(place) is { Z: > 0 } pixel && IsFree(new Vector2(pixel.X, pixel.Y), default);
 
-    /// <summary>The middle of a card of that size as near as possible to where it belongs, without covering the hero or being covered; where it
-    /// belongs, if there is no room.</summary>
+    /// <summary>The middle of a card of that size as near as possible to where it belongs, without covering the hero or a price or being covered;
+    /// where it belongs, if there is no room.</summary>
     public static Vector2 FindRoom(Vector2 middle, Vector2 size)
     {
         if (IsFree(middle, size))
@@ -71,7 +72,12 @@ public static class FreeScreen
         foreach (var one in taken)
             if (Meet(one))
                 return one;
-        return size != default && Meet(hero) ? hero : null;
+        if (size == default)
+            return null;
+        foreach (var one in boards)
+            if (Meet(one))
+                return one;
+        return Meet(hero) ? hero : null;
 
         bool Meet(Rect one) =>
             middle.X + room.X > one.X && middle.X - room.X < one.Max.X && middle.Y + room.Y > one.Y && middle.Y - room.Y < one.Max.Y;
@@ -85,18 +91,25 @@ public static class FreeScreen
         frame = GameTime.frameCount;
         hero = AlwaysSeen.All is [.., var seen] ? AreaOf(seen) : default;
         taken.Clear();
+        boards.Clear();
         foreach (ref readonly var one in CanvasRunner.Elements)
         {
-            if (!one.IsSeenOnScreen || one.Canvas.PointUnder(default) is not { } corner)
+            if (!one.IsSeen)
                 continue;
             Vector3 min = Vector3.Transform(new(one.Area.Min, 0), one.Place), max = Vector3.Transform(new(one.Area.Max, 0), one.Place);
+            if (one.Canvas is { isInWorld: true, order: SignOrder.Price } board)
+                boards.Add(Between(Camera.Main!.WorldToScreen(board.transform.Point(min)), Camera.Main.WorldToScreen(board.transform.Point(max))));
+            if (one.Canvas.isInWorld || one.Canvas.PointUnder(default) is not { } corner)
+                continue;
             if (!one.Clip.Contains(new Vector2(min.X + max.X, min.Y + max.Y) / 2))
                 continue;
             Vector2 from = (new Vector2(min.X, min.Y) - corner) * Canvas.PixelsPerUnit, to = (new Vector2(max.X, max.Y) - corner) * Canvas.PixelsPerUnit;
             if (IsAtEdge(from.X, to.X, Screen.Width) || IsAtEdge(from.Y, to.Y, Screen.Height))
-                taken.Add(new Rect(from.X, from.Y, to.X - from.X, to.Y - from.Y));
+                taken.Add(Between(new(from, 0), new(to, 0)));
         }
     }
+
+    static Rect Between(Vector3 from, Vector3 to) => new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
 
     static Rect AreaOf(AlwaysSeen one)
     {

@@ -22,6 +22,9 @@ public sealed class StaysInSight : Component
     /// <summary>Canvas units from a corner to where the tip may be.</summary>
     const float Corner = 44;
 
+    /// <summary>Metres from the hero to a thing for which he has come.</summary>
+    const float Near = 6;
+
     Canvas canvas = null!;
     Vector2 speed;
     int unsettled;
@@ -30,7 +33,16 @@ public sealed class StaysInSight : Component
     public Transform? tip;
     public Vector2 pointsTo;
 
+    /// <summary>Only while the hero is near: what far things tell would crowd round the counters.</summary>
+    public bool isForWhoComes;
+
     RectTransform Rect => (RectTransform)transform;
+
+    bool IsHeroNear => AlwaysSeen.All is [.., var hero] && Vector3.Distance(hero.transform.Position, canvas.transform.Position) < Near;
+
+    /// <summary>What a thing tells about itself, as large as its canvas.</summary>
+    public static SceneObject Told(params ReadOnlySpan<EngineObject> parts) =>
+        Ui.Object("Told", Anchor.Fill, default, default, [new StaysInSight { isForWhoComes = true }, .. parts]);
 
     protected override void OnCreate() => canvas = GetInParents<Canvas>()!;
     protected override void OnEnable() => unsettled = FramesToSettle;
@@ -49,7 +61,7 @@ public sealed class StaysInSight : Component
             return;
         var unit = next - middle;
         bool isGone = home.X < 0 || home.Y < 0 || home.X > Screen.Width || home.Y > Screen.Height;
-        var aside = isGone ? default : (FreeScreen.FindRoom(home, Rect.Size / unit) - home) * unit;
+        var aside = isGone || isForWhoComes && !IsHeroNear ? default : (FreeScreen.FindRoom(home, Rect.Size / unit) - home) * unit;
         aside = unsettled-- > 0 ? aside : Smooth.Damp(Rect.anchoredPosition, aside, ref speed, SecondsToSlide, GameTime.deltaTime);
         Rect.anchoredPosition = aside;
         tip?.LocalPosition = new Vector3(AtEdge(pointsTo - aside, Rect.Size / 2), 0);

@@ -13,7 +13,8 @@ using Dunefall.Game.Player;
 namespace Dunefall.Game.Upgrades.Panels;
 
 /// <summary>Where two cards in the world would meet, only the one nearer to where the camera looks is seen, and first of all the price that
-/// the hero has before him. What he has left behind doesn't cover him either. While the camera shows something else his price waits.</summary>
+/// the hero has before him. What he has left behind doesn't cover him either, and is only seen whole. While the camera shows something else
+/// his price waits.</summary>
 [ExecutionOrder(Turn.Displays)]
 public sealed class GivesWay : Listed<GivesWay>
 {
@@ -59,13 +60,15 @@ public sealed class GivesWay : Listed<GivesWay>
         var (area, away) = (Area, Away);
         if (sign is { IsHeld: true } && CameraHandler.IsAway && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
             return true;
-        if (sign is { IsHeld: false } && area.Meets(HeroOnScreen()))
+        if (sign is { IsHeld: false } && (!IsWhole(area) || area.Meets(HeroOnScreen())))
             return true;
         foreach (var other in All)
             if (other != this && other.group.interactable && other.Away < away && area.Meets(other.Area))
                 return true;
         return false;
     }
+
+    static bool IsWhole(Rect area) => area.X >= 0 && area.Y >= 0 && area.Max.X <= Screen.Width && area.Max.Y <= Screen.Height;
 
     Rect HeroOnScreen()
     {
