@@ -1,8 +1,12 @@
 using System.Numerics;
+using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Villagers.Homes;
 
 namespace Dunefall.Content.Villagers;
@@ -17,8 +21,21 @@ static class Entrance
     public static SceneObject Standing(string name, float x, float z, EnterType kind = EnterType.Default)
     {
         var entrance = Compose(name, new Vector3(x, 0, z), Street, kind);
+        entrance.Get<VillageEnter>()!.spriteZone.sceneObject.Add(Sign());
         entrance.Add(Line.Of(new Vector3(2.3f, 0, 2.2f), facing: 200, towards: Vector3.UnitX));
         return entrance;
+    }
+
+    /// <summary>What the ring is for, as long as it is there.</summary>
+    static SceneObject Sign()
+    {
+        var words = new Label { size = 32, minSize = 20, outline = Palette.Shadow };
+        var sign = Ui.InWorld("Sign", new Vector3(0, 1.2f, 0), new Vector2(320, 56), 0, new LookAtCameraAnimation(),
+            StaysInSight.Told(
+                Shapes.Fill("Back", Palette.Plum.WithAlpha(0.9f), 28),
+                Ui.Object("Text", Anchor.Fill, new Vector2(-32, 0), default, words)));
+        Window.Translate(words, "guests_wait", "Guests wait here");
+        return sign;
     }
 
     public static SceneObject Before(Dorm house) => Compose("Welcome", default, Door, EnterType.Default, house);
