@@ -137,6 +137,31 @@ public sealed class StoryStepTests : InStory
         Assert.Equal(0, player.Has(Item.Sand));
     }
 
+    /// <summary>He is at the craft table while they are being made, and looks into it again as soon as he is told.</summary>
+    [Fact]
+    public void News_of_better_tools_wait_until_they_can_be_read()
+    {
+        Begin("vacuum_3");
+        var (news, table) = (UIManager.GetModule<UP_Popup>()!, UIManager.GetModule<UICraftTable>()!);
+        BeRich();
+        Panel("Vacuum").Buy();
+        Panel("Pickaxe").Buy();
+        table.Show();
+        stage.Run(50);
+        Assert.False(news.sceneObject.ActiveSelf);
+        table.Hide();
+        stage.RunUntil(() => Told("hoover_3"), seconds: 1);
+        table.Show();
+        stage.Run(10);
+        table.Hide();
+        stage.Run(1);
+        Assert.True(Told("hoover_3"), "he hasn't read it");
+        stage.RunUntil(() => Told("pickaxe_3"), seconds: 5);
+        stage.RunUntil(() => !news.sceneObject.ActiveSelf, seconds: 5);
+
+        bool Told(string tool) => news.sceneObject.ActiveSelf && news.icon.sprite == Sprite.Icon(tool);
+    }
+
     [Fact]
     public void The_card_asks_for_the_glass_of_all_lanterns_that_the_tower_still_needs()
     {

@@ -4,11 +4,12 @@ using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Interface.Layout;
 using Dunefall.Engine.Mathematics;
+using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
-using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
 using Dunefall.Game.Sounds;
 
 namespace Dunefall.Game.Upgrades.Panels;
@@ -44,6 +45,10 @@ public sealed class UP_Popup : UIElement
     public AudioClip[] lineSounds = [];
 
     public bool IsActive { get; private set; }
+
+    /// <summary>When its turn comes.</summary>
+    public void Tell(IUpgradePanelHolder.PopupInfo news, float delayHide, Template popupSlot) =>
+        GetInParents<UIPopupsParent>(includeInactive: true)!.Show<UP_Popup>(popup => popup.Show(news, 0, delayHide, popupSlot));
 
     /// <summary>The lines are copies of the template.</summary>
     public void Show(IUpgradePanelHolder.PopupInfo popupInfo, float delayShow, float delayHide, Template popupSlot)
@@ -110,10 +115,15 @@ public sealed class UP_Popup : UIElement
                 delay += stepDelayAdd * (1 + slot.TweenCount);
         }
         if (hideAfterDelay)
-            sequence.OnComplete(() => this.DelayCall(hideDelay + delayHide, () =>
-            {
-                Hide();
-                IsActive = false;
-            }));
+            sequence.OnComplete(() => StartRoutine(Leave(hideDelay + delayHide)));
+    }
+
+    /// <summary>Behind a window nobody reads it.</summary>
+    IEnumerator<Wait> Leave(float seconds)
+    {
+        for (float left = seconds; left > 0; left = QuietMoment.IsReading ? seconds : left - GameTime.deltaTime)
+            yield return Wait.Frame;
+        Hide();
+        IsActive = false;
     }
 }
