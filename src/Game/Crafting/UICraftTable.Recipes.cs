@@ -112,12 +112,13 @@ public sealed partial class UICraftTable
             place.UpdateGetButton();
     }
 
-    /// <summary>New ones first, locked ones last, and none that is of no use any more. Only when the screen or a tab opens: nothing
-    /// changes its place under the player's finger.</summary>
+    /// <summary>What the story wants first, then new ones, locked ones last, and none that is of no use any more. Only when the screen or
+    /// a tab opens: nothing changes its place under the player's finger.</summary>
     public void SortingSlotsToOrder()
     {
         int place = 0;
-        foreach (var card in slots.OrderByDescending(static one => one.showNewMarker).ThenByDescending(static one => one.isUnlock))
+        foreach (var card in slots.OrderByDescending(card => card.recipe == wanted)
+            .ThenByDescending(static card => card.showNewMarker).ThenByDescending(static card => card.isUnlock))
         {
             card.uiCraftSlot.transform.SiblingIndex = place++;
             card.uiCraftSlot.sceneObject.SetActive(!IsUsedUp(card) && (category == TypeToggle.All || category == card.typeToggle));
