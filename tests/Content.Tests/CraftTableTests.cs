@@ -99,6 +99,7 @@ public sealed class CraftTableTests : InGame
         Bag.Add(Item.Wood, 20);
         Make(Craft.Plank);
         Make(Craft.Plank);
+        Save();
         stage.Clock.Skip(TimeSpan.FromSeconds(seconds));
         Start();
         Assert.Equal(0, Bag.GetAmount(Item.Wood));
@@ -320,6 +321,7 @@ public sealed class CraftTableTests : InGame
         Bag.Add(Item.Wood, 20);
         Make(Craft.Plank);
         Make(Craft.Plank);
+        Save();
         Assert.True(SaveService.GetExternalSaveData("ui_craft_table", out CraftTableSave.SaveDataNew? save));
         save.dataRecipeSlots[0].recipe = "Flying Carpet";
         save.dataSlots[1].key = "Flying Carpet";
@@ -346,6 +348,7 @@ public sealed class CraftTableTests : InGame
         Table.Find(Craft.Plank.recipe)!.countCraft = 7;
         Bag.Add(Item.Wood, 10);
         Make(Craft.Plank);
+        Save();
         if (isOld)
             SaveService.SetExternalSaveData("ui_craft_table", old.Replace("now", StringUtilities.GetTimestampString()));
         Preferences.Set("AppVersion", "1.3.1");

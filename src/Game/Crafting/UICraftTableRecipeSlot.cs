@@ -119,8 +119,6 @@ public sealed class UICraftTableRecipeSlot : Component
         ProcessTimer.AdPlacementKey = card.GetADPlacement();
         ProcessTimer.StartTimer(currentTime, allTime, isLoad);
         UpdateFreeSkipButton();
-        if (!isLoad)
-            User.GetData().SaveData();
     }
 
     /// <summary>Whoever saves when the product comes into the bag finds it there and no longer here.</summary>
@@ -137,7 +135,7 @@ public sealed class UICraftTableRecipeSlot : Component
         ProcessTimer.SetDone();
         SetRecipe(null);
         onGet?.Invoke();
-        User.GetData().SaveData();
+        User.GetData().SaveAfterFrame();
     }
 
     /// <summary>A product that finds no room stays where it is.</summary>

@@ -19,6 +19,9 @@ public sealed class UserData : Component, ICurrencyVallet
     /// <summary>As long as the disk refuses.</summary>
     const float SecondsToNextTry = 10;
 
+    /// <summary>What happens within them is one save.</summary>
+    const float SecondsToGather = 3;
+
     const string CurrenciesPath = "Currencies Collection", NicknameKey = "nickname";
 
     public sealed class Currency(CurrencyData data)
@@ -33,6 +36,7 @@ public sealed class UserData : Component, ICurrencyVallet
 
     readonly List<Currency> currencies = [];
     Routine? saving;
+    double nextSave;
 
     public string nickname = "Player";
 
@@ -82,7 +86,8 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public void SaveData() => TrySave();
 
-    /// <summary>For whoever hears of something in the middle of it: by then everybody has got his part.</summary>
+    /// <summary>For whoever hears of something in the middle of it: by then everybody has got his part. Soon after another save it
+    /// waits for what else may come.</summary>
     public void SaveAfterFrame()
     {
         if (saving is { IsDone: false })
@@ -91,7 +96,9 @@ public sealed class UserData : Component, ICurrencyVallet
 
         IEnumerator<Wait> Steps()
         {
-            yield return Wait.EndOfFrame;
+            do
+                yield return Wait.EndOfFrame;
+            while (GameTime.realTime < nextSave);
             SaveData();
         }
     }
@@ -135,6 +142,7 @@ public sealed class UserData : Component, ICurrencyVallet
     bool TrySave()
     {
         bool isSaved = true;
+        nextSave = GameTime.realTime + SecondsToGather;
         try
         {
             onDataSaved?.Invoke();

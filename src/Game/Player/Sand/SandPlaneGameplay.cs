@@ -12,6 +12,7 @@ using Dunefall.Engine.Storage;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Player.Zones;
@@ -32,6 +33,9 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     const float SecondsToBlink = 0.35f, SecondsToSink = 1, SecondsToUnlock = 0.3f;
     const float SecondsToHint = 1, SecondsToGleam = 0.7f, GleamStrength = 0.3f;
 
+    /// <summary>No kill costs more than one of them.</summary>
+    const int Parts = 5;
+
     /// <summary>Round the hero's middle: sand that reaches to his hips there stops him.</summary>
     static readonly Vector3[] shoulders =
     [
@@ -44,6 +48,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     Routine? outlineAnimation;
     byte[] picture = [];
     bool isStarted;
+    int? partsDug;
 
     public bool UseRequiredLevel = true;
 
@@ -231,8 +236,17 @@ public sealed class SandPlaneGameplay : Component, ISaveable
         if (!heights.AsSpan().SequenceEqual(sandPlane.startHeightMapFromSaves))
             picture = [];
         OnCleaning?.Invoke();
+        KeepProgress();
         if (!IsCleaned && sandPlane.cleaningProgressNormalized > CleaningCompletionThreshold)
             ForceClean();
+    }
+
+    void KeepProgress()
+    {
+        int parts = (int)(CleaningProgressNormalized * Parts);
+        if (parts > partsDug)
+            User.GetData().SaveAfterFrame();
+        partsDug = parts;
     }
 
     /// <summary>The stored picture is good until something has changed.</summary>
