@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Effects;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Production;
 using Dunefall.Game.Quests.Actions;
 using Dunefall.Game.Quests.GameConditions;
 using Dunefall.Game.Quests.Steps;
@@ -24,7 +25,8 @@ static class FullBag
         {
             var watch = new ConditionValidator
             {
-                needLoadSaves = false, conditionArray = { Conditions = [new OnFullSandCapacity { completeOnFull = isFull }] },
+                needLoadSaves = false,
+                conditionArray = { Conditions = [new OnFullSandCapacity { completeOnFull = isFull, cargo = sieve.Get<ResourcesFactory>()!.input.cargo }] },
             };
             return new SceneObject(isFull ? "Full" : "Free Again")
             {

@@ -6,13 +6,15 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Giving;
 using Dunefall.Game.Pulses;
 
 namespace Dunefall.Game.Production;
 
-/// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster.</summary>
+/// <summary>Lets what a pile takes fly out of the hero's bag onto it while he stands beside it, faster and faster. What the story asks for
+/// stays with him.</summary>
 public sealed class Player_Cargo_Interact : Component
 {
     const float SecondsToFly = 0.5f;
@@ -32,6 +34,15 @@ public sealed class Player_Cargo_Interact : Component
     public Vector2 dropSpeedRange = new(0.15f, 0.05f);
     public (int first, int last) dropCountRange = (1, 1);
     public float timeForMaxDropAcceleration = 1.5f;
+
+    /// <summary>He has more of it than he needs himself, or the machine makes of it what he needs as well.</summary>
+    public bool CanSpare(CommonItem item, ResourcesCargo cargo)
+    {
+        var bag = inventory.Collection;
+        return !DiNodeExternal.TryGet(out IShoppingList? story) || bag.GetAmount(item) > story.Needs(item)
+            || cargo.GetInParents<ResourcesFactory>() is { } machine
+                && machine.Promised + bag.GetAmount(machine.output.resource) < story.Needs(machine.output.resource);
+    }
 
     protected override void OnCreate()
     {
@@ -74,7 +85,7 @@ public sealed class Player_Cargo_Interact : Component
     {
         if (!cargo.playerCanAddResources || cargo.cargoResourceType is not { } item)
             return;
-        for (int i = 0; i < count && inventory.Collection.Has(item, 1); i++)
+        for (int i = 0; i < count && inventory.Collection.Has(item, 1) && CanSpare(item, cargo); i++)
             if (cargo.AddResourceAndTween(item, transform.Position + bag, SecondsToFly))
             {
                 inventory.Collection.Remove(item, 1, cargo.source);

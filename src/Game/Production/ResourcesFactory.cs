@@ -82,6 +82,9 @@ public sealed class ResourcesFactory : Component, ISaveable
     /// <summary>Pieces that are already on their way out, or paid for with what went in.</summary>
     public int Coming => _craftedResourceCount + _craftOutputResourceCount;
 
+    /// <summary>So much will lie there when all is made of what it has.</summary>
+    public int Promised => output.cargo.count + Coming + input.cargo.count / input.count * output.count;
+
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
     /// <summary>From 0 to 1 for each piece.</summary>

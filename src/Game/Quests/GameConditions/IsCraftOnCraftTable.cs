@@ -5,6 +5,7 @@ using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -17,7 +18,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Something is made at the craft table so many times.</summary>
 public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionWait,
-    IConditionProgressCount, IConditionQuestPanelRequirement
+    IConditionProgressCount, IConditionQuestPanelRequirement, IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
     UICraftTable? table;
@@ -115,6 +116,8 @@ public sealed class IsCraftOnCraftTable : Condition, ConditionTutorial.IConditio
     public ProcessTimer? Timer => place?.ProcessTimer;
 
     public IRequirement GetRequirements() => requirement;
+
+    public int Needs(InventoryElement item) => place is null ? requirement.requiredResources.GetElementsCount(item) : 0;
 
     void Refresh()
     {

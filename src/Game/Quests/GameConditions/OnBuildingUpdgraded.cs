@@ -2,6 +2,8 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Crafting;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -14,7 +16,8 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Something is built, made or raised to a level at its panel.</summary>
-public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
+public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait,
+    IConditionPlace, IShoppingList
 {
     PanelPrice? price;
 
@@ -79,6 +82,8 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
     public bool IsPrepared => Panel.CanBuy;
 
     public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
+
+    public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
 
     /// <summary>Who has paid early isn't asked for the level after it.</summary>
     public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();

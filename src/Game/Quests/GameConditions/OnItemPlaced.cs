@@ -2,6 +2,7 @@ using System.Numerics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -12,7 +13,8 @@ using Dunefall.Game.Upgrades.Recipes;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>Something that the hero had to carry things to stands. The card says what he still has to find for it.</summary>
-public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace
+public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionPlace,
+    IShoppingList
 {
     readonly QuestResourcesRequirment requirement = new();
     CharacterInventoryCollection? bag;
@@ -51,6 +53,8 @@ public sealed class OnItemPlaced : Condition, ConditionTutorial.IConditionTutori
         Refresh();
         return requirement;
     }
+
+    public int Needs(InventoryElement element) => item.craftableObject?.recipe.remainedResources.GetElementsCount(element) ?? 0;
 
     public Vector3? FindPlace(Vector3 hero) => item.transform.Position;
     public bool IsPrepared => requirement.IsFilled();

@@ -25,7 +25,7 @@ namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>The hero has so many of an item with him. Spending them lowers the count. It can be taken along to other scenes.</summary>
 public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTutorial, IConditionPlace, IConditionHasTarget,
-    IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition
+    IConditionHasName, IConditionHasSprite, IConditionProgressCount, IExportCondition, IShoppingList
 {
     public sealed class ConditionExportData
     {
@@ -132,6 +132,8 @@ public sealed class OnPlayerHasItem : Condition, ConditionTutorial.IConditionTut
 
     /// <summary>To what is hidden no line leads.</summary>
     public Vector3? FindPlace(Vector3 hero) => findSecondaryItems ? null : target?.Position ?? Supply.FindNearest(item!.Element, hero);
+
+    public int Needs(InventoryElement element) => element == item?.Element ? item.Amount : 0;
 
     public string Export() => RecordJson.Write(new ConditionExportData
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Player.View;
 using Dunefall.Game.Quests.Hints;
 using Dunefall.Game.Quests.Panel;
@@ -11,7 +13,8 @@ using Dunefall.Game.Upgrades.Timers;
 namespace Dunefall.Game.Quests.GameConditions;
 
 /// <summary>The hero's tool of a bench has reached a level.</summary>
-public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait, IConditionPlace
+public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTutorial, IConditionQuestPanelRequirement, IConditionWait,
+    IConditionPlace, IShoppingList
 {
     const float SecondsToReadPanel = 2.5f;
 
@@ -57,6 +60,8 @@ public sealed class OnUpgradeOnBench : Condition, ConditionTutorial.IConditionTu
     public bool IsPrepared => Panel.CanBuy;
 
     public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
+
+    public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
 
     /// <summary>Who has paid early isn't asked for the level after it.</summary>
     public IRequirement? GetRequirements() => IsDone ? null : price!.Follow();

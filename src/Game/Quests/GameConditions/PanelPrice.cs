@@ -1,5 +1,6 @@
 using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Upgrades.Panels;
 
@@ -20,6 +21,9 @@ sealed class PanelPrice
         panel.onUpgradeStartAction += Requirement.SetPreComplete;
         panel.OnLoad += Update;
     }
+
+    /// <summary>Until it is paid.</summary>
+    public int Needs(InventoryElement item) => panel.IsProcessUpdate ? 0 : panel.GetRecipeCollection().GetElementsCount(item);
 
     public IRequirement Follow()
     {

@@ -7,13 +7,15 @@ using Dunefall.Game.Core.Session;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Screens;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Items;
 
 namespace Dunefall.Game.Quests.Steps;
 
 /// <summary>The quest line: the steps below it run one after another, in their order, and go on where the last game ended. Their
 /// objects are switched off in the scene; it switches them on.</summary>
 [ExecutionOrder(Turn.Story)]
-public sealed class ValidatorsSequence : Component
+public sealed class ValidatorsSequence : Component, IShoppingList
 {
     int lastActivatedQuestId;
     float nextDelay;
@@ -45,6 +47,17 @@ public sealed class ValidatorsSequence : Component
 
     /// <summary>From the second step on.</summary>
     public ConditionValidator LastCompletedQuest => validators[CurrentID - 1];
+
+    /// <summary>For the present step.</summary>
+    public int Needs(InventoryElement item)
+    {
+        int count = 0;
+        if (IsSequenceReady)
+            foreach (var condition in lastActivatedQuest.conditionArray.Conditions)
+                if (condition is IShoppingList list and Condition { IsDone: false })
+                    count += list.Needs(item);
+        return count;
+    }
 
     protected override void OnCreate()
     {
