@@ -4,6 +4,7 @@ using System.Linq;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Inventory.Items;
@@ -117,13 +118,18 @@ public sealed partial class UICraftTable
     public void SortingSlotsToOrder()
     {
         int place = 0;
-        foreach (var card in slots.OrderByDescending(card => card.recipe == wanted)
+        foreach (var card in slots.OrderByDescending(IsWanted)
             .ThenByDescending(static card => card.showNewMarker).ThenByDescending(static card => card.isUnlock))
         {
             card.uiCraftSlot.transform.SiblingIndex = place++;
             card.uiCraftSlot.sceneObject.SetActive(!IsUsedUp(card) && (category == TypeToggle.All || category == card.typeToggle));
         }
     }
+
+    /// <summary>The story asks for it, or for something that costs more of them than he has or will have soon.</summary>
+    bool IsWanted(CraftTableSlot card) => card.recipe == wanted
+        || DiNodeExternal.TryGet(out IShoppingList? story)
+            && story.Needs(card.Product) > PlayerInventory.Collection.GetAmount(card.Product) + Queued(card) * card.ProductCount;
 
     void InitCards()
     {

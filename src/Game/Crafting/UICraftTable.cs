@@ -143,8 +143,9 @@ public sealed partial class UICraftTable : UIElement
     {
         if (recipeSlots.Find(static place => place.CurrentState == UICraftTableRecipeSlot.State.Complete) is { } ready)
             return ready.getButton.button;
-        if (wanted is not null && ButtonOf(Find(wanted)) is { } asked)
-            return asked;
+        foreach (var card in slots)
+            if (IsWanted(card) && ButtonOf(card) is { } asked)
+                return asked;
         bool isAtWork = false;
         foreach (var place in recipeSlots)
             if (place.CurrentState == UICraftTableRecipeSlot.State.Craft)
