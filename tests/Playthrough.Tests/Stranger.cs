@@ -105,8 +105,9 @@ sealed class Stranger
                 Pay(building.UpgradePanel);
                 break;
             case OnEverythingUpgraded:
-                Pay(legs.Nearest(World.actualWorld!.All<IUpgradePanelHolder>().Select(static one => one.UpgradePanel)
-                    .Where(static panel => panel is { IsActiveAndEnabled: true, IsMaxLevel: false, IsLocked: false }))!);
+                if (legs.Nearest(World.actualWorld!.All<IUpgradePanelHolder>().Select(static one => one.UpgradePanel)
+                    .Where(static panel => panel is { IsActiveAndEnabled: true, IsMaxLevel: false, IsLocked: false })) is { } next)
+                    Pay(next);
                 break;
             case OnOvationSeen:
                 legs.Stand("resting");
