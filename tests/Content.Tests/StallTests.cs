@@ -82,6 +82,17 @@ public sealed class StallTests : InStory
     }
 
     [Fact]
+    public void Who_is_sent_away_while_he_buys_is_gone()
+    {
+        Begin("tree_3");
+        stage.RunUntil(static () => SceneManager.FindAll<Buyer>().Exists(static one => one.uiBuyProcess.sceneObject.IsActive), seconds: 90);
+        foreach (var one in SceneManager.FindAll<Buyer>())
+            one.sceneObject.Destroy();
+        stage.Run(10);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
     public void Whoever_only_walks_past_the_stall_keeps_his_wood()
     {
         Begin("tree_3");

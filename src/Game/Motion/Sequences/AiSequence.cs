@@ -44,4 +44,12 @@ public sealed class AiSequence : AiNode
         needEnableNode = true;
         current++;
     }
+
+    /// <summary>Who is called away from a step begins it anew, if he comes back.</summary>
+    protected override void OnDisable()
+    {
+        if (!needEnableNode)
+            currentNode?.DisableInternal();
+        needEnableNode = true;
+    }
 }
