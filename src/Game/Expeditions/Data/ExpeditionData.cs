@@ -148,6 +148,13 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
         SetLevel(Level + 1);
     }
 
+    /// <summary>For whoever is at home with all he had come for. Earlier versions would have sent him there again.</summary>
+    public void EndReached()
+    {
+        if (CurrentExpeditionLevelData.GoalData.IsComplete && !EraseSceneProgress && !IsSearch)
+            LevelUp();
+    }
+
     /// <summary>For whoever skips a journey. It is behind him with the last thing that was to be found there.</summary>
     public void Skip(ExpeditionTreasureType treasure)
     {

@@ -73,6 +73,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
     protected override void OnCreate()
     {
         DiNodeExternal.TryGet(out screenIndicatorScreen);
+        foreach (var place in locations)
+            place.Data?.EndReached();
         if (!this.HasSave())
             this.SetKey(SaveKey);
     }

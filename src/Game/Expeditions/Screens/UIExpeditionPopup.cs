@@ -199,18 +199,11 @@ public sealed class UIExpeditionPopup : UIElement
         }, target: this);
     }
 
-    /// <summary>Home. A visit that searches for something isn't over before that is found.</summary>
     public void Leave()
     {
         canvas.interactable = false;
-        var visit = Visit;
-        if (data.IsSearch)
-            Log.Message("dont skip");
-        else
-            World.actualWorld!.GetInChildren<ExpeditionSceneService>()!.CompleteExpedition(showPopup: false, dontCompleteGoal: false);
-        visit.ClearCollectedResources();
+        World.actualWorld!.GetInChildren<ExpeditionSceneService>()!.Leave();
         EndTutorial();
-        WayHome.Leave();
         loadingScreenToScene.SetAsyncOperation(uiExpedition.HomeSceneName, WayIn.Entrance);
         loadingScreenToScene.LoadingScreen();
         AudioManager.Instance?.SetMasterVolumeLow();

@@ -11,8 +11,10 @@ using Dunefall.Game.Expeditions.Goals;
 using Dunefall.Game.Expeditions.Levels;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Screens;
 using Dunefall.Game.Inventory.Items;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Places;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Reports;
@@ -109,7 +111,11 @@ public sealed class ExpeditionSceneService : Component
     }
 
     /// <summary>What the level stands on is there only now.</summary>
-    protected override void OnStart() => UpdateGround();
+    protected override void OnStart()
+    {
+        UpdateGround();
+        UIManager.GetModule<UIHome>()?.onLeave += Leave;
+    }
 
     protected override void OnDisable() => UIExpedition.onHomeClick -= TreasureCheck;
 
@@ -132,6 +138,18 @@ public sealed class ExpeditionSceneService : Component
     /// <summary>After a moment to enjoy it, if the hero is still there.</summary>
     public void ShowPopup() =>
         Tweening.CallAnyway(SecondsBeforePopup, () => UIManager.GetModule<UIExpedition>()?.ShowPopup(SceneManager.Active.Name, data), target: this);
+
+    /// <summary>The hero goes home, by whichever button. A visit that searches for something isn't over before that is found.</summary>
+    public void Leave()
+    {
+        var visit = CurrentExpeditionData;
+        if (data.IsSearch)
+            Log.Message("dont skip");
+        else
+            CompleteExpedition(showPopup: false, dontCompleteGoal: false);
+        visit.ClearCollectedResources();
+        WayHome.Leave();
+    }
 
     /// <summary>The next visit leads to the next level.</summary>
     public void CompleteExpedition(bool showPopup, bool dontCompleteGoal)

@@ -1,3 +1,4 @@
+using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
@@ -26,6 +27,9 @@ public sealed class UIHome : UIElement
 
     /// <summary>Among them; nobody goes home who is there.</summary>
     public required SceneObject homeButton;
+
+    /// <summary>The player goes home, and won't think better of it.</summary>
+    public event Action? onLeave;
 
     static UIHome() => ProcessState.OnReset(() => showOnApplicationResume = true);
 
@@ -62,6 +66,7 @@ public sealed class UIHome : UIElement
     public void ClickHome()
     {
         canvas.interactable = false;
+        onLeave?.Invoke();
         if (levelInfo.currentSceneID > FirstLevel)
             AdvertisingAdapter.ShowInterstitialAd("restart");
         Departure.To(DiNodeExternal.Get<IAsyncLevelLoader>()!.LoadNextLevelAsync(), delay: 0.5f, ignoreTimescale: true);
