@@ -83,6 +83,10 @@ static class Goal
     public static Func<Things, Condition> Free(string villager) => things => new OnSaveNpc { villagerState = things.Get<VillagerState>(villager) };
     public static Func<Things, Condition> Settle(string villager) => things => new OnVillagerRescued { villager = things.Get<VillagerState>(villager) };
 
+    /// <summary>On a journey: whoever was taken home before needs nobody any more.</summary>
+    public static Func<Things, Condition> Free(string villager, ExpeditionTreasureType find) =>
+        things => find.IsHome ? new CheckExpeditionStatus { expedition = find } : Free(villager)(things);
+
     public static Func<Things, Condition> Pump(int water) =>
         things => new OnWaterAdd { waterCollector = things.Get<WaterCollector>("Water Basin"), waterNeed = water };
 

@@ -26,6 +26,9 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
     /// <summary>In English, when it carries a number: "Find 2 keys". Otherwise the key is enough.</summary>
     public string text = "";
 
+    /// <summary>Names its text, for a step that has another one by the time its place is made.</summary>
+    public Func<string> says = () => key;
+
     /// <summary>The model that is its picture.</summary>
     public string picture = "i_quest";
 
@@ -70,7 +73,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
                 conditionArray = { Conditions = conditions }, validateOnLoadIfDone = true, isAside = isAside,
                 overrideSequenceDelay = pause, isSeenAtOnce = mayPayEarly, secondsToRead = SecondsToRead,
                 // The whole village has seen it arrive.
-                isSilentWhenEarly = conditions is [IsTreasuresComplete],
+                isSilentWhenEarly = conditions is [IsTreasuresComplete or CheckExpeditionStatus],
             },
             new PathToGoal { target = lead is null ? null : MiddleOf(things[lead]) },
             new GameActionOnValidation { events = [.. Actions(things, conditions)], runOnLoadedValidation = false },
@@ -114,7 +117,7 @@ public sealed class Step(string key, params Func<Things, Condition>[] goals)
         bool isOne = conditions is [IConditionProgressCount { maxCount: 1 } and not IsCraftOnCraftTable];
         yield return new ShowQuestPanel
         {
-            text = text, localizationKeyQuest = "quest_" + key, sprite = Sprite.Icon(picture),
+            text = text, localizationKeyQuest = "quest_" + says(), sprite = Sprite.Icon(picture),
             fontSize = QuestPanel.TextSize, fontSizeMin = QuestPanel.SmallestText,
             useTutorial = hand, ignoreProgressCounters = isOne,
             showProgressBar = !isOne && Array.Exists(conditions, IsMeasured) && !Array.Exists(conditions, static one => one is IConditionQuestPanelRequirement),

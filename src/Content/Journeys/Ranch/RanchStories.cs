@@ -12,13 +12,13 @@ static class RanchStories
     public static readonly QuestLine
         Wren = new(
             DigCamp, FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
-            new("free_wren", Free("Wren")) { picture = "villager_wren", show = "Wren" },
+            new("free_wren", Free("Wren", Destinations.Wren)) { picture = "villager_wren", show = "Wren" },
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
             new("dig_scarecrow", Have(Item.Seeds, 1))
             {
                 picture = "i_seeds", show = "Hall Sand", lead = "Hall Sand", lasting = [AskHome()],
             },
-            GoHome("take_wren_home", "villager_wren")),
+            GoHome("take_wren_home", "villager_wren", Destinations.Wren)),
         Silo = new(
             Arriving(FindKeys("find_dune_key")), OpenGate("open_ranch_gate"),
             new("fell_silo", Break(OldSilo.Name)) { picture = "silo", show = OldSilo.Name, distance = 24, pause = 5 },

@@ -14,13 +14,14 @@ static class StationStories
     public static readonly QuestLine
         Hugo = new(
             DigCamp, FindExtinguisher, FindKeys("find_wagon_key", at: "Wagon"), PutOutFire,
-            new("free_hugo", Free("Hugo"), Free("Nils")) { picture = "villager_hugo", show = "Hugo" },
+            new("free_hugo", Free("Hugo", Destinations.Hugo)) { picture = "villager_hugo", show = "Hugo" },
+            new("free_nils", Free("Nils", Destinations.Nils)) { picture = "villager_nils", show = "Wagon" },
             new("bring_iron", Build("Engine"))
             {
                 picture = "i_iron", pause = StationPrizes.SecondsOfLamps,
                 lasting = [AskHome(StationPrizes.SecondsOfLamps)],
             },
-            GoHome("take_them_home", "villager_hugo")),
+            GoHome("take_them_home", "villager_hugo", Destinations.Hugo, Destinations.Nils)),
         Heart = new(
             Arriving(FindKeys("find_keys", 3)), OpenGate("open_station_gate"),
             new("take_heart_seed", Have(Item.HeartSeed, 1))
