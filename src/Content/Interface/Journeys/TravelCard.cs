@@ -107,6 +107,8 @@ static class TravelCard
         stay.onClick += popup.Hide;
         close.onClick += popup.Hide;
         focus.onBack += popup.Hide;
+        // One key too many would give the journey away.
+        focus.first = () => noFinds.IsActive && !tick.IsActive ? stay : null;
         // Below the energy.
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);
