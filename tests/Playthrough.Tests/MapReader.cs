@@ -30,7 +30,7 @@ sealed class MapReader(Session session, LocationType? wish)
 
     UIExpeditionLocation? Wanted =>
         (wish is null
-            ? map.locations.Find(static place => place is { IsComingSoon: false, Data.EventName: not "" })
+            ? map.locations.Find(static place => place is { IsComingSoon: false, Data.IsAwaited: true })
             : null) ?? map.locations.Find(place => place.GetLocationType == (wish ?? LocationType.Loneranch));
 
     void Touch(System.Action touch)

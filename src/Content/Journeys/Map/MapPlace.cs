@@ -66,6 +66,11 @@ static class MapPlace
             default,
             Shapes.Fill("Face", Palette.Cream, 26),
             Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, name));
+        var goal = new Image { keepsAspect = true };
+        var badge = QuestCard.Badge(goal, new Vector2(-16, -36));
+        badge.Add(new Breathing());
+        badge.SetActive(false);
+        plate.Add(badge);
         var closed = Ui.Object(
             "Closed",
             Anchor.Centre,
@@ -84,7 +89,7 @@ static class MapPlace
         var place = new UIExpeditionLocation
         {
             locationType = type, isHome = isHome, unlockStart = isHome, data = data, scene = data?.scene,
-            labelObj = plate, labelText = name, tutorial = finger, edges = corners, target = sign,
+            labelObj = plate, labelText = name, goalFrame = badge, goal = goal, tutorial = finger, edges = corners, target = sign,
             content = content, cameraPoint = view.transform, offscreenIndicatorUnit = unit,
             lockState = new() { icon = Sprite.Pictogram("lock"), parentState = closed },
             unlockState = new() { icon = Sprite.Icon(picture), parentState = open },

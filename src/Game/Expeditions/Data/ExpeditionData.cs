@@ -86,6 +86,9 @@ public sealed class ExpeditionData : ConfigurationAsset, ITableRowSource<TableDa
     /// <summary>The village needs something from there. Whoever leaves without it finds the place as he has left it.</summary>
     public bool IsSearch => CurrentGoal.IsMissing;
 
+    /// <summary>The village's story sends the hero there now.</summary>
+    public bool IsAwaited => EventName != "" || Array.Exists(WholeGoal.Treasures, static one => one.IsAwaited);
+
     string SaveKey => $"expedition_{name}.data";
 
     protected override void OnEnable()

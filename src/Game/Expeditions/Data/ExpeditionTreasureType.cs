@@ -8,6 +8,8 @@ namespace Dunefall.Game.Expeditions.Data;
 /// <summary>Something that is found once on a journey, or somebody: every scene knows it from then on.</summary>
 public sealed class ExpeditionTreasureType : ConfigurationAsset
 {
+    bool isAskedFor;
+
     /// <summary>Otherwise it counts as found when the goal of its visit is reached.</summary>
     public bool canBeCompleteWithoutGoal;
 
@@ -23,21 +25,28 @@ public sealed class ExpeditionTreasureType : ConfigurationAsset
     /// <summary>Since then the village has it.</summary>
     public bool IsHome { get; private set; }
 
+    /// <summary>The village's story can't go on without it.</summary>
+    public bool IsAwaited => isAskedFor && !IsComplete;
+
     string SaveKey => "treasure_done_" + name;
     string HomeKey => "treasure_home_" + name;
+    string AskedKey => "treasure_asked_" + name;
 
     protected override void OnEnable()
     {
         SaveServicePrefs.SubcribeStaticOnLoad(() => IsComplete = SaveServicePrefs.ReadInt(SaveKey, wasFoundBefore() ? 1 : 0) == 1);
         SaveServicePrefs.SubcribeStaticOnLoad(() => IsHome = SaveServicePrefs.ReadInt(HomeKey) == 1);
+        SaveServicePrefs.SubcribeStaticOnLoad(() => isAskedFor = SaveServicePrefs.ReadInt(AskedKey) == 1);
         SaveServicePrefs.onSaveCallback += () =>
         {
             SaveServicePrefs.SetInt(SaveKey, IsComplete ? 1 : 0);
             SaveServicePrefs.SetInt(HomeKey, IsHome ? 1 : 0);
+            SaveServicePrefs.SetInt(AskedKey, isAskedFor ? 1 : 0);
         };
     }
 
     public void SetComplete() => IsComplete = true;
+    public void AskFor() => isAskedFor = true;
 
     /// <summary>The hero is in the village: whatever he has found is there, too.</summary>
     public void ComeHome() => IsHome = IsComplete;

@@ -67,8 +67,8 @@ public sealed class ExpeditionMap3d : Component, ISaveable
         }
     }
 
-    /// <summary>One of the story's own visits comes next there.</summary>
-    UIExpeditionLocation? Awaited => locations.Find(static one => one is { IsUnlock: true, IsComingSoon: false, Data.EventName: not "" });
+    /// <summary>Where the story waits for the hero.</summary>
+    UIExpeditionLocation? Awaited => locations.Find(static one => one is { IsComingSoon: false, Data.IsAwaited: true });
 
     protected override void OnCreate()
     {
@@ -79,7 +79,11 @@ public sealed class ExpeditionMap3d : Component, ISaveable
             this.SetKey(SaveKey);
     }
 
-    protected override void OnStart() => Load();
+    protected override void OnStart()
+    {
+        Load();
+        Awaited?.ShowGoal();
+    }
 
     protected override void Update()
     {

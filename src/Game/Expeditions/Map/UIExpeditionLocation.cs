@@ -57,6 +57,10 @@ public sealed class UIExpeditionLocation : Component
     /// <summary>The haze over what can't be visited yet.</summary>
     public ZoneGameplay? zoneGameplay;
 
+    /// <summary>Beside its name, in a frame, while the story waits for something from there.</summary>
+    public SceneObject? goalFrame;
+    public Image? goal;
+
     /// <summary>Where the camera stands to see it.</summary>
     public required Transform cameraPoint;
     public OffscreenIndicatorUnit? offscreenIndicatorUnit;
@@ -259,6 +263,12 @@ public sealed class UIExpeditionLocation : Component
             content.TweenAlpha(1, SecondsToName).SetUnscaled();
             UISounds.Instance?.PlayUnblockingMapAreaSound();
         }
+    }
+
+    public void ShowGoal()
+    {
+        goal?.sprite = data!.CurrentGoal.Icon;
+        goalFrame?.SetActive(true);
     }
 
     public void ShowTutorial(bool enable) => tutorial.SetActive(enable);

@@ -26,6 +26,8 @@ public sealed class IsTreasuresComplete : Condition, ConditionTutorial.IConditio
 
     public override void InitCondition(SceneObject owner)
     {
+        foreach (var treasure in threasures)
+            treasure.AskFor();
         currentCount = Array.FindAll(threasures, static one => one.IsComplete).Length;
         Progress = maxCount == 0 ? 0 : (float)currentCount / maxCount;
         if (currentCount == maxCount)
