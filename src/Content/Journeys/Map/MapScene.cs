@@ -19,8 +19,10 @@ using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Core.Saving;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Quests.Actions;
+using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Start;
+using Dunefall.Game.Motion.Props;
 using Dunefall.Game.Quests.Actions;
 
 namespace Dunefall.Content.Journeys.Map;
@@ -33,7 +35,7 @@ public static class MapScene
     /// <summary>Over so much of the table the camera can be pushed, half of the way east and half of it west.</summary>
     internal const float Width = 27, South = 12, North = 35;
 
-    /// <summary>In seconds: by then the camera has shown the first place to which he can go.</summary>
+    /// <summary>In seconds: by then the camera has shown the first place to which he can go. Whoever is quicker learns it before he pays.</summary>
     const float BeforeLesson = 5.5f;
 
     static readonly Vector3 offset = new(0, 60, -42);
@@ -90,9 +92,15 @@ public static class MapScene
             traveller, new Departure(map, traveller.transform, hops), hops,
         };
         world.Add([.. places]);
-        world.Add(new SceneObject("Lesson")
+        var card = screens.GetInChildren<UIExpeditionPopup>(includeInactive: true)!;
+        var lesson = new SceneObject("Lesson", active: false)
         {
-            new GameActionOnStart { saveKey = "journeys_explained", events = [new ShowExpeditionInfo { delay = BeforeLesson }] },
+            new GameActionOnStart { saveKey = "journeys_explained", events = [new ShowExpeditionInfo()] },
+        };
+        world.Add(lesson, new SceneObject("Teacher")
+        {
+            new DelayedEnable { delay = BeforeLesson, list = [lesson] },
+            new Awaited(() => card.mainPanel.sceneObject.ActiveSelf, seen: null, () => lesson.SetActive(true)),
         });
         return
         [
