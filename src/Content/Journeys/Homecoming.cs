@@ -25,7 +25,8 @@ static class Homecoming
     public static SceneObject Compose(Things village)
     {
         SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180), inside = new("Inside", at: new Vector3(NorthRoad.End.X, 0, NorthRoad.End.Y)), cart = Cart();
-        SceneObject[] hosts = [Host(-2.7f, 2.2f), Host(3.4f, 1.4f), Host(-3.5f, 0.3f), Host(-0.9f, 2.9f), Host(-3.2f, -1.8f), Host(-4.7f, 1.8f)];
+        // Nobody stands behind the guests, where their words would cover his face.
+        SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(2.7f, -2.2f), Host(-4.6f, 0.1f), Host(4.6f, 0.5f)];
         var seed = new SceneObject(HeartSeed);
         var home = new SceneObject("Homecoming")
         {
