@@ -5,6 +5,7 @@ using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
 using Dunefall.Content.Loading;
+using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -153,6 +154,23 @@ public sealed class BringingHomeTests : InStory
         Assert.Equal(("Wren", true), (AtHome, User.GetInput().inputEnabled));
     }
 
+    /// <summary>They go on with their day then.</summary>
+    [Fact]
+    public void Neighbours_also_wave_to_a_hero_who_brings_nobody_and_dont_hold_him_up()
+    {
+        Begin("tree_4");
+        Travel(Destinations.Loneranch);
+        LeaveByCard();
+        stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home && Launch.IsWorldSeen, seconds: 30);
+        Assert.True(User.GetInput().inputEnabled);
+        stage.Run(1);
+        var waving = SceneManager.FindAll<VillagerMind>().FindAll(static one => one.animator.Current().Name == "Wave");
+        Assert.All(waving, one => Assert.InRange(Vector3.Distance(one.transform.Position, player.Hero.transform.Position), 2, 6));
+        Assert.Contains(waving, static one => one.speech!.IsTalking);
+        stage.Run(5);
+        Assert.All(waving, static one => Assert.True(one.Get<BehaviourTree>()!.Enabled));
+    }
+
     [Theory]
     [InlineData(1280, 720), InlineData(540, 960)]
     public void Nobody_who_is_greeted_hides_a_face_with_his_words(int width, int height)
@@ -167,16 +185,17 @@ public sealed class BringingHomeTests : InStory
             foreach (var speaker in SceneManager.FindAll<Speech>().Where(static one => one.IsTalking && one.bubble.alpha > 0.9f))
             {
                 seen.Add(speaker.words.text);
-                var bubble = (RectTransform)speaker.words.transform.Parent!;
-                var corners = new[] { Vector2.Zero, Vector2.One }.Select(corner => Pixel(bubble.Point(new Vector3(bubble.Rect.At(corner), 0)))).ToArray();
-                Assert.Empty(SceneManager.FindAll<VillagerMind>().Where(one => one.speech != speaker
-                    && Pixel(one.transform.Position + new Vector3(0, 1.7f, 0)) is var face
-                    && face.X > corners[0].X && face.X < corners[1].X && face.Y > corners.Min(static one => one.Y) && face.Y < corners.Max(static one => one.Y))
+                var bubble = Ui.AreaOnScreen((RectTransform)speaker.words.transform.Parent!);
+                Assert.Empty(SceneManager.FindAll<VillagerMind>().Where(one => one.speech != speaker && bubble.Contains(FaceOf(one)))
                     .Select(one => $"\"{speaker.words.text}\" hides {one.sceneObject.name}"));
             }
         Assert.Equal(3, seen.Count);
 
-        static Vector3 Pixel(Vector3 place) => Camera.Main!.WorldToScreen(place);
+        static Vector2 FaceOf(VillagerMind one)
+        {
+            var pixel = Camera.Main!.WorldToScreen(one.transform.Position + new Vector3(0, 1.7f, 0));
+            return new Vector2(pixel.X, pixel.Y);
+        }
     }
 
     /// <summary>When it comes home, and when it has pulled the hay there.</summary>

@@ -26,26 +26,22 @@ static class Homecoming
     {
         SceneObject outside = new("Outside", new Vector3(12, 0, 39), yaw: 180), inside = new("Inside", at: new Vector3(NorthRoad.End.X, 0, NorthRoad.End.Y)), cart = Cart();
         // Nobody stands behind the guests, where their words would cover his face.
-        SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(2.7f, -2.2f), Host(-4.6f, 0.1f), Host(4.6f, 0.5f)];
+        SceneObject[] hosts = [Host(-3.2f, 0.2f), Host(3.2f, 1.3f), Host(-3, -1.8f), Host(-1, -2.8f), Host(-4.6f, 0.1f), Host(4.6f, 0.5f)];
         var seed = new SceneObject(HeartSeed);
-        var home = new SceneObject("Homecoming")
+        var welcoming = new Welcoming
         {
-            new Welcoming
-            {
-                road = village.Get<ExpeditionEnterTrigger>(NorthRoad.Name), outside = outside.transform, inside = inside.transform,
-                hosts = Array.ConvertAll(hosts, static one => one.transform), fxName = EffectList.Confetti.Name, firstWords = "npc_coming_says",
-                guests =
-                [
-                    Person("Wren", Destinations.Wren), Person("Hugo", Destinations.Hugo), Person("Nils", Destinations.Nils),
-                    Animal(Destinations.Donkey, Stable.Donkey, "npc_donkey_home_says"),
-                    Animal(Destinations.Hay, Stable.Hay, "npc_hay_home_says", cart.Get<Towed>()),
-                    new CarriedGuest { find = Destinations.HeartSeed, who = seed, thing = Seed(), speaker = Voice("Mira"), words = "npc_heart_home_says" },
-                ],
-            },
-            outside, inside, cart, Newcomers.Compose("Finds", default, seed),
+            road = village.Get<ExpeditionEnterTrigger>(NorthRoad.Name), outside = outside.transform, inside = inside.transform,
+            hosts = Array.ConvertAll(hosts, static one => one.transform), fxName = EffectList.Confetti.Name, firstWords = "npc_coming_says",
+            guests =
+            [
+                Person("Wren", Destinations.Wren), Person("Hugo", Destinations.Hugo), Person("Nils", Destinations.Nils),
+                Animal(Destinations.Donkey, Stable.Donkey, "npc_donkey_home_says"),
+                Animal(Destinations.Hay, Stable.Hay, "npc_hay_home_says", cart.Get<Towed>()),
+                new CarriedGuest { find = Destinations.HeartSeed, who = seed, thing = Seed(), speaker = Voice("Mira"), words = "npc_heart_home_says" },
+            ],
         };
         inside.Add(hosts);
-        return home;
+        return new SceneObject("Homecoming") { welcoming, Hello.Said(welcoming), outside, inside, cart, Newcomers.Compose("Finds", default, seed) };
 
         static SceneObject Host(float x, float z) => new("Host", at: new Vector3(x, 0, z));
 

@@ -50,11 +50,12 @@ public static class JourneyScene
             defaultGeneration = new ExpeditionSceneService.GeneratedLocation(ordinary.Get<LocationGenerator>()!),
             eventGeneration = new ExpeditionSceneService.GeneratedLocation(visits.Get<LocationGenerator>()!),
         };
+        var wayOut = WayOut.Standing("Way Out", arrival);
         var place = new SceneObject("World")
         {
             new World(), ground, new NavmeshRuntimeUpdateService(),
-            new SceneObject("Journey") { service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent() }, Hello.Promised(),
-            WayOut.Standing("Way Out", arrival), ordinary, visits,
+            new SceneObject("Journey") { service, new ExpeditionTrackPlayerLootService(), new ExpeditionActionsParent() }, Hello.Promised(wayOut),
+            wayOut, ordinary, visits,
         };
         var game = new GameScene(place, Hero.Create(arrival), new QuestLine()) { Rebuilt = (rebuilt, data.scene) };
         game.Quests.Add(steps);

@@ -65,6 +65,9 @@ public sealed class Welcoming : Component
     VillagerMind[] neighbours = [];
     bool isShowing;
 
+    /// <summary>Who speaks for all.</summary>
+    Speech? Spokesman => neighbours is [{ speech: { } first }, ..] ? first : null;
+
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
     static ValidatorsSequence Story => DiNodeExternal.Get<ValidatorsSequence>()!;
 
@@ -78,11 +81,15 @@ public sealed class Welcoming : Component
             return;
         Story.isHeld = true;
         road.SetEnable(false);
-        neighbours = FindNeighbours();
-        // They have seen somebody far away and begin nothing else.
-        foreach (var one in neighbours)
-            one.Get<BehaviourTree>()!.Enabled = false;
+        Call(hosts.Length);
         StartRoutine(Play());
+    }
+
+    /// <summary>For a hero who brings nobody along: a few who are about wave to him, and he may walk on.</summary>
+    public void Hail()
+    {
+        if (coming.Length == 0)
+            StartRoutine(WaveAndGo());
     }
 
     /// <summary>The input outlives the scene.</summary>
@@ -101,20 +108,14 @@ public sealed class Welcoming : Component
         var walk = StartRoutine(hero.Walk(inside.Position, Pace));
         Look(inside.Position, Near, Vector3.Distance(outside.Position, inside.Position) / Pace);
         yield return Wait.Seconds(BeforeFirstWords);
-        var speaker = neighbours is [{ speech: { } first }, ..] ? first : null;
-        speaker?.Say(firstWords);
-        foreach (var one in neighbours)
-        {
-            one.Get<SmallTalk>()!.Greet();
-            one.animator.CrossFade("Wave", ToFade);
-            yield return Wait.Seconds(BeforeWaving);
-        }
+        yield return Wait.For(StartRoutine(Wave()));
         yield return Wait.For(walk);
         DiNodeExternal.Get<FxService>()?.PlayPooled(inside.Position, fxName);
         hero.Body.CrossFade("Cheer", ToFade);
         foreach (var one in neighbours)
             one.animator.CrossFade("Cheer", ToFade);
         yield return Wait.Seconds(OfJoy);
+        var speaker = Spokesman;
         foreach (var one in coming)
         {
             speaker?.FallSilent();
@@ -126,6 +127,31 @@ public sealed class Welcoming : Component
         GoOn();
         yield return Wait.Seconds(ToHero);
         End();
+    }
+
+    IEnumerator<Wait> Wave()
+    {
+        Spokesman?.Say(firstWords);
+        foreach (var one in neighbours)
+        {
+            one.Get<SmallTalk>()!.Greet();
+            one.animator.CrossFade("Wave", ToFade);
+            yield return Wait.Seconds(BeforeWaving);
+        }
+    }
+
+    IEnumerator<Wait> WaveAndGo()
+    {
+        const int few = 3;
+        // By then their own day has begun.
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        Call(few);
+        TakePlaces();
+        yield return Wait.Until(static () => User.GetInput().IsPlaceSeen);
+        yield return Wait.For(StartRoutine(Wave()));
+        yield return Wait.Seconds(ForWords);
+        SetBusy(false);
     }
 
     /// <summary>Everybody has his place when the curtain lifts.</summary>
@@ -146,11 +172,7 @@ public sealed class Welcoming : Component
             var place = new Vector3(i % 2 == 0 ? -Beside : Beside, 0, Behind * (1 + i));
             coming[i].Come(outside.Position + place, inside.Position + place, Pace);
         }
-        for (int i = 0; i < neighbours.Length; i++)
-        {
-            neighbours[i].agent.Warp(hosts[i].Position);
-            neighbours[i].transform.LookAt(inside.Position);
-        }
+        TakePlaces();
         Follower.Enabled = false;
         Look(outside.Position - new Vector3(0, 0, 3), Far, 0);
     }
@@ -160,8 +182,7 @@ public sealed class Welcoming : Component
     {
         foreach (var one in coming)
             one.MoveIn();
-        foreach (var one in neighbours)
-            one.Get<BehaviourTree>()!.Enabled = true;
+        SetBusy(false);
         Follower.ForceUpdateAnimated(ToHero, Ease.InOutSine, TransformFollower.AnimateType.PositionAndRotation);
     }
 
@@ -176,14 +197,36 @@ public sealed class Welcoming : Component
         Story.isHeld = isShowing = false;
     }
 
+    /// <summary>They have seen somebody far away and begin nothing else.</summary>
+    void Call(int most)
+    {
+        neighbours = FindNeighbours(most);
+        SetBusy(true);
+    }
+
+    void SetBusy(bool isBusy)
+    {
+        foreach (var one in neighbours)
+            one.Get<BehaviourTree>()!.Enabled = !isBusy;
+    }
+
+    void TakePlaces()
+    {
+        for (int i = 0; i < neighbours.Length; i++)
+        {
+            neighbours[i].agent.Warp(hosts[i].Position);
+            neighbours[i].transform.LookAt(inside.Position);
+        }
+    }
+
     /// <summary>The first has seen them. Beside him is whoever has something to say to them.</summary>
-    VillagerMind[] FindNeighbours()
+    VillagerMind[] FindNeighbours(int most)
     {
         var all = SceneManager.FindAll<VillagerMind>().Where(static one => one.state is { Action: > ActionType.FollowPlayer, IsInsideDorm: false })
             .OrderBy(one => !Array.Exists(coming, guest => guest.speaker == one.speech)).ToList();
         if (all.Count > 1)
             all.Insert(0, all[^1]);
-        return [.. all.Distinct().Take(hosts.Length)];
+        return [.. all.Distinct().Take(most)];
     }
 
     static void Look(Vector3 at, float distance, float seconds)
