@@ -184,6 +184,6 @@ static class Cells
     {
         dress.Fence(2.2f, -0.8f, 2.2f, 5.2f),
         dress.Fence(2.2f, -0.8f, 7.8f, -0.8f),
-        opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
+        CellGround.IntoFold(opensNorth), opensNorth ? dress.Fence(7.8f, -0.8f, 7.8f, 5.2f) : dress.Fence(2.2f, 5.2f, 7.8f, 5.2f),
     };
 }

@@ -2,6 +2,7 @@ using System;
 using System.Linq;
 using Dunefall.Content.Mining;
 using Dunefall.Content.Quests;
+using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Expeditions.Levels;
@@ -68,6 +69,23 @@ sealed record Plan(string Name, string North, string Middle, string South)
     public bool Hides(char kind) => Keys.Contains(kind) || Extinguisher == kind;
     public bool HidesAnything => Keys != "" || Extinguisher is not null;
 
+    SceneObject Compose(int cell, Dress dress)
+    {
+        var made = Cells.Compose(this[cell], dress, this);
+        int column = cell % Columns;
+        CellGround.EndPaths(
+            made.GetInChildren<GroundPatch>(includeInactive: true)!,
+            isWestOpen: column > 0 && this[cell - 1] != ' ',
+            isEastOpen: column < Columns - 1 && this[cell + 1] != ' ',
+            isSouthOpen: IsOpenToNorth(cell - Columns),
+            isNorthOpen: IsOpenToNorth(cell));
+        return made;
+    }
+
+    /// <summary>Only the door leads into the northern row.</summary>
+    bool IsOpenToNorth(int cell) => cell >= 0 && cell < 2 * Columns && this[cell] != ' ' && this[cell + Columns] != ' '
+        && (cell < Columns || this[cell] == 'P');
+
     public LevelChunkInfo Cell(int cell, Dress dress)
     {
         char kind = this[cell];
@@ -75,7 +93,7 @@ sealed record Plan(string Name, string North, string Middle, string South)
             return new LevelChunkInfo();
         return new LevelChunkInfo
         {
-            SavedTemplate = new Template($"{dress.Name} {kind}", () => Cells.Compose(kind, dress, this)),
+            SavedTemplate = new Template($"{dress.Name} {kind}", () => Compose(cell, dress)),
             ChestsSpawnInfo =
             [
                 .. Array.FindAll(Chests, one => one.place[0] == kind).Select(one => new LevelChunkInfo.SpawnChestInfo(

@@ -45,6 +45,16 @@ public sealed class LevelTests : OnStage
 
     [Theory]
     [MemberData(nameof(Levels))]
+    public void No_paving_runs_into_a_fence(string place, int level, string visit)
+    {
+        Arrival.At(Array.Find(places, one => one.name == place)!, level, visit, stage, folder);
+        foreach (var fence in SceneManager.FindAll<BoxCollider>().Where(static one => one.sceneObject.name == "Fence"))
+            for (float x = -fence.size.X / 2 + 1; x < fence.size.X / 2 - 1; x++)
+                Assert.False(Ground.Current!.IsPaved(fence.transform.Point(new Vector3(x, 0, 0))), $"{fence.transform.Point(new Vector3(x, 0, 0))}");
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
     public void A_level_can_be_finished(string place, int level, string visit)
     {
         Arrival.At(Array.Find(places, one => one.name == place)!, level, visit, stage, folder);
