@@ -73,6 +73,29 @@ public sealed class ElbowRoomTests : InStory
         Assert.InRange(AwayFrom(stove), 2.5f, 7);
     }
 
+    /// <summary>Between a buried villager and a young tree's ring, and between such a ring and the wall behind it.</summary>
+    [Theory]
+    [InlineData("water_pump", 9, 12.65f, -1, 0), InlineData("works_sand", 18.3f, 9.9f, 0, -1), InlineData("works_sand", -19.8f, -11.2f, 1, 0)]
+    public void Nothing_holds_him_in_a_nook(string step, float x, float z, float wayX, float wayZ)
+    {
+        Begin(step);
+        var nook = new Vector3(x, 0, z);
+        Go(nook);
+        Steer(new Vector2(wayX, wayZ), seconds: 2);
+        Assert.InRange(AwayFrom(nook), 1.3f, 10);
+    }
+
+    /// <summary>What he has left of a dune lies beside him where he faces the lamp, and his vacuum doesn't reach it.</summary>
+    [Fact]
+    public void He_digs_his_way_round_a_lamp_in_the_sand()
+    {
+        Begin("yard_sand");
+        stage.Clock.framesPerSecond = 10;
+        Go(new Vector3(-5, 0, -15.85f));
+        Steer(Vector2.UnitX, seconds: 5);
+        Assert.InRange(player.Hero.transform.Position.X, 0, 15);
+    }
+
     [Fact]
     public void Whoever_pushes_against_a_boulder_is_shown_that_the_hero_strikes_as_soon_as_he_is_let_go()
     {

@@ -104,6 +104,18 @@ public sealed class LegsTests : OnStage
         Assert.InRange(engine.transform.Position.Z, -0.5f, 1.5f);
     }
 
+    /// <summary>The near side of the post is closed, so he goes the long way round it.</summary>
+    [Fact]
+    public void He_gets_out_of_a_nook_between_a_post_and_a_wall()
+    {
+        var engine = Walker(new AroundCornersModificator());
+        foreach (var (name, place, size) in ((string, Vector3, Vector3)[])[("Post", new(1.7f, 1.5f, 0.1f), new(0.4f, 3, 0.4f)), ("Wall", new(0, 1.5f, 1.2f), new(9, 3, 0.4f))])
+            stage.Add(new SceneObject(name, at: place, layer: Layers.Wall) { new BoxCollider { size = size } });
+        engine.SetInput(Vector3.UnitX);
+        stage.Run(1.2);
+        Assert.InRange(engine.transform.Position.X, 3, 6);
+    }
+
     [Fact]
     public void He_finds_the_gap_that_he_only_just_misses()
     {

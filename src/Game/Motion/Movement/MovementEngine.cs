@@ -43,6 +43,9 @@ public sealed class MovementEngine : Component
     /// <summary>When set, it faces this instead of its way.</summary>
     public Transform? lookAtTarget { get; set; }
 
+    /// <summary>Where a modifier leads it in this step, past something in its way: it faces there instead.</summary>
+    public Vector3 Detour { get; set; }
+
     /// <summary>It is steered, but something stands in its way.</summary>
     public bool IsHeld
     {
@@ -72,6 +75,7 @@ public sealed class MovementEngine : Component
 
     protected override void OnStep()
     {
+        Detour = default;
         if (disable || rg.isKinematic)
             return;
         var velocity = groundChecker.IsGrounded() ? GetDesiredVelocity() : rg.velocity;
@@ -88,7 +92,7 @@ public sealed class MovementEngine : Component
             return;
         if (lookAtTarget == null)
         {
-            UpdateRotation(MoveDirection);
+            UpdateRotation(Detour == default ? MoveDirection : Detour);
             return;
         }
         var way = lookAtTarget!.Position - rg.Position;

@@ -3,6 +3,7 @@ using System.Numerics;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Physics;
 using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
 
 namespace Dunefall.Game.Player.Movement;
@@ -11,8 +12,11 @@ namespace Dunefall.Game.Player.Movement;
 /// eight directions seldom stands exactly before a gap.</summary>
 public sealed class AroundCornersModificator : MovementModificator
 {
-    /// <summary>Metres: so far he steps aside at most, and so far the way must be free from there.</summary>
-    const float Farthest = 0.9f, Ahead = 1;
+    /// <summary>Metres: so far he steps aside at most, or so far when he stands in a nook, and so far the way must be free from there.</summary>
+    const float Farthest = 0.9f, OutOfNook = 1.6f, Ahead = 1;
+
+    /// <summary>Metres: round what is round he steps back, too.</summary>
+    const float Back = 0.5f;
 
     /// <summary>Metres: how finely he looks for that place, and how near is what holds him.</summary>
     const float Fineness = 0.1f, Touching = 0.15f;
@@ -20,10 +24,9 @@ public sealed class AroundCornersModificator : MovementModificator
     /// <summary>A ball, a little slimmer than he is, that meets no low step.</summary>
     const float Radius = 0.4f, Height = 0.8f;
 
-    /// <summary>What can be mined isn't among them: he stands before it to strike.</summary>
-    static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building);
-    static readonly LayerMask solidAndSand = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Floor);
+    static readonly LayerMask solid = LayerMask.Of(Layers.Wall, Layers.Building, Layers.Item, Layers.Floor);
 
+    readonly RayHit[] hits = new RayHit[16];
     Player_DiggingSand? digging;
     Vector3 sideways;
 
@@ -35,16 +38,10 @@ public sealed class AroundCornersModificator : MovementModificator
         if (speed < 0.1f || !engine.IsHeld)
             return;
         way /= speed;
-        if (IsFree(default, way, Touching))
+        if (FindBarrier(default, way, Touching) is not { } barrier || IsToBeStruck(barrier.Collider))
             return;
-        var right = new Vector3(-way.Z, 0, way.X);
-        for (float aside = Fineness; aside <= Farthest; aside += Fineness)
-            foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
-                if (IsFree(default, side, aside) && IsFree(side * aside, way, Ahead))
-                {
-                    sideways = side * speed;
-                    return;
-                }
+        engine.Detour = FindSide(way, 0) ?? FindSide(way, RoomFrom(default, -way, Back)) ?? default;
+        sideways = engine.Detour * speed;
     }
 
     /// <summary>Also on a wheel, which otherwise goes only where it points.</summary>
@@ -63,11 +60,41 @@ public sealed class AroundCornersModificator : MovementModificator
         sideways = default;
     }
 
-    /// <summary>Sand bars only the way of who can't dig it away.</summary>
-    bool IsFree(Vector3 aside, Vector3 direction, float distance)
+    /// <summary>The one on which he gets past sooner.</summary>
+    Vector3? FindSide(Vector3 way, float back)
+    {
+        var (start, right) = (-back * way, new Vector3(-way.Z, 0, way.X));
+        float toTheRight = RoomFrom(start, right, OutOfNook), toTheLeft = RoomFrom(start, -right, OutOfNook);
+        float farthest = MathF.Min(toTheRight, toTheLeft) < Farthest ? OutOfNook : Farthest;
+        for (float aside = Fineness; aside <= farthest; aside += Fineness)
+        {
+            if (aside <= toTheRight && FindBarrier(start + aside * right, way, Ahead + back) is null)
+                return right;
+            if (aside <= toTheLeft && FindBarrier(start - aside * right, way, Ahead + back) is null)
+                return -right;
+        }
+        return null;
+    }
+
+    float RoomFrom(Vector3 start, Vector3 direction, float most) => FindBarrier(start, direction, most)?.Distance ?? most;
+
+    /// <summary>The first on the way, seen from him.</summary>
+    RayHit? FindBarrier(Vector3 start, Vector3 direction, float distance)
+    {
+        int count = PhysicsWorld.SphereCastAll(rg.Position + start + new Vector3(0, Height, 0), Radius, direction, hits, distance, solid);
+        for (int i = 0; i < count; i++)
+            if (!hits[i].Collider.isTrigger && !IsDugAway(hits[i].Collider))
+                return hits[i];
+        return null;
+    }
+
+    /// <summary>He stays before what he can strike.</summary>
+    static bool IsToBeStruck(Collider barrier) => barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false };
+
+    /// <summary>Sand gives way as soon as he turns to it.</summary>
+    bool IsDugAway(Collider barrier)
     {
         digging ??= engine.GetInParents<PlayerRoot>()?.GetInChildren<Player_DiggingSand>(includeInactive: true);
-        var layers = digging is { brush.lockInteractable: false } ? solid : solidAndSand;
-        return !PhysicsWorld.SphereCast(rg.Position + aside + new Vector3(0, Height, 0), Radius, direction, out _, distance, layers);
+        return digging is { brush.lockInteractable: false } && barrier.GetInParents<SandPlane>() is { } sand && digging.brush.SandPlaneValidation(sand);
     }
 }
