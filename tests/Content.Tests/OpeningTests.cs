@@ -109,7 +109,7 @@ public sealed class OpeningTests : OnStage
     }
 
     [Fact]
-    public void Who_returns_is_shown_what_to_do_as_soon_as_he_steers_and_only_then()
+    public void Who_returns_is_shown_what_to_do_after_his_first_steps_and_only_then()
     {
         Village.Enter(folder);
         stage.Run(1);
@@ -123,7 +123,10 @@ public sealed class OpeningTests : OnStage
         stage.Run(3);
         Assert.Equal((false, false), (IsPlaying, CameraStaticService.IsRunning));
         Touches.Script.Steer(new Vector2(0, 1));
-        stage.Run(0.2);
+        stage.Run(1);
+        Assert.False(CameraStaticService.IsRunning);
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(1);
         Assert.True(CameraStaticService.IsRunning);
         Assert.Empty(stage.Problems);
     }

@@ -19,7 +19,7 @@ public sealed class UserData : Component, ICurrencyVallet
     /// <summary>As long as the disk refuses.</summary>
     const float SecondsToNextTry = 10;
 
-    /// <summary>What happens within them is one save.</summary>
+    /// <summary>What is bought, sold and dug within them is one save.</summary>
     const float SecondsToGather = 3;
 
     const string CurrenciesPath = "Currencies Collection", NicknameKey = "nickname";
@@ -36,7 +36,7 @@ public sealed class UserData : Component, ICurrencyVallet
 
     readonly List<Currency> currencies = [];
     Routine? saving;
-    double nextSave;
+    double lastSave = double.NegativeInfinity, nextSave = double.PositiveInfinity;
 
     public string nickname = "Player";
 
@@ -86,22 +86,11 @@ public sealed class UserData : Component, ICurrencyVallet
 
     public void SaveData() => TrySave();
 
-    /// <summary>For whoever hears of something in the middle of it: by then everybody has got his part. Soon after another save it
-    /// waits for what else may come.</summary>
-    public void SaveAfterFrame()
-    {
-        if (saving is { IsDone: false })
-            return;
-        saving = StartRoutine(Steps());
+    /// <summary>For whoever hears of something in the middle of it: by then everybody has got his part.</summary>
+    public void SaveAfterFrame() => SaveAt(0);
 
-        IEnumerator<Wait> Steps()
-        {
-            do
-                yield return Wait.EndOfFrame;
-            while (GameTime.realTime < nextSave);
-            SaveData();
-        }
-    }
+    /// <summary>For what happens often: soon after another save it waits for what else may come.</summary>
+    public void SaveSoon() => SaveAt(lastSave + SecondsToGather);
 
     /// <summary>Again when another save takes the place of the one being played.</summary>
     internal void ReadWallet()
@@ -142,7 +131,7 @@ public sealed class UserData : Component, ICurrencyVallet
     bool TrySave()
     {
         bool isSaved = true;
-        nextSave = GameTime.realTime + SecondsToGather;
+        (lastSave, nextSave) = (GameTime.realTime, double.PositiveInfinity);
         try
         {
             onDataSaved?.Invoke();
@@ -161,6 +150,22 @@ public sealed class UserData : Component, ICurrencyVallet
         if (isSaved)
             Log.Message("Data saved");
         return isSaved;
+    }
+
+    /// <summary>At the end of the frame in which that time has come, unless something else has saved by then.</summary>
+    void SaveAt(double time)
+    {
+        nextSave = Math.Min(nextSave, time);
+        if (saving is not { IsDone: false })
+            saving = StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            do
+                yield return Wait.EndOfFrame;
+            while (GameTime.realTime < nextSave);
+            SaveData();
+        }
     }
 
     void SaveWhenPaused(bool isPaused)

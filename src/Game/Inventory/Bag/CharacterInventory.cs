@@ -107,6 +107,6 @@ public sealed class CharacterInventory : Component, IResourceRecipient, ISaveabl
     static void KeepPayment(ChangeArgs change)
     {
         if (change.type == ChangeType.Remove)
-            User.GetData().SaveAfterFrame();
+            User.GetData().SaveSoon();
     }
 }

@@ -245,7 +245,7 @@ public sealed class SandPlaneGameplay : Component, ISaveable
     {
         int parts = (int)(CleaningProgressNormalized * Parts);
         if (parts > partsDug)
-            User.GetData().SaveAfterFrame();
+            User.GetData().SaveSoon();
         partsDug = parts;
     }
 
