@@ -33,6 +33,7 @@ static class Lookout
         {
             new FarView
             {
+                saveKey = "moment_far_view",
                 view = view, surprise = new Things(view)[TowerView.Answer], sound = answer, eye = TowerView.Eye,
                 tilt = TowerView.Tilt, uprightTurn = TowerView.UprightTurn, fieldOfView = TowerView.FieldOfView, far = TowerView.Far,
             },

@@ -65,7 +65,7 @@ static class Square
         var tour = new CameraTour();
         var feast = new Feast
         {
-            gathering = gathering, tour = tour, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
+            saveKey = "moment_feast", gathering = gathering, tour = tour, music = music, fanfare = village.Get<TreeOfLife>(OldTree.Name).upgradeSound, lastTune = end, heroPlace = hero,
             overview = new(new(0, 47.5f, -44.6f), 42.6f, 3.5f, 2.5f),
             views =
             [

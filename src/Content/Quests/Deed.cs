@@ -104,11 +104,8 @@ static class Deed
         _ => new SetCraftTableTutorial { recipe = craft.recipe, typeTutorial = how, hasFreeSkip = hasFreeSkip };
     public static Func<Things, GameAction> CloseTable => _ => new CloseCraftTable { delay = 1 };
 
-    /// <summary>The whole village comes together, once.</summary>
-    public static Func<Things, GameAction> Celebrate(string feast) => things => new CustomAction { onActionFire = things.Get<Feast>(feast).Begin };
-
-    /// <summary>The hero looks far beyond the village, once.</summary>
-    public static Func<Things, GameAction> LookFrom(string place) => things => new CustomAction { onActionFire = things.Get<FarView>(place).Show };
+    /// <summary>A story of its own that the player only watches, to its end and once.</summary>
+    public static Func<Things, GameAction> Watch(string moment) => things => new CustomAction { onActionFire = things.Get<Moment>(moment).Begin };
 
     /// <summary>The camera shows what the step has brought into the place.</summary>
     public static Func<Things, GameAction> Present(string name) =>

@@ -107,7 +107,7 @@ public static class VillageStory
         new("shop", Fill("Tomato Shop In", 12)) { picture = "i_tomato", gems = 2, lasting = [Work(SmartObjectTag.ShopSeller)] },
         new("donkey", Bring(Destinations.Donkey, from: Destinations.Loneranch)) { isAside = true, picture = "donkey", lasting = [Show(Stable.Donkey)] },
         new("lanterns", Make(Craft.Lantern, neededFor: "Lookout Tower")) { isAside = true, picture = "i_lantern", deeds = [CloseTable] },
-        new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [LookFrom(Lookout.Name)] },
+        new("tower", Build("Lookout Tower")) { picture = "lookout_tower", show = "Lookout Tower", gems = 3, pause = 12, deeds = [Watch(Lookout.Name)] },
         new("house_d", Build("House D")) { picture = "home_d_3", gems = 1, pause = 2.5f },
         new("hugo", Bring(Destinations.Hugo, from: Destinations.Station))
         {
@@ -140,7 +140,7 @@ public static class VillageStory
         new("tree_5", Build("Tree of Life", 5))
         {
             picture = "tree_of_life_5", show = "Tree of Life", gems = 10, pause = 12,
-            deeds = [Celebrate(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
+            deeds = [Watch(Square.Feast), Discover(LocationType.Pinewood, atEnd: true)],
             lasting =
             [
                 UseUp(Item.HeartSeed), Calm(OldTree.Heart, Destinations.HeartSeed),

@@ -45,10 +45,10 @@ public sealed class CameraTour : Component
             User.GetInput().inputEnabled = true;
     }
 
-    /// <summary>As soon as the camera is free.</summary>
+    /// <summary>As soon as the camera is free and no window hides it.</summary>
     public IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(static () => !Follower.isTweened);
+        yield return Wait.Until(static () => !Follower.isTweened && !QuietMoment.IsReading);
         IsShowing = true;
         PlayerRoot.Hold();
         UIManager.GetModule<UIGame>()?.Hide();

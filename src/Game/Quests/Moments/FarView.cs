@@ -14,7 +14,7 @@ using Dunefall.Game.Sounds;
 namespace Dunefall.Game.Quests.Moments;
 
 /// <summary>Shows what is seen from a high place, far beyond the village, between two moments of black.</summary>
-public sealed class FarView : Component
+public sealed class FarView : Moment
 {
     const float SecondsToFade = 0.4f, SecondsOfBlack = 0.7f;
 
@@ -31,16 +31,13 @@ public sealed class FarView : Component
 
     /// <summary>In degrees: an upright screen shows less of it, so the camera looks at the middle of what happens there.</summary>
     public float uprightTurn;
-
-    /// <summary>Before the view: something else is still being celebrated.</summary>
-    public float delay = 2.4f;
     public float seconds = 6.4f;
 
     public bool IsShowing { get; private set; }
 
     static TransformFollower Follower => CameraHandler.GetInstance().mainCameraFollower;
 
-    public void Show() => StartRoutine(Play());
+    protected override float Delay => 2.4f;
 
     /// <summary>The input outlives the scene.</summary>
     protected override void OnDestroy()
@@ -49,9 +46,8 @@ public sealed class FarView : Component
             User.GetInput().inputEnabled = true;
     }
 
-    IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
-        yield return Wait.Seconds(delay);
         var curtain = UIManager.GetModule<UITransition>();
         var camera = CameraHandler.GetInstance().mainCamera;
         var (usualAngle, usualFar) = (camera.fieldOfView, camera.far);
@@ -82,5 +78,6 @@ public sealed class FarView : Component
         UIManager.GetModule<UIGame>()?.Show();
         User.GetInput().inputEnabled = true;
         IsShowing = false;
+        NoteSeen();
     }
 }

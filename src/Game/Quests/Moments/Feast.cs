@@ -17,9 +17,12 @@ namespace Dunefall.Game.Quests.Moments;
 
 /// <summary>The end of the story: the whole village gathers, eats, drums and dances, and the camera takes its time. Then the player
 /// may join in, and later everybody goes back to his day.</summary>
-public sealed class Feast : Component
+public sealed class Feast : Moment
 {
-    const float SecondsToGather = 8.6f, SecondsToFade = 3, SecondsToStep = 0.3f;
+    /// <summary>Meanwhile the hero waters the tree, and it blooms.</summary>
+    const float SecondsToGather = 8.6f;
+
+    const float SecondsToFade = 3, SecondsToStep = 0.3f;
 
     public required Gathering gathering;
     public required CameraTour tour;
@@ -47,23 +50,24 @@ public sealed class Feast : Component
     /// <summary>From the first note to the last dance.</summary>
     float Seconds => CameraTour.SecondsOf([overview, .. views]) + secondsToDance;
 
-    public void Begin()
+    protected override float Delay => SecondsToGather;
+
+    protected override void Prepare()
     {
+        base.Prepare();
         gathering.Call();
-        QuietMoment.Postpone(SecondsToGather + Seconds);
-        StartRoutine(Play());
     }
 
-    IEnumerator<Wait> Play()
+    protected override IEnumerator<Wait> Play()
     {
-        // The hero waters the tree, and it blooms.
-        yield return Wait.Seconds(SecondsToGather);
+        QuietMoment.Postpone(Seconds);
         yield return Wait.For(StartRoutine(tour.Begin()));
         Sing();
         yield return Wait.For(StartRoutine(tour.Show(overview)));
         StartRoutine(Join(new LedHero(DiNodeExternal.Get<PlayerRoot>()!)));
         yield return Wait.For(StartRoutine(tour.Show(views)));
         yield return Wait.For(StartRoutine(tour.End()));
+        NoteSeen();
         yield return Wait.Seconds(secondsToDance);
         Tweening.To(music, () => music.volume, volume => music.volume = volume, 0, SecondsToFade).OnComplete(music.Stop);
         gathering.End();
