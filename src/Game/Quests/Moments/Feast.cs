@@ -19,8 +19,8 @@ namespace Dunefall.Game.Quests.Moments;
 /// may join in, and later everybody goes back to his day.</summary>
 public sealed class Feast : Moment
 {
-    /// <summary>Meanwhile the hero waters the tree, and it blooms.</summary>
-    const float SecondsToGather = 8.6f;
+    /// <summary>The hero waters the tree, and the camera is on its way back to him when the film begins: it takes over from there.</summary>
+    const float SecondsToGather = 7;
 
     const float SecondsToFade = 3, SecondsToStep = 0.3f;
 
