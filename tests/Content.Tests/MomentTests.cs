@@ -2,9 +2,11 @@ using System.Numerics;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Villagers.Homes;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -27,9 +29,11 @@ public sealed class MomentTests : InStory
             stage.RunUntil(static () => IsShowing, seconds: 20);
             stage.Run(3);
         }
+        int people = DiNodeExternal.Get<VillageManager>()!.ArrivedVillagersCount;
         Start();
         Touches.Script.Steer(Vector2.UnitX);
         stage.Run(12);
+        Assert.Equal(people, DiNodeExternal.Get<VillageManager>()!.ArrivedVillagersCount);
         Assert.False(IsShowing, "his hero is taken from him");
         Touches.Script.Steer(default);
         stage.RunUntil(static () => IsShowing, seconds: 10);

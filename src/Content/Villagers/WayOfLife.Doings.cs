@@ -112,8 +112,9 @@ sealed partial class WayOfLife
         new Do(() => me.animator.CrossFade("Cheer", 0.2f)),
         new Pause(2));
 
-    /// <summary>Everybody in his own manner.</summary>
+    /// <summary>Everybody in his own manner. It may be the first thing he does after a start of the game.</summary>
     TreeTask Celebrate() => new InTurn(
+        new ArriveToVillage(me, sendEvents: false),
         new WalkTo(me, () => Village.Gathering?.PlaceOf(me)?.Position, Hurry),
         new Do(() => me.transform.TweenRotate(Village.Gathering!.PlaceOf(me)!.EulerAngles, 0.3f)),
         new Until(() => Village.Gathering is not { IsMeal: true }, Party("Eat", 3.2f)),
