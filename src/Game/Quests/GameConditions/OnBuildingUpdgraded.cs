@@ -81,7 +81,7 @@ public sealed class OnBuildingUpdgraded : Condition, ConditionTutorial.IConditio
 
     public bool IsPrepared => Panel.CanBuy;
 
-    public ProcessTimer? Timer => Panel.IsProcessUpdate ? Panel.Up_Timer?.ProcessTimer : null;
+    public ProcessTimer? Timer => Panel is { IsProcessUpdate: true, CurrentLevelInfo.timer: > 0 } ? Panel.Up_Timer?.ProcessTimer : null;
 
     public int Needs(InventoryElement item) => price?.Needs(item) ?? 0;
 

@@ -18,7 +18,7 @@ sealed class PanelPrice
     {
         this.panel = panel;
         panel.isAskedFor = true;
-        panel.onUpgradeStartAction += Requirement.SetPreComplete;
+        panel.onUpgradeStartAction += GiveWay;
         panel.OnLoad += Update;
     }
 
@@ -47,9 +47,17 @@ sealed class PanelPrice
         inventory = null;
     }
 
+    /// <summary>To the bar that shows how long it takes. What is ready at once keeps its ticks until the card goes.</summary>
+    void GiveWay()
+    {
+        if (panel.CurrentLevelInfo is { timer: > 0 })
+            Requirement.SetPreComplete();
+    }
+
+    /// <summary>What is paid isn't missing again.</summary>
     void Update()
     {
-        if (panel.IsInit)
+        if (panel is { IsInit: true, IsProcessUpdate: false })
             Requirement.UpdateRequirments(panel.GetRecipeCollection(), panel.GetRemainingCollection());
     }
 }

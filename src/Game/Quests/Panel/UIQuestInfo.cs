@@ -136,6 +136,8 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         hasStep = false;
         if (!sceneObject.ActiveSelf)
             return;
+        if (isWaiting)
+            FillWait();
         completeQuestAnimation.Play();
         GreenMarkSound?.Play();
         delayedHide = Tweening.CallAnyway(SecondsToCheer, Hide, isUnscaled: false, target: this);
@@ -229,7 +231,7 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
         }
         bar.SetActive(true);
         Tweening.KillOf(slider);
-        slider.fillAmount = smoothSlider.fillAmount = running.SliderValue;
+        slider.fillAmount = smoothSlider.fillAmount = running.IsProcess ? running.SliderValue : 1;
         int second = running.IsReady ? Ready : running.RemainingTime;
         if (isWaiting && shownSecond == second)
             return;
@@ -240,6 +242,14 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
             : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(second), LocalizationUtilities.TimeType.Reduced);
         waitText.text = second == Ready ? LocalizationConfig.GetLocalizationFromKey("quest_panel_collect", "Collect", waitText) : isCounted ? time : "";
         progressText.text = isCounted ? Progress(currentInfo.progress) : time;
+    }
+
+    /// <summary>What was waited for is there.</summary>
+    void FillWait()
+    {
+        (waits, isWaiting) = ([], false);
+        slider.fillAmount = smoothSlider.fillAmount = 1;
+        progressText.text = Progress(currentInfo.progress);
     }
 
     void Fill(float progress)
