@@ -85,6 +85,9 @@ public sealed class ResourcesFactory : Component, ISaveable
     /// <summary>So much will lie there when all is made of what it has.</summary>
     public int Promised => output.cargo.count + Coming + input.cargo.count / input.count * output.count;
 
+    /// <summary>Pieces that it has taken in for something that needs more of them.</summary>
+    public int TakenIn => _craftInputResourceCount;
+
     public float CraftSpeed => craftSettings.CraftPerSecond;
 
     /// <summary>From 0 to 1 for each piece.</summary>
@@ -299,9 +302,10 @@ public sealed class ResourcesFactory : Component, ISaveable
 
     void AddToPile()
     {
+        // Whoever hears of it on the pile doesn't count it as coming, too.
+        _craftedResourceCount--;
         output.cargo.AddResourceAndTween(output.resource, output.movePoint.Position, SecondsToFly);
         onResourceCrafted?.Invoke();
         resourceCompliteSound?.Play();
-        _craftedResourceCount--;
     }
 }

@@ -13,11 +13,12 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.GameConditions;
 
-/// <summary>So many meals are cooked, by whomever. What lies at the pot is enough, or the card says how much is missing; then the hero
-/// is led to the stove, if nobody else stirs.</summary>
+/// <summary>So many meals are cooked, by whomever. What lies at the pot and in the hero's bag is enough, or the card says how much is
+/// missing; then he is led to the stove, if nobody else stirs.</summary>
 public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutorial, IConditionProgressCount, IConditionQuestPanelRequirement, IConditionPlace
 {
     readonly QuestResourcesRequirment requirement = new();
+    CharacterInventory? bag;
     bool isFetching;
 
     public required Kitchen kitchen;
@@ -34,15 +35,19 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
     ResourcesCargo Supplies => Pot.input.cargo;
 
     int Needed => Math.Max(0, mealsNeed - currentCount - Pot.Coming) * Pot.input.count;
-    int Missing => Math.Max(0, Needed - Supplies.count);
+
+    /// <summary>At the pot, whoever carries it.</summary>
+    int Missing => Math.Max(0, Needed - Pot.TakenIn - Supplies.count);
 
     public override void InitCondition(SceneObject owner)
     {
+        bag = DiNodeExternal.Get<CharacterInventory>();
         int.TryParse(SaveData, NumberStyles.None, CultureInfo.InvariantCulture, out int counted);
         Show(Math.Max(counted, countsEaten ? Meals.ThrownCount : Meals.GetOccupiedSlotsCount()));
         Meals.onResourceAdded += Count;
         Supplies.onResourceAdded += Refresh;
         Supplies.onResourceRemove += Refresh;
+        bag?.Collection.OnChanged += Refresh;
         if (!IsDone)
             Supply.KeepInSight(Pot.input.resource);
     }
@@ -52,6 +57,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
         Meals.onResourceAdded -= Count;
         Supplies.onResourceAdded -= Refresh;
         Supplies.onResourceRemove -= Refresh;
+        bag?.Collection.OnChanged -= Refresh;
         Supply.KeepInSight(null);
     }
 
@@ -87,7 +93,7 @@ public sealed class OnMealsCooked : Condition, ConditionTutorial.IConditionTutor
             CompleteCondition();
     }
 
-    void Refresh() => requirement.UpdateRequirments(Of(mealsNeed * Pot.input.count), Of(Missing));
+    void Refresh() => requirement.UpdateRequirments(Of(mealsNeed * Pot.input.count), Of(Math.Max(0, Missing - Supply.Carried(Pot.input.resource))));
 
     InventoryCollection Of(int count)
     {

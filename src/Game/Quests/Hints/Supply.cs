@@ -16,10 +16,10 @@ namespace Dunefall.Game.Quests.Hints;
 /// <summary>Where the hero gets the things that a step asks for.</summary>
 static class Supply
 {
-    /// <summary>For a pile that he has to fill; null when he carries enough, or nothing gives any more of it.</summary>
+    /// <summary>For a pile that he has to fill; null when he carries enough, or nothing gives any more of it now: what he has is brought first.</summary>
     public static Vector3? FindSource(ResourcesCargo pile, int missing, Vector3 hero) =>
         pile is { playerCanAddResources: true, cargoResourceType: { } item } && Carried(item) < Math.Min(missing, pile.GetFreeSlotsCount())
-            ? FindNearest(item, hero)
+            ? FindNearest(item, hero, isReady: Carried(item) > 0)
             : null;
 
     public static int Carried(CommonItem item) => DiNodeExternal.Get<CharacterInventory>()?.Collection.GetAmount(item) ?? 0;
@@ -31,8 +31,9 @@ static class Supply
             list.Wanted = item;
     }
 
-    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what grows.</summary>
-    public static Vector3? FindNearest(InventoryElement item, Vector3 hero)
+    /// <summary>What can be struck now, a pile that holds some, or a piece that lies about; while there is none, what grows, unless it must
+    /// be ready.</summary>
+    public static Vector3? FindNearest(InventoryElement item, Vector3 hero, bool isReady = false)
     {
         Vector3? nearest = null, growing = null;
         if (World.actualWorld is not { } world)
@@ -52,7 +53,7 @@ static class Supply
         foreach (var piece in world.All<PickUpResource>())
             if (piece != null && piece.resourceType == item && piece.sceneObject.IsActive)
                 Consider(piece, ref nearest);
-        return nearest ?? growing;
+        return nearest ?? (isReady ? null : growing);
 
         void Consider(Component one, ref Vector3? found)
         {
