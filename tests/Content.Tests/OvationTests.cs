@@ -5,6 +5,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Quests.Moments;
 using Dunefall.Game.Quests.Panel;
 using Dunefall.Game.Villagers.Life;
@@ -51,6 +52,8 @@ public sealed class OvationTests : InStory
         stage.Run(20);
         Assert.False(Thanks.gathering.IsOn, "they thank him again");
         Assert.Equal(("Stay as long as you like", gems + Gift), (Card, Gems));
+        Press(MenuKey.Confirm);
+        Assert.False(UIManager.GetModule<UIQuestInfo>()!.GetInChildren<KeyCap>()!.cap.ActiveSelf, "it looks like a button, but has nothing to show");
         Assert.Empty(stage.Problems);
     }
 

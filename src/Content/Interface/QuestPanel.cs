@@ -46,7 +46,7 @@ public static class QuestPanel
         var pointing = Ui.Object("Hand", Anchor.TopLeft.By(0.38f, 0.95f), new Vector2(120), badge + new Vector2(-18, 0), hand,
             new Image { sprite = Sprite.Pictogram("hand") });
         pointing.SetActive(false);
-        body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50), isFirst));
+        body.Add(KeyCap.Compose("E", badge + new Vector2(46, -50), () => button.interactable && isFirst()));
         var panel = Ui.Object("Quest", Anchor.TopLeft, size, default, info, InItsCorner(size / 2), body, pointing);
         panel.SetActive(false);
         return GameInterface.Screen("Quests", panel, Gem(goal.Rect), new SceneObject("Sounds") { appearing, cheering });

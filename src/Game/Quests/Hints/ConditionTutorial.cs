@@ -34,6 +34,8 @@ public sealed class ConditionTutorial : Component
         }
     }
 
+    public static bool CanShow(Condition condition) => condition is IConditionTutorial or IConditionPlace;
+
     static bool Show(Condition condition)
     {
         if (condition is IConditionTutorial tutorial)

@@ -153,10 +153,13 @@ public sealed class UIQuestInfo : UIElement, IWaitsForCamera
     }
 
     /// <summary>There is no way to show.</summary>
-    public void DisableSMH()
+    public void DisableSMH() => EnableSMH(false);
+
+    /// <summary>The card is a button only if pressing it shows something.</summary>
+    public void EnableSMH(bool hasWay)
     {
-        smhButton.interactable = false;
-        questInfoImage?.SetActive(false);
+        smhButton.interactable = hasWay;
+        questInfoImage?.SetActive(hasWay);
     }
 
     public void ShowQuestTutorial()
