@@ -29,7 +29,7 @@ static class MapPlace
 
     public static List<SceneObject> All(DragTransform rig) =>
     [
-        Standing(rig, LocationType.Home, new Vector3(0, 0, 0), "map_home", null),
+        Standing(rig, LocationType.Home, new Vector3(0, 0, 0), MapTable.Home, null),
         Standing(rig, LocationType.Loneranch, new Vector3(18, 0, 10), "map_ranch", Destinations.Loneranch),
         Standing(rig, LocationType.Station, new Vector3(-13, 0, 24), "map_station", Destinations.Station),
         Standing(rig, LocationType.Pinewood, new Vector3(6, 0, 42), "map_pinewood", Destinations.Pinewood),

@@ -1,10 +1,12 @@
 using System;
 using System.Numerics;
+using Dunefall.Content.Home;
 using Dunefall.Content.Scenery;
 using Dunefall.Content.Sounds;
 using Dunefall.Engine.Animation;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Motion.Props;
 
 namespace Dunefall.Content.Journeys.Map;
@@ -19,6 +21,9 @@ public static class MapTable
         (-29, 4, 48, 1.3f), (30, 4, 46.5f, 1.3f), (-32, 5, 36, 0.8f), (22, 3.5f, 51, 1.1f), (-17, 3.5f, 50.5f, 1.1f),
         (32, 6, 30, 0.7f), (-42, 5, 50, 1.5f), (44, 5, 49, 1.6f), (-37, 4, 45, 1.1f), (38, 4, 43, 1.2f),
     ];
+
+    /// <summary>The tree is pink there as soon as it is in the village.</summary>
+    public static string Home => TreeLevel.Get() >= OldTree.InBloom ? "map_home" : "map_home_green";
 
     /// <summary>Places stand where the map's markers do: Home 0, 0; the lone ranch 18, 10; the station −13, 24; the firs 6, 42.</summary>
     public static SceneObject Compose() => new("Map Table")
@@ -103,7 +108,7 @@ public static class MapTable
         ranch.Add(new SceneObject("Mill", new Vector3(2.9f, 2.9f, 1.1f)) { new Turning(), new MeshView { model = "map_mill_wheel", isStatic = false } });
         var station = Prop.Plain("map_station", -13, 24, scale: 1.45f);
         station.Add(Air.Smoke(-2.2f, 1.9f, -1.8f, 0.45f, "#FFF7EA", "#E8CFD8"));
-        return new("Places") { Prop.Plain("map_home", 0, 0, scale: 1.45f), ranch, station, Prop.Plain("map_pinewood", 6, 42, scale: 1.35f) };
+        return new("Places") { Prop.Plain(Home, 0, 0, scale: 1.45f), ranch, station, Prop.Plain("map_pinewood", 6, 42, scale: 1.35f) };
     }
 
     static SceneObject Trails() => new("Trails")
