@@ -5,6 +5,7 @@ using Dunefall.Engine.Physics;
 using Dunefall.Game.Motion.Movement;
 using Dunefall.Game.Player.Mining;
 using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.ShowMeHow;
 
 namespace Dunefall.Game.Player.Movement;
 
@@ -38,7 +39,7 @@ public sealed class AroundCornersModificator : MovementModificator
         if (speed < 0.1f || !engine.IsHeld)
             return;
         way /= speed;
-        if (FindBarrier(default, way, Touching) is not { } barrier || IsToBeStruck(barrier.Collider))
+        if (FindBarrier(default, way, Touching) is not { } barrier || IsGoal(barrier.Collider))
             return;
         engine.Detour = FindSide(way, 0) ?? FindSide(way, RoomFrom(default, -way, Back)) ?? default;
         sideways = engine.Detour * speed;
@@ -88,8 +89,9 @@ public sealed class AroundCornersModificator : MovementModificator
         return null;
     }
 
-    /// <summary>He stays before what he can strike.</summary>
-    static bool IsToBeStruck(Collider barrier) => barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false };
+    /// <summary>He stays before what he can strike, and before a machine that makes something.</summary>
+    static bool IsGoal(Collider barrier) =>
+        barrier.GetInParents<ExtractableResource>() is { IsLockExtracion: false, IsCantBreak: false } || barrier.GetInParents<ResourceFinder>() is not null;
 
     /// <summary>Sand gives way as soon as he turns to it.</summary>
     bool IsDugAway(Collider barrier)
