@@ -16,29 +16,35 @@ static class MainStreet
 {
     public const string Ovation = "Ovation";
 
-    const float Kerb = 1.9f, FirstPair = -19.6f, BetweenPairs = 3.1f;
+    const float Kerb = 1.9f, FirstPair = -19.6f, LastPair = -4.1f;
 
     /// <summary>Of the tune, in seconds.</summary>
     const float Beat = 0.8f;
 
-    /// <summary>In pairs, as the hero meets them.</summary>
-    static readonly string[] guests = ["Pip", "Gus", "Sol", "Edda", "Nils", "Hugo", "Wren", "Ada", "Tilda", "Joss", "Bram", "Mira"];
-
-    /// <summary>Where they end on either side of him, the first pair farthest out.</summary>
-    static readonly (float x, float z)[] circle = [(3.9f, -5.4f), (2.65f, -5.8f), (3.7f, -3.9f), (1.65f, -5.2f), (2.6f, -3.1f), (1.3f, -2.6f)];
+    /// <summary>In pairs, as the hero meets them, and where each of them ends beside him.</summary>
+    static readonly (string name, float x, float z)[] guests =
+    [
+        ("Pip", -3.9f, -5.4f), ("Gus", 3.9f, -5.4f),
+        ("Sol", -2.65f, -5.8f), ("Edda", 2.65f, -5.8f),
+        ("Nils", -3.7f, -3.9f), ("Hugo", 3.7f, -3.9f),
+        ("Wren", -1.65f, -5.2f), ("Ada", 1.65f, -5.2f),
+        ("Tilda", -2.6f, -3.1f), ("Joss", 2.6f, -3.1f),
+        ("Bram", -1.3f, -2.6f), ("Mira", 1.3f, -2.6f),
+    ];
 
     /// <summary>With everybody who lives in that village.</summary>
     public static SceneObject Compose(Things village, SceneObject hero)
     {
         var onTheGround = new SceneObject("Places");
         var (places, round) = (new Dictionary<string, Transform>(), new Dictionary<string, Transform>());
+        float betweenPairs = (LastPair - FirstPair) / ((guests.Length - 1) / 2);
         for (int i = 0; i < guests.Length; i++)
         {
+            var (name, x, z) = guests[i];
             int side = i % 2 == 0 ? -1 : 1;
             // Half to him, half to the player.
-            places[guests[i]] = Place(side * Kerb, FirstPair + i / 2 * BetweenPairs, yaw: 180 + side * 55);
-            var (x, z) = circle[i / 2];
-            round[guests[i]] = Place(side * x, z, yaw: 180 + side * 12);
+            places[name] = Place(side * Kerb, FirstPair + i / 2 * betweenPairs, yaw: 180 + side * 55);
+            round[name] = Place(x, z, yaw: 180 + side * 12);
         }
         var (gathering, tour) = (new Gathering { places = places, isForMeal = false }, new CameraTour());
         var music = new AudioSource { clip = AudioClips.Find("fanfare_end"), group = AudioGroup.Music };
