@@ -102,7 +102,7 @@ public sealed class TextTests : OnStage
         asked.UnionWith(Item.Root.elements.OfType<CommonItem>().Select(static item => (item.localizationKey, "items")));
         asked.UnionWith(Tool.All.Where(static tool => tool.localizationKey != "").Select(static tool => (tool.localizationKey, "items")));
         asked.UnionWith(Habit.All.Select(static habit => (habit.Text, "people")));
-        foreach (var journey in new[] { Destinations.Loneranch, Destinations.Station })
+        foreach (var journey in Destinations.Places)
         {
             for (int level = 0; level < journey.maxLevels; level++)
                 Travel(journey, level);

@@ -14,6 +14,8 @@ namespace Dunefall.Content.Journeys;
 /// <summary>Where the hero can travel, what it costs, and what is to be found there but once.</summary>
 public static class Destinations
 {
+    static readonly List<ExpeditionTreasureType> treasures = [];
+
     public static readonly ExpeditionTreasureType
         Wren = Treasure("Wren"), Seeds = Treasure("Seeds", Item.Seeds),
         Donkey = Treasure("Donkey", before: static () => Loneranch!.Level >= 2), Hay = Treasure("Hay", before: static () => Loneranch!.Level >= 3),
@@ -49,6 +51,9 @@ public static class Destinations
             EventsLevelsData = [new() { Label = "Soon" }],
         };
 
+    public static readonly ExpeditionData[] Places = [Loneranch, Station];
+    public static IReadOnlyList<ExpeditionTreasureType> Treasures => treasures;
+
     public static readonly ExpeditionEnergy Energy = new()
     {
         name = "Expedition Energy", maxEnergy = 5, restoreEnergyRV = 2, restoreEnergyGems = 5, restoreTimeSec = 600,
@@ -70,8 +75,15 @@ public static class Destinations
         ],
     };
 
-    static ExpeditionTreasureType Treasure(string name, CommonItem? item = null, Func<bool>? before = null) =>
-        new() { name = name, canBeCompleteWithoutGoal = true, item = item, wasFoundBefore = before ?? (static () => false) };
+    static ExpeditionTreasureType Treasure(string name, CommonItem? item = null, Func<bool>? before = null)
+    {
+        var treasure = new ExpeditionTreasureType
+        {
+            name = name, canBeCompleteWithoutGoal = true, item = item, wasFoundBefore = before ?? (static () => false),
+        };
+        treasures.Add(treasure);
+        return treasure;
+    }
 
     /// <summary>As the first of its aims is called, which the other ones follow.</summary>
     static ExpeditionGoalData GoalOf(Plan level)

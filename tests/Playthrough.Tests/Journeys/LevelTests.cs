@@ -33,21 +33,21 @@ public sealed class LevelTests : OnStage
     /// <summary>How far the hero strikes, and from where he still opens a door.</summary>
     const float Arm = 1.8f, BeforeADoor = 3.5f;
 
-    static readonly ExpeditionData[] places = [Destinations.Loneranch, Destinations.Station];
-
     readonly NavigationPath path = new();
 
     public static IEnumerable<TheoryDataRow<string, int, string>> Levels =>
     [
-        .. from place in places from level in Enumerable.Range(0, place.maxLevels) select new TheoryDataRow<string, int, string>(place.name, level, ""),
-        .. from place in places from visit in place.EventsLevelsData select new TheoryDataRow<string, int, string>(place.name, 0, visit.Label),
+        .. from place in Destinations.Places from level in Enumerable.Range(0, place.maxLevels)
+           select new TheoryDataRow<string, int, string>(place.name, level, ""),
+        .. from place in Destinations.Places from visit in place.EventsLevelsData
+           select new TheoryDataRow<string, int, string>(place.name, 0, visit.Label),
     ];
 
     [Theory]
     [MemberData(nameof(Levels))]
     public void No_paving_runs_into_a_fence(string place, int level, string visit)
     {
-        Arrival.At(Array.Find(places, one => one.name == place)!, level, visit, stage, folder);
+        Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
         foreach (var fence in SceneManager.FindAll<BoxCollider>().Where(static one => one.sceneObject.name == "Fence"))
             for (float x = -fence.size.X / 2 + 1; x < fence.size.X / 2 - 1; x++)
                 Assert.False(Ground.Current!.IsPaved(fence.transform.Point(new Vector3(x, 0, 0))), $"{fence.transform.Point(new Vector3(x, 0, 0))}");
@@ -57,7 +57,7 @@ public sealed class LevelTests : OnStage
     [MemberData(nameof(Levels))]
     public void A_level_can_be_finished(string place, int level, string visit)
     {
-        Arrival.At(Array.Find(places, one => one.name == place)!, level, visit, stage, folder);
+        Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, level, visit, stage, folder);
         var prize = SceneManager.Active.FindObject("Prize")!.transform.Position;
         // Where no door closes the way, sand does.
         bool hasDoor = SceneManager.Active.FindObject("Gate") is not null;
@@ -81,7 +81,7 @@ public sealed class LevelTests : OnStage
         foreach (var level in Levels)
         {
             var (place, number, visit) = level.Data;
-            Arrival.At(Array.Find(places, one => one.name == place)!, number, visit, stage, folder);
+            Arrival.At(Array.Find(Destinations.Places, one => one.name == place)!, number, visit, stage, folder);
             string journey = $"{place} {number + 1} {visit}", keys = $"{string.Join(", ", Keys().Order())} for {Gate()}";
             Assert.False(seen.TryGetValue(keys, out string? other), $"{journey} and {other} both have {keys}");
             seen[keys] = journey;

@@ -70,7 +70,7 @@ public sealed class MapTests : IDisposable
     {
         LookAtMap();
         var card = UIManager.GetModule<UIExpedition>()!.Popup;
-        foreach (var place in (ExpeditionData[])[Destinations.Loneranch, Destinations.Station])
+        foreach (var place in Destinations.Places)
         {
             place.ResetEvent();
             var goals = Enumerable.Range(0, place.maxLevels).Select(level =>

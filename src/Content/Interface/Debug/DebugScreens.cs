@@ -31,7 +31,7 @@ static class DebugScreens
         Choices("Scenes", out screen, [.. SceneManager.List.Select(static scene => Button(scene.Name, () => SceneLoadUtility.LoadScene(scene.Name)))]);
 
     public static SceneObject Journeys(out UIElement screen) =>
-        Choices("Expeditions", out screen, [.. new[] { Destinations.Loneranch, Destinations.Station }.Select(static data =>
+        Choices("Expeditions", out screen, [.. Destinations.Places.Select(static data =>
         {
             var choice = new UIChoice { label = new Label() };
             var slot = new ExpeditionDebugSlot { expedition = data, label = new Label(), dropdown = choice };
