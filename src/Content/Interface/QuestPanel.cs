@@ -73,13 +73,13 @@ public static class QuestPanel
             new Vector2(500, 60),
             new Vector2(168, -100),
             group,
-            new HorizontalLayout { spacing = 26, gather = new(0, 0.5f) });
+            new HorizontalLayout { spacing = 14, gather = new(0, 0.5f) });
         for (int i = 0; i < Needs; i++)
         {
             Image thing = new() { keepsAspect = true }, done = new() { sprite = Sprite.Disc, colour = Palette.Cream };
             var amount = new Label { size = 34, colour = Palette.Plum, alignment = Alignment.Left };
             slots[i] = new UiQuestPanel_CounterPanel_Slot { label = amount, resourceIcon = thing, counterCompleteMarker = done, bounceOnComplete = true };
-            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(92, 48), default, slots[i], Search(slots[i].Find, info), new ClickSound { isQuestion = true },
+            row.Add(Ui.Object("Need", Anchor.Left, new Vector2(112, 48), default, slots[i], Search(slots[i].Find, info), new ClickSound { isQuestion = true },
                 Ui.Object("Thing", Anchor.Left.By(0.5f, 0.5f), new Vector2(50), new Vector2(22, 0), thing),
                 Ui.Object("Amount", Anchor.Fill, new Vector2(-52, 0), new Vector2(26, 0), amount),
                 Ui.Object("Done", Anchor.Left.By(0.5f, 0.5f), new Vector2(40), new Vector2(66, 0), done,

@@ -33,8 +33,8 @@ static class JourneySteps
         return first;
     }
 
-    public static Step FindKeys(string key, int count = 1, string at = Doors.Name) =>
-        new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys" };
+    public static Step FindKeys(string key, int count = 1, string at = Doors.Name, bool hand = false) =>
+        new(key, Have(Item.Key, count, at)) { picture = "i_key", text = $"Find {count} keys", hand = hand };
     public static Step OpenGate(string key, float pause = 0) => new(key, Build(Doors.Name)) { picture = "gate_leaf", pause = pause };
 
     /// <summary>It has just come out of where it was locked up.</summary>

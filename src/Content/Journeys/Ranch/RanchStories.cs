@@ -11,7 +11,7 @@ static class RanchStories
 {
     public static readonly QuestLine
         Wren = new(
-            DigCamp, FindKeys("find_gate_key"), OpenGate("open_ranch_gate"),
+            DigCamp, FindKeys("find_gate_key", hand: true), OpenGate("open_ranch_gate"),
             new("free_wren", Free("Wren", Destinations.Wren)) { picture = "villager_wren", show = "Wren" },
             new("bring_wood", Build("Mill")) { picture = "i_wood", pause = 6 },
             new("dig_scarecrow", Have(Item.Seeds, 1))
