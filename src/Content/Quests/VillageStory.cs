@@ -38,14 +38,14 @@ public static class VillageStory
         new("west_sand", Clear("Sand West")) { picture = "i_sand", show = "Sand West" },
         new("house_a", Build("House A")) { picture = "house_1", gems = 2, pause = 2.5f, deeds = [Offer(Occasions.MiraCalls)] },
         new("free_mira", Free("Mira")) { picture = "villager_mira", show = "Mira" },
-        new("mira", Settle("Mira")) { picture = "house_1", gems = 3 },
+        new("mira", Settle("Mira")) { picture = "house_1", gems = 3, pause = 2.5f },
         new("east_sand", Clear("Sand East")) { picture = "i_sand", show = "Sand East" },
         new("basin", Build("Water Basin")) { picture = "basin_1", pause = 2.5f },
         new("water_pump", Build("Water Pump")) { picture = "pump" },
         new("pump", Build("Water Filter")) { picture = "filter", gems = 1 },
         new("water", Pump(20)) { picture = "i_water", text = "Pump 20 water", lasting = [Need(Thirsty), Work(SmartObjectTag.WaterPump)] },
         new("free_bram", Free("Bram")) { picture = "villager_bram", show = "Bram" },
-        new("bram", Settle("Bram")) { picture = "house_1", gems = 4 },
+        new("bram", Settle("Bram")) { picture = "house_1", gems = 4, pause = 2.5f },
         new("tree_2", Build("Tree of Life", 2)) { picture = "tree_of_life_2", pause = TreeGrows },
         new("peddler", Fill(Peddler.Stones, 10))
         {
@@ -68,7 +68,7 @@ public static class VillageStory
         new("vacuum_3", Improve("Vacuum", 3)) { picture = "hoover_3", pause = 2.5f },
         new("works_sand", Clear("Sand Works")) { picture = "i_sand" },
         new("free_joss", Free("Joss"), Free("Tilda")) { picture = "villager_joss", show = "Joss" },
-        new("joss", Settle("Joss"), Settle("Tilda")) { picture = "home_b_2", gems = 3 },
+        new("joss", Settle("Joss"), Settle("Tilda")) { picture = "home_b_2", gems = 3, pause = 2.5f },
         new("stall", Complete("Market Stall"))
         {
             picture = "market_stall", gems = 4,
@@ -89,7 +89,7 @@ public static class VillageStory
             picture = "home_c_3", pause = 2.5f, lasting = [OpenWay, Bar(NorthRoad.Name, "Too many thorns", "road_thorns")],
         },
         new("free_ada", Free("Ada")) { picture = "villager_ada", show = "Ada" },
-        new("ada", Settle("Ada")) { picture = "home_c_3", gems = 2, lasting = [Unbar(NorthRoad.Name), Hide(NorthRoad.Thorns), GiveMap] },
+        new("ada", Settle("Ada")) { picture = "home_c_3", gems = 2, pause = 2.5f, lasting = [Unbar(NorthRoad.Name), Hide(NorthRoad.Thorns), GiveMap] },
         new("road", OpenMap)
         {
             picture = "signpost", show = NorthRoad.Name, deeds = [Await(Destinations.Loneranch, "Wren"), Discover(LocationType.Loneranch, isFirst: true)],

@@ -1,9 +1,12 @@
 using System;
+using Dunefall.Content.Effects;
 using Dunefall.Content.Items;
 using Dunefall.Engine.BehaviourTrees;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Sound;
 using Dunefall.Engine.Tweens;
+using Dunefall.Game.Core.Effects;
+using Dunefall.Game.Core.Registry;
 using Dunefall.Game.Places;
 using Dunefall.Game.Sounds;
 using Dunefall.Game.Upgrades.Buildings;
@@ -68,6 +71,7 @@ sealed partial class WayOfLife(Villager who, VillagerMind me)
         new SettleInDorm(me),
         new Do(() => me.Dorm!.AddItemsFromVillager(me.sceneObject)),
         new Do(() => PassingSound.Play(AudioClips.Find("jingle_guest"), me.transform.Position, spatialBlend: 0)),
+        new Do(() => DiNodeExternal.Get<FxService>()?.PlayPooled(me.transform.Position, EffectList.Confetti.Name)),
         new PlayEmotion(me, EmotionType.Happy, resetDelay: 6),
         new Do(() => me.animator.CrossFade("Cheer", 0.1f)),
         new Pause(SecondsToBeGlad),
