@@ -46,6 +46,7 @@ public sealed class LaunchTutor : Component
         // Nobody takes the stick out of his hand.
         QuietMoment.AwaitPause(() =>
         {
+            // By then he may have asked by himself.
             if (questInfo is null)
                 return;
             Leave();

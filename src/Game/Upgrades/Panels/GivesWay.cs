@@ -57,9 +57,10 @@ public sealed class GivesWay : Listed<GivesWay>
 
     bool MustGiveWay()
     {
-        var (area, away) = (Area, Away);
-        if (sign is { IsHeld: true } && CameraHandler.IsAway && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
+        // He has it with him, but the camera is away.
+        if (sign is { IsHeld: true } && Vector3.Distance(transform.Parent!.Position, Eye.GetCameraCenterFloorPoint(0)) > Shown)
             return true;
+        var (area, away) = (Area, Away);
         if (sign is { IsHeld: false } && (!IsWhole(area) || area.Meets(HeroOnScreen())))
             return true;
         foreach (var other in All)
