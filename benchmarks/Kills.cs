@@ -8,7 +8,6 @@ using Dunefall.Content.Loading;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Levels;
 using Dunefall.Game.Core.Session;
-using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;

@@ -6,7 +6,6 @@ using Dunefall.Content;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Input;
 using Dunefall.Engine.Running;
-using Dunefall.Playthrough.Tests;
 using Dunefall.Testing;
 
 namespace Dunefall.Benchmarks;

@@ -21,7 +21,7 @@ using Dunefall.Game.Upgrades.Buildings;
 using Dunefall.Testing;
 using Xunit;
 
-namespace Dunefall.Playthrough.Tests;
+namespace Dunefall.Content.Tests;
 
 /// <summary>The whole story, from an empty save to the last word, on a machine that shows no more than thirty pictures a second.</summary>
 public sealed class PlaythroughTests : OnStage

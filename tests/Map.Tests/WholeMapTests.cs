@@ -1,0 +1,164 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Journeys;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Expeditions.Data;
+using Dunefall.Game.Expeditions.Map;
+using Dunefall.Game.Expeditions.Screens;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player;
+using Xunit;
+
+namespace Dunefall.Content.Tests;
+
+/// <summary>The map at the end of the story, when every place on it is known.</summary>
+public sealed class WholeMapTests : IDisposable
+{
+    const string All = "Home go, Loneranch go, Station go, Pinewood soon";
+
+    readonly Traveller he = new("free");
+
+    public void Dispose() => he.Dispose();
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void It_begins_again_as_it_was_and_nobody_gets_where_nobody_may(bool isClosed)
+    {
+        LookAtMap();
+        he.Start(isClosed);
+        he.Stage.Run(8);
+        Assert.Equal((SceneNames.Map, All), (SceneManager.Active.Name, Places));
+        // Who was killed before the next save is told again how journeys work.
+        Assert.Equal(!isClosed, UIManager.GetModule<UIExpeditionInfo>()!.IsShowed);
+        Assert.Equal("", he.Problems);
+    }
+
+    [Fact]
+    public void A_place_that_the_game_has_no_more_is_left_out_and_the_others_stay_open()
+    {
+        const LocationType gone = (LocationType)77;
+        LookAtMap();
+        var (save, map) = (DiNodeExternal.Get<SaveService>()!, (ExpeditionMap3d.SaveData)SceneManager.Find<ExpeditionMap3d>()!.Save());
+        map.locations.Insert(0, new() { locationType = gone, isUnlock = true });
+        save.SetSaveData("expedition_map_3d", map);
+        SaveService.SetExternalSaveData(
+            "expedition_map_tutorial_save",
+            new UIExpedition.SaveData
+            {
+                preset = new() { enable = true, location = gone, cameraToLocation = true }, openLocations = [gone], enterLocation = gone,
+            });
+        save.ForceSave();
+        he.Start(isClosed: false);
+        he.Stage.Run(8);
+        Assert.Equal(All, Places);
+        Assert.False(SceneManager.Find<ExpeditionMap3d>()!.DragTransform.IsMoveTo);
+        Assert.Contains("77", he.Problems);
+    }
+
+    [Fact]
+    public void Every_level_tells_why_one_goes_there()
+    {
+        LookAtMap();
+        var card = UIManager.GetModule<UIExpedition>()!.Popup;
+        foreach (var place in Destinations.Places)
+        {
+            place.ResetEvent();
+            var goals = Enumerable.Range(0, place.maxLevels).Select(level =>
+            {
+                place.SetLevel(level);
+                card.Show(place.scene, TypeScreen.Enter, place);
+                card.Hide();
+                return card.targetText.text;
+            }).ToArray();
+            Assert.DoesNotContain("", goals);
+        }
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Two_fingers_or_the_wheel_zoom_out_and_the_map_stays_where_it_is(bool isWheel)
+    {
+        LookAtMap();
+        Touches.Script.Press(new(600, 300));
+        he.Stage.Frames(5);
+        Touches.Script.Move(new(640, 330));
+        he.Stage.Frames(2);
+        Touches.Script.Release();
+        he.Stage.Run(3);
+        var rig = SceneManager.Find<DragTransform>()!.transform;
+        var (place, angle) = (rig.Position, Camera.Main!.fieldOfView);
+        for (int i = 0; i < 20; i++)
+        {
+            if (!isWheel)
+                MoveFingers(i);
+            else if (i % 5 == 0)
+                Touches.Script.TurnWheel(-1);
+            he.Stage.Frames(2);
+        }
+        Touches.Script.Release(finger: 0);
+        he.Stage.Frames(4);
+        Touches.Script.Release(finger: 1);
+        he.Stage.Run(1);
+        Assert.InRange(Camera.Main.fieldOfView, angle + 3, angle + 10);
+        Assert.InRange(Vector3.Distance(place, rig.Position), 0, 0.05f);
+
+        static void MoveFingers(int step)
+        {
+            Vector2 first = new(300 + 5 * step, 300), second = new(700 - 5 * step, 300);
+            if (step == 0)
+                Touches.Script.Press(first);
+            else if (step == 2)
+                Touches.Script.Press(second, finger: 1);
+            Touches.Script.Move(first);
+            Touches.Script.Move(second, finger: 1);
+        }
+    }
+
+    [Fact]
+    public void From_the_tower_the_map_opens_where_the_station_lies_and_the_hero_comes_back_with_empty_hands()
+    {
+        var place = SceneManager.Active.FindObject("Outlook")!.transform.Position;
+        SceneManager.Find<PlayerRoot>()!.Get<Rigidbody>()!.Position = place;
+        he.Stage.Run(1);
+        Assert.NotNull(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
+        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Map, 12);
+        he.Stage.Run(1);
+        var map = SceneManager.Find<ExpeditionMap3d>()!;
+        var station = map.locations.Find(static one => one.GetLocationType == LocationType.Station)!;
+        Assert.InRange(Vector3.Distance(map.DragTransform.transform.Position, station.CameraPoint.Position), 0, 3);
+        UIManager.GetModule<UIExpedition>()!.OnHomeClick();
+        he.Stage.RunUntil(static () => SceneManager.Active.Name == SceneNames.Home, 12);
+        he.Stage.Run(4);
+        Assert.Equal((SceneNames.Home, true), (SceneManager.Active.Name, User.GetInput().inputEnabled));
+        Assert.Null(DiNodeExternal.Get<CharacterEquipment>()!.GetSlot(Tool.Binoculars));
+        Assert.Equal("", he.Problems);
+    }
+
+    void LookAtMap()
+    {
+        UIManager.GetModule<UIExpedition>()!.OnShowClick();
+        he.Play(static _ => SceneManager.Active.Name == SceneNames.Map);
+        he.Stage.Run(8);
+        Assert.Equal(All, Places);
+        // The first time he is told how journeys work.
+        var lesson = UIManager.GetModule<UIExpeditionInfo>()!;
+        Assert.True(lesson.IsShowed);
+        lesson.Hide();
+        he.Stage.Run(0.5);
+    }
+
+    static string Places => string.Join(", ", SceneManager.Find<ExpeditionMap3d>()!.locations.Select(static place =>
+        $"{place.GetLocationType} {(!place.IsUnlock
+            ? "closed"
+            : place.buttonTravel.ActiveSelf ? "go" : place.comingSoonState.ActiveSelf ? "soon" : "nothing")}"));
+}

@@ -1,0 +1,47 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Game.Villagers.Life;
+
+namespace Dunefall.Testing;
+
+/// <summary>Notes how many seconds on end somebody was in each kind of trouble.</summary>
+sealed class Witness(VillagerMind who)
+{
+    const float Near = 0.6f;
+
+    Vector3 was = who.transform.Position;
+    (int now, int most) heldUp, inWall, inSomebody, idle;
+
+    public bool IsWell => heldUp.most <= 3 && inWall.most == 0 && inSomebody.most <= 5 && idle.most <= 30;
+
+    /// <summary>It takes him long enough that a player would notice.</summary>
+    public bool IsStuck => heldUp.most > 15 || inWall.most > 3 || idle.most > 30;
+
+    public void Look(List<Witness> all)
+    {
+        var at = who.transform.Position;
+        bool stands = Vector3.Distance(at, was) < 0.3f;
+        if (!stands)
+            was = at;
+        Count(ref heldUp, stands && who.agent.HasPath);
+        Count(ref inWall, who.agent.updatePosition && !NavigationWorld.FindNearest(at, out _, 0.15f));
+        Count(ref inSomebody, IsSeen && all.Exists(other => other != this && other.IsSeen && Vector3.Distance(other.Place, at) < Near));
+        Count(ref idle, IsSeen && stands && !who.agent.HasPath && who.spots.ClaimedObject is null);
+    }
+
+    public override string ToString() =>
+        $"{who.sceneObject.name}: {heldUp.most} s held up, {inWall.most} s in a wall, {inSomebody.most} s in somebody else, {idle.most} s with nothing to do";
+
+    Vector3 Place => who.transform.Position;
+
+    /// <summary>He is not in a house.</summary>
+    bool IsSeen => who.animator.sceneObject.IsActive;
+
+    static void Count(ref (int now, int most) trouble, bool isSo)
+    {
+        trouble.now = isSo ? trouble.now + 1 : 0;
+        trouble.most = Math.Max(trouble.most, trouble.now);
+    }
+}

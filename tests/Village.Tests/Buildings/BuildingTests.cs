@@ -1,0 +1,181 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Buildings;
+using Dunefall.Content.Home;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player;
+using Dunefall.Game.Upgrades.Buildings;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Recipes;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Buildings;
+
+public sealed class BuildingTests : InGame
+{
+    /// <summary>The tool bench, the place before it where it is paid for, one beyond that, and one behind it.</summary>
+    static readonly Vector3 bench = new(12, 0, -19), before = new(12, 0, -21.2f), away = new(12, 0, -23), behind = new(12, 0, -17);
+
+    [Fact]
+    public void A_bench_rises_behind_planks_and_gives_the_hero_his_pickaxe()
+    {
+        Go(to: before);
+        Pay("Tool Bench");
+        stage.Run(2.5);
+        Assert.NotEmpty(SceneManager.FindAll<BuildingWall>());
+        Assert.True(NavigationWorld.IsClear(before, behind, out _));
+        stage.RunUntil(() => Find<Building>("Tool Bench").CountBuild == 1, seconds: 6);
+        stage.Run(1);
+        Assert.Empty(SceneManager.FindAll<BuildingWall>());
+        Assert.False(NavigationWorld.IsClear(before, behind, out _));
+
+        Pay("Pickaxe");
+        var equipment = DiNodeExternal.Get<CharacterEquipment>()!;
+        stage.RunUntil(() => equipment.HasSlot(Tool.Pickaxe), seconds: 3);
+        Assert.Equal(0, equipment.GetSlot(Tool.Pickaxe)!.TierLevel);
+        Assert.Equal(1, Panel("Pickaxe").CurrentLevel);
+
+        Restart();
+        Assert.Equal((1, 1, 1), (Find<Building>("Tool Bench").CountBuild, Panel("Tool Bench").CurrentLevel, Panel("Pickaxe").CurrentLevel));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(4)]
+    public void A_bench_that_was_rising_when_the_game_was_closed_is_finished(double seconds)
+    {
+        Go(to: before);
+        Pay("Tool Bench");
+        stage.Run(seconds);
+        Restart();
+        stage.RunUntil(() => Find<Building>("Tool Bench").CountBuild == 1, seconds: 6);
+        stage.Run(1);
+        Assert.Equal(990, Bag.GetAmount(Item.Wood));
+        Assert.True(Find<Building>("Tool Bench").interactZone.IsActive);
+        Assert.Empty(SceneManager.FindAll<BuildingWall>());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Theory]
+    [InlineData(0.2), InlineData(3), InlineData(8)]
+    public void Whoever_stands_where_something_is_built_can_leave_and_not_come_back(double seconds)
+    {
+        Go(to: bench);
+        Pay("Tool Bench");
+        stage.Run(seconds);
+        player.WalkTo(away, seconds: 3);
+        stage.Run(8);
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(2);
+        Assert.InRange(player.Hero.transform.Position.Z, away.Z, bench.Z - 0.7f - 0.4f);
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(1.4f, 0.6f), InlineData(-1.4f, 0.6f), InlineData(0, -0.6f)]
+    public void Whoever_pays_on_the_building_site_steps_in_front_of_it(float x, float z)
+    {
+        Go(to: bench + new Vector3(x, 0, z));
+        Pay("Tool Bench");
+        stage.Run(1.5);
+        Assert.InRange(Vector3.Distance(player.Hero.transform.Position with { Y = 0 }, before), 0, 0.5f);
+    }
+
+    [Fact]
+    public void All_levels_of_a_building_come_back()
+    {
+        var recipe = new UpgradeRecipe { name = "Hut", levels = [Free, Free, Free, Free] };
+        var hut = new Site { name = "Hut", panel = UPEnumType.DormA, price = recipe, looks = ["house_1", "house_2", "house_3", "well"], size = new(3, 3) };
+        void Begin()
+        {
+            ProcessState.Reset();
+            Village.Enter(folder);
+            SceneManager.Register(new SceneBlueprint("Hut Village", () =>
+            {
+                var scene = HomeScene.Compose();
+                scene.Single(static one => one.name == "World").Add(hut.Standing(-6, -27));
+                return scene;
+            }));
+            SceneManager.Load("Hut Village");
+            stage.Run(0.5);
+        }
+
+        Begin();
+        for (int level = 1; level <= 3; level++)
+        {
+            Panel("Hut").Buy();
+            stage.Run(2);
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            Save();
+            Begin();
+            var building = Find<Building>("Hut");
+            Assert.Equal((3, 3), (Panel("Hut").CurrentLevel, building.UpgradeItem.Level));
+            Assert.Equal("house_3", Assert.Single(building.UpgradeItem.parentGraphic!.GetAllInChildren<MeshView>()).model);
+        }
+    }
+
+    [Fact]
+    public void Watered_the_tree_turns_the_land_green_and_it_stays_so()
+    {
+        Go(to: new Vector3(0, 0, -1.8f));
+        Pay("Tree of Life");
+        stage.Run(3);
+        Assert.False(User.GetInput().inputEnabled);
+        stage.Run(7);
+        Assert.True(User.GetInput().inputEnabled);
+        Assert.Equal(6, GreenRadius, 0.01f);
+
+        Restart();
+        Assert.Equal(6, GreenRadius, 0.01f);
+        Assert.Equal(1, DiNodeExternal.Get<VillageManager>()!.GetTreeLevel());
+        Assert.False(SceneManager.Active.FindObject("Stump")!.IsActive);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_camera_that_is_elsewhere_doesnt_keep_the_hero_watering()
+    {
+        Go(to: new Vector3(0, 0, -1.8f));
+        CameraHandler.GetInstance().mainCameraFollower.LookAtTween(Vector3.Zero, null, distance: 20, lookDelay: 8);
+        Pay("Tree of Life");
+        stage.Run(2.5);
+        Assert.False(User.GetInput().inputEnabled);
+        stage.Run(2.5);
+        Assert.True(User.GetInput().inputEnabled);
+        Assert.False(DiNodeExternal.Get<PlayerRoot>()!.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction));
+    }
+
+    static float GreenRadius => SceneManager.Active.FindObject("Tree of Life")!.GetInChildren<GreenRing>()!.innerRadius;
+
+    static RecipeSlot Free => new(new RecipeSlot.Info());
+
+    /// <summary>Rich, and right there.</summary>
+    void Go(Vector3 to)
+    {
+        foreach (var item in (ReadOnlySpan<Game.Inventory.Items.CommonItem>)[Item.Wood, Item.Stone, Item.Cap])
+            Bag.Add(item, 1000);
+        player.Hero.Get<Rigidbody>()!.Position = to;
+        stage.Run(0.5);
+    }
+
+    static void Pay(string owner) => Panel(owner).Buy();
+
+    static UpgradePanel Panel(string owner) => Find<UpgradePanel>(owner + " Panel");
+
+    static T Find<T>(string name) where T : class => Find(name).Get<T>()!;
+}

@@ -1,0 +1,88 @@
+using System.IO;
+using System.Linq;
+using System.Text.Json.Nodes;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Homes;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Buildings;
+
+/// <summary>Beds for everybody, and none for nobody.</summary>
+public sealed class HouseTests : InStory
+{
+    static VillageManager People => DiNodeExternal.Get<VillageManager>()!;
+    static string Counter => UIManager.instance!.GetInChildren<UIVillagersCountInfo>()!.countText.text;
+
+    [Fact]
+    public void A_village_that_has_grown_to_the_end_has_a_bed_for_each()
+    {
+        Begin("free");
+        foreach (var house in SceneManager.FindAll<Dorm>())
+            while (!house.upgradePanel.IsMaxLevel)
+                house.upgradePanel.SetLevel(house.Level + 1, isUpgrade: true);
+        int all = SceneManager.FindAll<VillagerRoot>(includeInactive: true).Count;
+        stage.RunUntil(() => People.ArrivedVillagersCount == all, seconds: 20);
+        Assert.Equal($"{all}/{all}", Counter);
+        stage.RunUntil(() => People.SettledVillagersCount == all, seconds: 120);
+        Assert.False(People.HasAnyFreeSlot());
+    }
+
+    [Fact]
+    public void Beds_count_as_soon_as_the_house_stands()
+    {
+        Begin("house_b");
+        BeRich();
+        Go(Panel("House B").transform.Position);
+        Panel("House B").Buy();
+        stage.Run(5);
+        Assert.True(Panel("House B").IsProcessUpdate);
+        Assert.Equal("2/2", Counter);
+        stage.RunUntil(() => Find("House B").Get<Dorm>()!.building.CountBuild > 0, seconds: 60);
+        stage.Frames();
+        Assert.Equal("2/4", Counter);
+    }
+
+    [Theory]
+    [InlineData("House A", "2 4", "30 60")]
+    [InlineData("House B", "30 60")]
+    public void A_price_promises_only_what_is_given(string name, params string[] gains)
+    {
+        Begin("house_a2");
+        var panel = Find(name).Get<Dorm>()!.upgradePanel;
+        Go(panel.transform.Position);
+        stage.Run(1.5);
+        Assert.Equal(gains, panel.GetAllInChildren<UP_UIAdditionalInfo>().Select(static row => $"{row.currentValue.text} {row.nextValue.text}"));
+    }
+
+    /// <summary>There, every house had up to five.</summary>
+    [Fact]
+    public void Who_found_a_bed_in_an_earlier_version_keeps_it()
+    {
+        Begin("house_a2");
+        stage.RunUntil(() => People.SettledVillagersCount == 10, seconds: 120);
+        Save();
+        ByHand.Edit(Path.Combine(folder, "persistent", "Saves", "save_default.json"), static text =>
+        {
+            var save = JsonNode.Parse(text)!;
+            var records = save["ScenesSaves"]!["World_2"]!["saveDatas"]!;
+            JsonNode full = Record("House B Rooms"), empty = Record("House C Rooms");
+            full["level"] = 1;
+            foreach (var person in empty["SettledVillagersSaveKeys"]!.AsArray())
+                full["SettledVillagersSaveKeys"]!.AsArray().Add(person!.DeepClone());
+            empty["SettledVillagersSaveKeys"] = new JsonArray();
+            (records["House B Rooms"], records["House C Rooms"]) = (full.ToJsonString(), empty.ToJsonString());
+            return save.ToJsonString();
+
+            JsonNode Record(string name) => JsonNode.Parse((string)records[name]!)!;
+        });
+
+        Start();
+        Assert.Equal((4, 0), (Find("House B").Get<Dorm>()!.VillagersCount, Find("House C").Get<Dorm>()!.VillagersCount));
+        Assert.Equal((10, 10, true), (People.SettledVillagersCount, People.Capacity, People.HasAnyFreeSlot()));
+    }
+}

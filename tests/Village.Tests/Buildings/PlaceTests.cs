@@ -1,0 +1,79 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Levels;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Gifts.Rewards;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Production;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Villagers.Life;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Buildings;
+
+/// <summary>Finds what was placed where something else stands, or will be built.</summary>
+public sealed class PlaceTests : InGame
+{
+    /// <summary>In metres. Neighbours may touch, and most of them are rounder than what is measured.</summary>
+    const float Touch = 0.4f;
+
+    /// <summary>What was composed as one thing may: somebody lies under beams.</summary>
+    [Fact]
+    public void No_two_things_of_the_village_stand_on_one_place()
+    {
+        var quarters = World.actualWorld!.transform.Children.ToArray();
+        var things = quarters.SelectMany(static quarter => quarter.Children.ToArray())
+            .Select(one => (name: Name(one), ground: Ground(one).ToArray())).ToArray();
+        var shared = new List<string>();
+        for (int i = 0; i < things.Length; i++)
+            foreach (var (name, ground) in things[..i])
+                if (things[i].ground.FirstOrDefault(mine => ground.Any(other => PhysicsWorld.Overlaps(mine, other))) is { transform.Position: var place })
+                    shared.Add($"{things[i].name} and {name} share the place {place.X}, {place.Z}: move one of them to free ground.");
+        Assert.True(shared.Count == 0, string.Join('\n', shared));
+    }
+
+    [Fact]
+    public void No_two_fields_of_sand_lie_on_one_place()
+    {
+        var fields = SceneManager.FindAll<SandPlane>(includeInactive: true).ToArray();
+        Assert.Empty(
+            from one in fields
+            from other in fields.TakeWhile(other => other != one)
+            where PhysicsWorld.Overlaps(Cover(one), Cover(other))
+            select $"{one.sceneObject.name} and {other.sceneObject.name}");
+    }
+
+    [Fact]
+    public void No_gift_lies_on_a_street() =>
+        Assert.Empty(
+            from gift in SceneManager.FindAll<GameplayReward>(includeInactive: true)
+            where Engine.Drawing.Ground.Current!.IsPaved(gift.transform.Position)
+            select gift.sceneObject.name);
+
+    Collider Cover(SandPlane sand) => Cover(sand.transform, new Vector3(sand.sizeX, 0, sand.sizeZ) / 2, new Vector2(sand.sizeX, sand.sizeZ));
+
+    static string Name(Transform thing) => thing.Get<SaveKeysGroup>()?.groupKey ?? thing.sceneObject.name;
+
+    /// <summary>All that it covers now, or once it is built.</summary>
+    IEnumerable<Collider> Ground(Transform thing) =>
+    [
+        .. thing.GetAllInChildren<Footprint>(includeInactive: true).Select(plot => Cover(plot.transform, new(0, 0, plot.distance), plot.size)),
+        .. thing.GetAllInChildren<NavigationObstacle>(includeInactive: true).Where(static body => body is { areaAt: null, area: null or GroundKinds.Water }).Select(body => Cover(
+            body.transform,
+            body.center,
+            new(body.size.X, body.size.Z))),
+        .. thing.GetAllInChildren<VillagerState>(includeInactive: true).Select(person => Cover(person.transform, default, Vector2.One)),
+        .. thing.GetAllInChildren<ResourcesFactory>(includeInactive: true).Select(static machine => machine.Get<BoxCollider>()).OfType<Collider>(),
+    ];
+
+    BoxCollider Cover(Transform from, Vector3 middle, Vector2 size)
+    {
+        var cover = new BoxCollider { size = new Vector3(size.X - Touch, 1, size.Y - Touch) };
+        stage.Add(new SceneObject("Cover", from.Point(middle) with { Y = 0 }, from.EulerAngles.Y) { cover });
+        return cover;
+    }
+}

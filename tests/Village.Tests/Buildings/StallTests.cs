@@ -1,0 +1,167 @@
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production.Trade;
+using Dunefall.Game.Upgrades.Craftables;
+using Dunefall.Game.Villagers.Feelings;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Buildings;
+
+public sealed class StallTests : InStory
+{
+    [Fact]
+    public void Rufus_strolls_about_until_his_stall_stands_and_then_gathers_driftwood_for_it()
+    {
+        var rufus = SceneManager.Active.FindObject("Rufus")!.transform;
+        var place = rufus.Position;
+        stage.RunUntil(() => Vector3.Distance(rufus.Position, place) > 2, seconds: 20);
+        var needs = SceneManager.Active.FindObject("Market Stall Needs")!;
+        needs.SetActive(true);
+        Bag.Add(Item.Wood, 30);
+        Bag.Add(Item.Plank, 25);
+        Bag.Add(Item.Glass, 6);
+        player.Hero.transform.Position = needs.transform.Position + new Vector3(2.5f, 0, 0);
+        stage.RunUntil(() => needs.GetInParents<PlaceableItem>()!.IsPlaced, seconds: 20);
+        // There is always more.
+        for (int i = 0; i < 3; i++)
+        {
+            Pile("Market Stall In").RemoveAllResources();
+            stage.RunUntil(() => Pile("Market Stall In").count > 0, seconds: 120);
+        }
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Rufus_speaks_to_whoever_comes_near()
+    {
+        var rufus = Find("Rufus");
+        var words = rufus.GetInChildren<Speech>(includeInactive: true)!;
+        player.Hero.transform.Position = rufus.transform.Position + new Vector3(6, 0, 0);
+        stage.Run(1);
+        Assert.False(words.IsTalking);
+        player.Hero.transform.Position = rufus.transform.Position + new Vector3(1.5f, 0, 0);
+        stage.Run(1);
+        Assert.True(words.IsTalking);
+    }
+
+    [Fact]
+    public void Rufus_keeps_clear_of_the_first_house_and_never_stands_in_his_wood()
+    {
+        Begin("house_a");
+        var rufus = Find("Rufus").transform;
+        var door = Find("House A").transform.Point(new Vector3(-0.65f, 0, -2.4f));
+        for (int second = 0; second < 150; second++)
+        {
+            var before = rufus.Position;
+            Live(1);
+            Assert.True(second < 10 || Vector3.Distance(rufus.Position, door) > 6, $"before the door after {second} s");
+            if (rufus.Position == before)
+                Assert.DoesNotContain(Find("Driftwood").GetAllInChildren<PickUpResource>(), one => Vector3.Distance(one.transform.Position, before) < 0.6f);
+        }
+    }
+
+    [Theory]
+    [InlineData("Market Stall In", false), InlineData("Market Stall Coins", true)]
+    public void Whoever_can_t_buy_goes_again(string pile, bool isFull)
+    {
+        Begin("tree_3");
+        Fill("Market Stall In", Item.Wood);
+        for (int minute = 0; minute < 6; minute++)
+        {
+            if (isFull)
+                Fill(pile, Item.Cap);
+            else
+                Pile(pile).RemoveAllResources();
+            Live(60);
+            Assert.InRange(SceneManager.FindAll<Buyer>().Count, 0, 6);
+        }
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Who_is_sent_away_while_he_buys_is_gone()
+    {
+        Begin("tree_3");
+        stage.RunUntil(static () => SceneManager.FindAll<Buyer>().Exists(static one => one.uiBuyProcess.sceneObject.IsActive), seconds: 90);
+        foreach (var one in SceneManager.FindAll<Buyer>())
+            one.sceneObject.Destroy();
+        stage.Run(10);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Whoever_only_walks_past_the_stall_keeps_his_wood()
+    {
+        Begin("tree_3");
+        Pile("Market Stall In").RemoveAllResources();
+        Bag.Add(Item.Wood, 20);
+        int had = player.Has(Item.Wood);
+        Go(new Vector3(-16.5f, 0, -6));
+        for (float x = -16; x < -6; x += 0.5f)
+            Go(new Vector3(x, 0, -6));
+        Assert.InRange(player.Has(Item.Wood), had, had + 10);
+    }
+
+    [Fact]
+    public void Whoever_fells_the_tree_before_the_stall_keeps_his_wood()
+    {
+        Begin("tree_3");
+        Pile("Market Stall In").RemoveAllResources();
+        int had = player.Has(Item.Wood);
+        Go(new Vector3(-9.4f, 0, -9.6f));
+        stage.RunUntil(() => player.Has(Item.Wood) >= had + 5, seconds: 10);
+        Live(2);
+        Assert.True(player.Has(Item.Wood) >= had + 5);
+    }
+
+    [Fact]
+    public void Only_who_stops_behind_the_stall_sells_his_wood()
+    {
+        Begin("tree_3");
+        Pile("Market Stall In").RemoveAllResources();
+        Bag.Add(Item.Wood, 20);
+        int had = player.Has(Item.Wood);
+        Go(new Vector3(-16.5f, 0, -7));
+        player.WalkTo(new Vector3(-14, 0, -8));
+        player.WalkTo(new Vector3(-14, 0, -6));
+        Assert.True(player.Has(Item.Wood) >= had);
+        player.WalkTo(new Vector3(-14, 0, -8));
+        Live(3);
+        Assert.True(player.Has(Item.Wood) < had);
+    }
+
+    [Fact]
+    public void Whoever_brings_the_last_board_to_the_stall_keeps_his_other_wood()
+    {
+        Begin("stall");
+        Bag.Add(Item.Wood, 60);
+        Bag.Add(Item.Plank, 25);
+        Bag.Add(Item.Glass, 6);
+        int had = player.Has(Item.Wood);
+        Go(new Vector3(-13.2f, 0, -7.5f));
+        stage.RunUntil(static () => SceneManager.Active.FindObject("Market Stall")!.Get<PlaceableItem>()!.IsPlaced, seconds: 20);
+        Live(5);
+        Assert.InRange(player.Has(Item.Wood), had - 33, had);
+    }
+
+    [Fact]
+    public void Rufus_gathers_driftwood_among_people_and_leaves_other_wood_to_the_hero()
+    {
+        Begin("tree_3");
+        var ground = Find("Driftwood");
+        foreach (var place in ground.transform.Children)
+            stage.Add(new SceneObject("Idler", at: place.Position + new Vector3(0.3f, 0, 0.3f)) { new NavigationAgent() });
+        var own = Item.Wood.CreatePickUpObject(1)!;
+        own.transform.Position = ground.transform.Position + new Vector3(1, 0, 0);
+        own.Get<PickUpResource>()!.SetTriggerEnable(true);
+        for (int i = 0; i < 3; i++)
+        {
+            Pile("Market Stall In").RemoveAllResources();
+            stage.RunUntil(static () => Pile("Market Stall In").count > 0, seconds: 90);
+        }
+        Assert.True(own.IsActive);
+    }
+}

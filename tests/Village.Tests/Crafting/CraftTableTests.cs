@@ -1,0 +1,431 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Data;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Upgrades.Panels;
+using Xunit;
+using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
+
+namespace Dunefall.Content.Tests.Crafting;
+
+public sealed class CraftTableTests : InGame
+{
+    static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
+
+    static State[] Queue => [.. Table.recipeSlots.Select(static place => place.CurrentState)];
+
+    static void Make(Craft craft) => Table.Find(craft.recipe)!.uiCraftSlot.OnCraftClick();
+
+    void CollectAll()
+    {
+        while (Table.recipeSlots.Find(static place => place.CurrentState == State.Complete) is { } ready)
+            ready.OnGetClick();
+        stage.Frames();
+    }
+
+    [Fact]
+    public void Things_are_made_one_after_the_other_and_wait_for_the_player()
+    {
+        Bag.Add(Item.Wood, 45);
+        for (int i = 0; i < 4; i++)
+            Make(Craft.Plank);
+        Assert.Equal((15, 0), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal([false, true, true], Table.recipeSlots.Select(static place => place.IsWaiting));
+
+        stage.Run(5);
+        Assert.Equal([State.Complete, State.Craft, State.Craft], Queue);
+        CollectAll();
+        Make(Craft.Plank);
+        Assert.Equal((5, 7), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        stage.Run(15);
+        CollectAll();
+        Assert.Equal((5, 28), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Equal([State.None, State.None, State.None], Queue);
+        Assert.Equal(4, Table.GetRecipeCraftCount(Craft.Plank.recipe));
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>The hero stands behind the table, with more sand than he can carry.</summary>
+    [Fact]
+    public void The_wheels_over_the_table_turn_only_while_it_works_and_never_cover_the_hero_s_own_sign()
+    {
+        Bag.Add(Item.Wood, 10);
+        Bag.Add(Item.Sand, 1000);
+        player.Hero.Get<Rigidbody>()!.Position = SceneManager.Find<CraftTable>()!.transform.Position + new Vector3(0, 0, 1.5f);
+        Make(Craft.Plank);
+        stage.Run(1);
+        Assert.InRange(OrderOf("Gold Wheel"), 0, OrderOf("Full") - 1);
+        stage.Run(5);
+        Assert.Equal((State.Complete, -1), (Queue[0], OrderOf("Gold Wheel")));
+        Assert.InRange(OrderOf("Product"), 0, OrderOf("Full") - 1);
+    }
+
+    /// <summary>Of what is seen, from the back to the front; -1 for what isn't.</summary>
+    static int OrderOf(string name)
+    {
+        var seen = CanvasRunner.Elements;
+        for (int i = 0; i < seen.Length; i++)
+            if (seen[i].Graphic is { } one && one.sceneObject.name == name && one.GetInParents<Canvas>()!.isInWorld)
+                return i;
+        return -1;
+    }
+
+    /// <summary>Two crafts of 5 seconds, and how long the second one still takes after the first was collected.</summary>
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(7, 3)]
+    [InlineData(3600, 0)]
+    [InlineData(-3600, 5)]
+    public void What_is_being_made_goes_on_while_the_game_is_closed(int seconds, int left)
+    {
+        Bag.Add(Item.Wood, 20);
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        Save();
+        stage.Clock.Skip(TimeSpan.FromSeconds(seconds));
+        Start();
+        Assert.Equal(0, Bag.GetAmount(Item.Wood));
+        stage.RunUntil(() => Queue[0] == State.Complete, seconds: 6);
+        stage.Frames();
+        Assert.InRange(Table.recipeSlots[1].ProcessTimer.RemainingTime, Math.Max(0, left - 1), left);
+
+        // Nothing that was ready once is lost or ready twice.
+        CollectAll();
+        Start();
+        stage.Run(6);
+        CollectAll();
+        Assert.Equal((0, 14), (Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>A step of the story that waits for planks saves the game at the very moment in which they come.</summary>
+    [Fact]
+    public void A_save_at_the_moment_of_collecting_has_the_product_once()
+    {
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        stage.Run(6);
+        Bag.OnSlotChanged += static _ => User.GetData().SaveData();
+        byte[]? atThatMoment = null;
+        string save = Path.Combine(folder, "persistent", "Saves", "save_default.json");
+        Bag.OnSlotChanged += _ => atThatMoment ??= File.ReadAllBytes(save);
+        CollectAll();
+        File.WriteAllBytes(save, atThatMoment!);
+        Start();
+        stage.Run(1);
+        CollectAll();
+        Assert.Equal(7, Bag.GetAmount(Item.Plank));
+    }
+
+    [Fact]
+    public void A_product_without_room_stays_at_the_table()
+    {
+        Bag.Add(Item.Wood, 12);
+        Make(Craft.Plank);
+        stage.Run(6);
+        Bag.SetMaxItems(1);
+        CollectAllOnce();
+        Assert.Equal((State.Complete, 0), (Queue[0], Bag.GetAmount(Item.Plank)));
+        Bag.SetMaxItems(1000);
+        CollectAllOnce();
+        Assert.Equal((State.None, 7), (Queue[0], Bag.GetAmount(Item.Plank)));
+
+        void CollectAllOnce() => Table.recipeSlots[0].OnGetClick();
+    }
+
+    [Fact]
+    public void Tools_get_better_as_long_as_there_is_a_better_one()
+    {
+        foreach (var card in Table.slots)
+            card.isUnlock = true;
+        Bag.Add(Item.Plank, 100);
+        Bag.Add(Item.Stone, 100);
+        Bag.Add(Item.Gear, 10);
+        Make(Craft.Boots);
+        Make(Craft.Boots);
+        Make(Craft.WateringCan);
+        Assert.Equal("lvl 2", Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.craftSlot.countText.text);
+        Make(Craft.WateringCan);
+        Assert.Equal((8, 75), (Bag.GetAmount(Item.Gear), Bag.GetAmount(Item.Plank)));
+        stage.Run(75);
+        float speed = Speed();
+        CollectAll();
+        Assert.Equal(1.12f, Speed() / speed, 0.01f);
+        Make(Craft.WateringCan);
+        Make(Craft.Boots);
+        Assert.Equal([State.None, State.None, State.None], Queue);
+        Assert.True(Bag.GetSlot(Tool.WateringCan, out EquipmentItemSlot? can) && can!.IsMaxLevel());
+
+        float Speed() =>
+            player.Hero.GetInParents<Dunefall.Game.Inventory.Attributes.GameplayAttributes>()!.Find(Dunefall.Game.Inventory.Attributes.Attribute.MovementSpeed)!.value;
+    }
+
+    /// <summary>He has nothing in his bag, opens the table by key, and does only what the hand shows.</summary>
+    [Fact]
+    public void The_first_lesson_can_be_done_with_one_key()
+    {
+        var table = SceneManager.Active.Find<CraftTable>()!;
+        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        Restart();
+        var lesson = DiNodeExternal.Get<UICraftTableTutorial>()!;
+        Assert.True(lesson.IsTutorial);
+
+        table = SceneManager.Active.Find<CraftTable>()!;
+        player.Hero.transform.Position = table.place.transform.Position;
+        Press(MenuKey.Confirm);
+        Assert.False(Table.IsShow);
+        table.place.Enabled = true;
+        stage.Run(0.5);
+        Press(MenuKey.Confirm);
+        Assert.True(Table.IsShow && lesson.content.IsActive);
+        Press(MenuKey.Confirm);
+        Assert.Equal(State.Craft, Queue[0]);
+        Press(MenuKey.Confirm);
+        Assert.Equal(State.Complete, Queue[0]);
+        Press(MenuKey.Confirm);
+        Assert.Equal((State.None, 0, 7), (Queue[0], Bag.GetAmount(Item.Wood), Bag.GetAmount(Item.Plank)));
+        Assert.False(lesson.IsTutorial || lesson.content.IsActive);
+        Press(MenuKey.Back);
+        Assert.False(Table.IsShow);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_skip_that_the_lesson_gives_is_still_free_after_a_restart()
+    {
+        DiNodeExternal.Get<UICraftTableTutorial>()!.SetTutorial(null, freeSkip: true, UICraftTableTutorial.TypeTutorial.Full);
+        Table.Show();
+        Make(Craft.Plank);
+        Restart();
+        Table.Show();
+        stage.Run(0.5);
+        var place = Table.recipeSlots[0];
+        Assert.Equal((true, false), (place.freeSkipButton.IsActive, place.ProcessTimer.skipButtonGroup!.IsActive));
+        place.freeSkipButton.Get<Button>()!.Click();
+        Assert.Equal(State.Complete, Queue[0]);
+    }
+
+    /// <summary>The wood is enough for two crafts, and the rest would make a lantern.</summary>
+    [Fact]
+    public void One_key_press_too_many_costs_nothing()
+    {
+        Bag.Add(Item.Wood, 20);
+        Bag.Add(Item.Glass, 3);
+        Bag.Add(Item.Iron, 2);
+        var table = SceneManager.Active.Find<CraftTable>()!;
+        table.place.Enabled = true;
+        player.Hero.transform.Position = table.place.transform.Position;
+        stage.Run(0.5);
+        for (int i = 0; i < 3; i++)
+            Press(MenuKey.Confirm);
+        Assert.True(Table.IsShow);
+        Assert.Equal([State.Craft, State.Craft, State.None], Queue);
+        Press(MenuKey.Confirm);
+        Assert.False(Table.IsShow);
+        Assert.Equal((3, 2), (Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
+    }
+
+    /// <summary>His finger is on the grey button. While the queue is full nothing is to be fetched.</summary>
+    [Theory]
+    [InlineData(0), InlineData(30)]
+    public void Whoever_wants_planks_without_wood_is_led_to_wood(int wood)
+    {
+        Bag.Add(Item.Wood, wood);
+        Table.Show();
+        for (int i = 0; i < wood; i += 10)
+            Make(Craft.Plank);
+        stage.Run(0.5);
+        Table.Find(Craft.Plank.recipe)!.uiCraftSlot.button.button.Click();
+        Assert.Equal((wood > 0, wood == 0), (Table.IsShow, CameraHandler.IsAway));
+    }
+
+    /// <summary>What is left in the bag would make a lantern.</summary>
+    [Fact]
+    public void One_key_press_too_many_after_collecting_costs_nothing()
+    {
+        Bag.Add(Item.Wood, 10);
+        Bag.Add(Item.Glass, 3);
+        Bag.Add(Item.Iron, 2);
+        Table.UnlockRecipe(Craft.Lantern.recipe, updateSlots: true, showPopup: false);
+        Make(Craft.Plank);
+        stage.Run(6);
+        var table = SceneManager.Active.Find<CraftTable>()!;
+        table.place.Enabled = true;
+        player.Hero.transform.Position = table.place.transform.Position;
+        stage.Run(0.5);
+        for (int i = 0; i < 3; i++)
+            Press(MenuKey.Confirm);
+        Assert.False(Table.IsShow);
+        Assert.Equal((7, 3, 2), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Glass), Bag.GetAmount(Item.Iron)));
+    }
+
+    /// <summary>A second tap hits the same thing, also when new marks go and when what can be made only once is being made.</summary>
+    [Fact]
+    public void Nothing_changes_its_place_under_the_finger()
+    {
+        Bag.Add(Item.Wood, 60);
+        foreach (var (item, count) in Craft.Burner.recipe.levels[0].info.recipe)
+            Bag.Add(item, count);
+        Table.UnlockRecipe(Craft.Burner.recipe, updateSlots: true, showPopup: false);
+        Table.UnlockRecipe(Craft.Plank.recipe, updateSlots: true, showPopup: false);
+        Table.Show();
+        stage.Run(0.5);
+        UICraftTableRecipeSlot[] places = [.. Table.recipeSlots];
+        string[] seen = Seen();
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        Make(Craft.Burner);
+        stage.Run(11);
+        Assert.Equal(seen, Seen());
+        foreach (var place in Table.recipeSlots.ToArray())
+            place.OnGetClick();
+        Make(Craft.Plank);
+        stage.Run(60);
+        Assert.Equal(seen, Seen());
+        Assert.Equal([State.Complete, State.Complete, State.None], Queue);
+        Assert.False(Table.Find(Craft.Burner.recipe)!.uiCraftSlot.getResources.sceneObject.ActiveSelf);
+        Table.Hide();
+        stage.Run(0.5);
+        Table.Show();
+        Assert.False(Table.Find(Craft.Burner.recipe)!.uiCraftSlot.sceneObject.ActiveSelf);
+        Assert.Equal([0, 1, 2], Table.recipeSlots.Select(static place => place.transform.SiblingIndex));
+
+        string[] Seen() =>
+        [
+            .. from card in Table.slots where card.uiCraftSlot.sceneObject.ActiveSelf select card.recipe.name + card.uiCraftSlot.transform.Position,
+            .. from place in places select place.transform.Position.ToString(),
+        ];
+    }
+
+    [Fact]
+    public void An_unknown_recipe_costs_only_its_own_record()
+    {
+        Bag.Add(Item.Wood, 20);
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        Save();
+        Assert.True(SaveService.GetExternalSaveData("ui_craft_table", out CraftTableSave.SaveDataNew? save));
+        save.dataRecipeSlots[0].recipe = "Flying Carpet";
+        save.dataSlots[1].key = "Flying Carpet";
+        SaveService.SetExternalSaveData("ui_craft_table", save);
+        DiNodeExternal.Get<SaveService>()!.ForceSave();
+        Start();
+        Assert.Equal([State.Craft, State.None, State.None], Queue);
+        Assert.False(Table.recipeSlots[0].IsWaiting);
+        Assert.All(stage.Problems, static problem => Assert.Contains("Flying Carpet", problem));
+    }
+
+    /// <summary>In the layout of the first versions, which knew no waiting, and in today's. The number of the version says nothing.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Recipes_and_queue_are_read_in_whatever_layout_they_were_saved(bool isOld)
+    {
+        const string old = """
+            {"presets":[{"key":"Plank Craft Table Recipe","isUnlock":true,"countCraft":7,"timer":30,"timestamp":"now","needReplay":true},
+            {"key":"Burner Craft Table Recipe","isUnlock":true}]}
+            """;
+        var burner = Table.Find(Craft.Burner.recipe)!;
+        Assert.False(burner.isUnlock);
+        burner.isUnlock = true;
+        Table.Find(Craft.Plank.recipe)!.countCraft = 7;
+        Bag.Add(Item.Wood, 10);
+        Make(Craft.Plank);
+        Save();
+        if (isOld)
+            SaveService.SetExternalSaveData("ui_craft_table", old.Replace("now", StringUtilities.GetTimestampString()));
+        Preferences.Set("AppVersion", "1.3.1");
+        Preferences.Flush();
+        DiNodeExternal.Get<SaveService>()!.ForceSave();
+        Start();
+        Assert.Equal((true, 7), (Table.Find(Craft.Burner.recipe)!.isUnlock, Table.GetRecipeCraftCount(Craft.Plank.recipe)));
+        Assert.Equal([State.Craft, State.None, State.None], Queue);
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Whatever asks for it looks whether he still has it.</summary>
+    [Fact]
+    public void What_is_made_only_once_can_be_made_again_when_it_is_lost()
+    {
+        Table.Find(Craft.Burner.recipe)!.isUnlock = true;
+        foreach (var (item, count) in Craft.Burner.recipe.levels[0].info.recipe)
+            Bag.Add(item, 2 * count);
+        Make(Craft.Burner);
+        stage.Run(60);
+        Assert.False(CanBeMadeAgain());
+        CollectAll();
+        Assert.False(CanBeMadeAgain());
+        Bag.RemoveSlot(Tool.Burner);
+        Assert.True(CanBeMadeAgain());
+
+        bool CanBeMadeAgain()
+        {
+            var wish = new OnBuildingUpdgraded { building = Find("Glassworks").Get<IUpgradePanelHolder>(), craftRecipe = Craft.Burner.recipe };
+            wish.InitCondition(Find("Glassworks"));
+            stage.Frames();
+            Table.UpdateSlots();
+            return Table.Find(Craft.Burner.recipe)!.uiCraftSlot.sceneObject.IsActive;
+        }
+    }
+
+    [Fact]
+    public void The_story_calls_the_hero_back_when_all_that_he_has_begun_is_ready()
+    {
+        Bag.Add(Item.Wood, 20);
+        var wish = new IsCraftOnCraftTable { craftRecipe = Craft.Plank.recipe, countResources = true, needToCraft = 100, target = player.Hero.transform };
+        wish.InitCondition(player.Hero);
+        Make(Craft.Plank);
+        Make(Craft.Plank);
+        stage.Run(7);
+        Assert.Equal([State.Complete, State.Craft, State.None], Queue);
+        Assert.Null(wish.FindPlace(default));
+        stage.Run(7);
+        Assert.Equal([State.Complete, State.Complete, State.None], Queue);
+        Assert.NotNull(wish.FindPlace(default));
+    }
+
+    [Fact]
+    public void What_isnt_built_yet_isnt_to_be_upgraded()
+    {
+        Table.Show();
+        Assert.Equal("BUILD CORN BED", Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.conditionText.text);
+    }
+
+    [Fact]
+    public void A_plan_opens_its_recipe_for_ever()
+    {
+        var plan = Item.Plan.CreatePickUpObject(1)!;
+        plan.Add(new Blueprint { recipe = Craft.Burner.recipe, pickUpResource = plan.Get<PickUpResource>()! });
+        stage.Frames();
+        Assert.False(Table.Find(Craft.Burner.recipe)!.isUnlock);
+        var hero = player.Hero;
+        plan.Get<PickUpResource>()!.TweenTo(hero.Get<CharacterInventory>()!, hero.transform);
+        stage.Run(1);
+        Assert.True(Table.Find(Craft.Burner.recipe) is { isUnlock: true, showNewMarker: true });
+        // What he says to his find is read first.
+        Assert.False(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
+        stage.RunUntil(() => Table.uiPopupUnlockRecipe.sceneObject.IsActive, seconds: 3);
+        stage.Run(5);
+        Assert.False(Table.uiPopupUnlockRecipe.sceneObject.IsActive);
+        Restart();
+        Assert.True(Table.Find(Craft.Burner.recipe)!.isUnlock);
+        Assert.Empty(stage.Problems);
+    }
+}

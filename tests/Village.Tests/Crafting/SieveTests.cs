@@ -1,0 +1,56 @@
+using System;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Crafting;
+
+public sealed class SieveTests : InGame
+{
+    static readonly Vector3 beforeIt = new(-9.8f, 0, -19.2f), awayFromIt = new(-9, 0, -27);
+
+    static ResourcesCargo Coins => SceneManager.Active.FindObject("Sieve Out")!.Get<ResourcesCargo>()!;
+
+    [Fact]
+    public void Whoever_brings_sand_gets_as_many_coins()
+    {
+        Bag.Add(Item.Sand, 20);
+        player.WalkTo(awayFromIt);
+        player.WalkTo(beforeIt);
+        var arms = player.Hero.GetInChildren<BehaviourContainer>(includeInactive: true)!.GetBehaviour<DropCubesAnimBehaviour>()!;
+        stage.RunUntil(() => arms.isDropping, seconds: 1);
+        stage.RunUntil(() => player.Has(Item.Sand) == 0, seconds: 4);
+        stage.RunUntil(() => player.Has(Item.Cap) == 20, seconds: 13);
+        Assert.Equal(0, Coins.count);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Coins_wait_for_whoever_walks_away_or_quits()
+    {
+        Bag.Add(Item.Sand, 20);
+        player.WalkTo(awayFromIt);
+        player.WalkTo(beforeIt);
+        stage.Run(4);
+        player.WalkTo(awayFromIt);
+        int had = player.Has(Item.Cap);
+        Assert.InRange(had, 1, 15);
+        User.GetData().SaveData();
+
+        stage.Clock.Skip(TimeSpan.FromHours(3));
+        Start();
+        Assert.Equal((0, had), (player.Has(Item.Sand), player.Has(Item.Cap)));
+        stage.Run(3);
+        Assert.Equal(20 - had, Coins.count);
+        player.WalkTo(awayFromIt);
+        player.WalkTo(beforeIt);
+        stage.RunUntil(() => player.Has(Item.Cap) == 20, seconds: 3);
+        Assert.Equal(0, Coins.count);
+        Assert.Empty(stage.Problems);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Cameras;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Hud;
+using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Quests.Hints;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Hero;
+
+public sealed class HomeSceneTests : OnStage
+{
+    readonly SceneObject hero;
+
+    public HomeSceneTests()
+    {
+        Village.Enter(folder);
+        stage.Run(0.8);
+        hero = SceneManager.Active.FindObject("Hero")!;
+    }
+
+    [Fact]
+    public void The_hero_walks_where_he_is_steered_faces_his_way_and_the_camera_follows()
+    {
+        var start = hero.transform.Position;
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.8);
+        var way = hero.transform.Position - start;
+        Assert.InRange(way.Z, 2.5f, 4.2f);
+        Assert.InRange(way.Y, -0.05f, 0.05f);
+        Assert.Equal(1, hero.transform.Forward.Z, 0.01f);
+        Touches.Script.Steer(Vector2.Zero);
+        // He came to the sand, where the closer view lingers.
+        stage.Run(3);
+        var camera = CameraHandler.GetInstance().mainCamera.transform.Position;
+        Assert.Equal(hero.transform.Position.Z - 13, camera.Z, 0.1f);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_small_push_walks_slowly()
+    {
+        var start = hero.transform.Position;
+        Touches.Script.Steer(new Vector2(0, 0.4f));
+        stage.Run(1);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 1, 2.5f);
+    }
+
+    [Fact]
+    public void While_the_player_has_no_say_others_walk_the_hero()
+    {
+        User.GetInput().inputEnabled = false;
+        var start = hero.transform.Position;
+        hero.Get<MovementEngine>()!.SetInput(Vector3.UnitZ);
+        stage.Run(0.5);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 1.5f, 3);
+    }
+
+    [Fact]
+    public void A_hero_left_alone_waves_or_stretches_and_is_ready_again_when_he_is_steered()
+    {
+        var animator = hero.GetInChildren<Animator>()!;
+        string Now() => animator.Current().Name;
+        for (int i = 0; i < 3; i++)
+        {
+            stage.RunUntil(() => Now() is "Wave" or "Stretch", 13);
+            stage.RunUntil(() => Now() == "Movement", 6);
+        }
+        stage.RunUntil(() => Now() is "Wave" or "Stretch", 13);
+        Touches.Script.Steer(new Vector2(0, -1));
+        stage.Run(0.3);
+        Assert.Equal("Movement", Now());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Rules_find_the_hero_the_cameras_and_the_screens()
+    {
+        Assert.Same(hero, DiNodeExternal.Get<SceneObject>("player-go"));
+        Assert.Same(Camera.Main, DiNodeExternal.Get<Camera>("main-camera"));
+        Assert.Same(CameraHandler.GetInstance().mainCameraFollower, DiNodeExternal.Get<TransformFollower>());
+        Assert.Same(UIManager.instance, DiNodeExternal.Get<UIManager>());
+        Assert.NotNull(DiNodeExternal.Get<InventoryRoot>());
+        Assert.NotNull(DiNodeExternal.Get<UIResourceListSorting>());
+    }
+
+    [Fact]
+    public void Keys_held_while_the_input_was_off_count_as_soon_as_it_is_on()
+    {
+        User.GetInput().inputEnabled = false;
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.5);
+        var start = hero.transform.Position;
+        User.GetInput().inputEnabled = true;
+        stage.Run(0.5);
+        Assert.InRange(hero.transform.Position.Z - start.Z, 1, 3);
+    }
+
+    [Fact]
+    public void An_arrow_can_hang_over_a_thing()
+    {
+        ArrowStaticService.ShowTutorArrow(hero.transform, 2.5f);
+        stage.Frames();
+        Assert.Equal(2.5f, SceneManager.Active.FindObject("tutorial_arrow_3D(Clone)")!.transform.Position.Y, 0.1f);
+        ArrowStaticService.DisableArrow();
+        Assert.False(ArrowStaticService.IsRunning);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Walls_stop_the_hero_and_he_slides_along_them()
+    {
+        Touches.Script.Steer(Vector2.Normalize(new Vector2(-1, -0.7f)));
+        stage.Run(6);
+        var place = hero.transform.Position;
+        Assert.InRange(place.X, -16, -14);
+        Assert.InRange(place.Z, -30, -28);
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Neither do villagers, whose ways lead wherever there is a hole.</summary>
+    [Fact]
+    public void Nobody_finds_a_way_out_through_the_walls()
+    {
+        foreach (var (x, z) in new[] { (28, 16), (-28, 16), (20, 20), (-20, 20), (42, 0), (-42, 0), (28, -15), (-28, -15), (20, -20), (-20, -20) })
+        {
+            var way = new NavigationPath();
+            NavigationWorld.FindPath(hero.transform.Position, new Vector3(x, 0, z), way);
+            Assert.True(Vector3.Distance(way.Corners[^1], new Vector3(x, 0, z)) > 1, $"{x}, {z} can be reached");
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Dunefall.Content.Effects;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Navigation;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Production.Works;
+using Dunefall.Game.Upgrades.Locks;
+using Dunefall.Game.Upgrades.Panels;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Hero;
+
+public sealed class LatticeTests() : InGame(seconds: 1)
+{
+    static BreakableLattice Lattice => SceneManager.Active.Find<BreakableLattice>()!;
+
+    [Fact]
+    public void It_falls_for_whoever_brings_a_burner_and_stays_down()
+    {
+        new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
+        Lattice.PlayAnimation();
+        var hero = player.Hero;
+        hero.transform.Position = Lattice.so.transform.Position;
+        stage.RunUntil(() => hero.GetAllInChildren<ParticleEffect>().Exists(static one => one.IsEmitting && one.kind == EffectList.WeldingSparks), seconds: 2);
+        stage.RunUntil(() => Lattice.IsDone, seconds: 8);
+        stage.Run(1.9);
+        Assert.InRange(Lattice.latice.transform.Up.Y, -0.2f, 0.2f);
+        stage.Run(2);
+        Assert.False(Lattice.latice.sceneObject.IsActive);
+        Restart();
+        Assert.True(Lattice.IsDone && !Lattice.latice.sceneObject.IsActive);
+        var way = new NavigationPath();
+        NavigationWorld.FindPath(new Vector3(0, 0, 12), new Vector3(0, 0, 18), way);
+        Assert.True(way.IsComplete);
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>From the way and from beside it.</summary>
+    [Theory]
+    [InlineData(0, -2.8f), InlineData(2.6f, 0.8f)]
+    public void It_is_cut_at_once_from_wherever_its_card_is_open(float x, float z)
+    {
+        new EquipmentItemSerialized(Tool.Burner).AddSlot(Bag, null);
+        var card = Lattice.GetInChildren<UIConditionModule>()!;
+        player.Hero.Get<Rigidbody>()!.Position = card.transform.Position + new Vector3(x, 0, z);
+        stage.RunUntil(() => !card.IsHide, seconds: 2);
+        stage.Run(0.5);
+        Press(MenuKey.Confirm);
+        stage.RunUntil(static () => Lattice.IsDone, seconds: 6);
+    }
+
+    [Fact]
+    public void Its_card_leads_to_the_burner_only_while_the_hero_has_none()
+    {
+        UIManager.GetModule<UICraftTable>()!.UnlockRecipe(Craft.Burner.recipe, updateSlots: true, showPopup: false);
+        var hero = player.Hero;
+        hero.transform.Position = Lattice.so.transform.Position - Vector3.UnitZ;
+        stage.Run(1);
+        var line = Lattice.GetInChildren<UP_ResourceSlot>()!;
+        Assert.True(line.searchButton!.IsActive);
+        new EquipmentItemSerialized(Tool.Burner).AddSlot(hero.Get<CharacterInventory>()!.Collection, null);
+        Lattice.GetInChildren<UIConditionModule>()!.UpdateSlots();
+        Assert.False(line.searchButton.IsActive);
+    }
+}

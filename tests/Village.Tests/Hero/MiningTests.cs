@@ -1,0 +1,122 @@
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Geometry;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Pickups;
+using Dunefall.Game.Production;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Hero;
+
+public sealed class MiningTests : InGame
+{
+    static ExtractableResource Find(string name, float x, float z) => SceneManager.FindAll<ExtractableResource>().Single(one =>
+        one.sceneObject.name == name + "(Clone)" && Vector3.Distance(one.transform.Position, new Vector3(x, 0, z)) < 0.1f);
+
+    static ExtractableResource Cart => Find("Broken Cart", 10, -27);
+
+    /// <summary>Nobody is pushed through the wall behind him.</summary>
+    [Theory]
+    [InlineData("Rubble", 15, -27, 15.3f), InlineData("Rubble", -15, -14, -15.3f)]
+    public void What_grows_back_round_the_hero_lets_him_out(string name, float x, float z, float heroX)
+    {
+        var thing = Find(name, x, z);
+        thing.Extract(100, new Vector3(x, 0, z - 2), 0, 1);
+        stage.Run(0.3);
+        player.Hero.Get<Rigidbody>()!.Position = new Vector3(heroX, 0, z);
+        thing.CompleteFelledState();
+        stage.Run(1);
+        var place = player.Hero.transform.Position;
+        Assert.InRange(Vector3.Distance(place, new Vector3(heroX, 0, z)), 0, 0.15f);
+        player.WalkTo(new Vector3(x > 0 ? x - 1.9f : x + 1.9f, 0, z));
+        stage.Run(1);
+        Assert.False(thing.Get<Collider>()!.isTrigger);
+    }
+
+    [Fact]
+    public void The_hero_breaks_a_cart_by_hand_gathers_its_wood_and_finds_it_all_so_the_next_time()
+    {
+        player.WalkTo(Cart.transform.Position, near: 1.8f);
+        stage.RunUntil(() => Cart.IsFelled(), seconds: 5);
+        stage.Run(1);
+        foreach (var wood in SceneManager.FindAll<PickUpResource>())
+            if (wood.sceneObject.IsActive && Vector3.Distance(wood.transform.Position, Cart.transform.Position) < 4)
+                player.WalkTo(wood.transform.Position);
+        stage.Run(1);
+        Assert.Equal(4, player.Has(Item.Wood));
+
+        Restart();
+        Assert.Equal(4, player.Has(Item.Wood));
+        Assert.True(Cart.IsFelled());
+        Assert.False(Cart.HasActiveChilds());
+        stage.RunUntil(() => !Cart.IsFelled(), seconds: 45);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_heap_of_sand_gets_smaller_with_each_blow_and_comes_back_whole()
+    {
+        static float Size() => Find("Dune Heap", -6, -27).GetInChildren<EnableChildMesh>(includeInactive: true)!.GetAllInChildren<MeshView>()
+            .Where(static one => one.Enabled).Select(static one => one.transform.LocalScale.X).DefaultIfEmpty().Max();
+        var heap = Find("Dune Heap", -6, -27);
+        float whole = Size(), before = whole;
+        for (int blow = 0; blow < 3; blow++)
+        {
+            heap.Extract(1, Vector3.Zero, 0, 1);
+            Assert.True(Size() < before);
+            before = Size();
+            Restart();
+            heap = Find("Dune Heap", -6, -27);
+            Assert.Equal(before, Size());
+        }
+        Assert.Equal(0, before);
+        stage.RunUntil(static () => !Find("Dune Heap", -6, -27).IsFelled(), seconds: 35);
+        Assert.Equal(whole, Size());
+    }
+
+    [Fact]
+    public void Nothing_is_left_the_next_time_of_what_never_comes_back()
+    {
+        static bool IsSeen() => Find("Path Boulder", 0, -11.4f).GetAllInChildren<MeshView>().Count > 0;
+        Find("Path Boulder", 0, -11.4f).Extract(100, Vector3.Zero, 0, 1);
+        stage.Run(1);
+        Assert.True(IsSeen());
+        Restart();
+        Assert.False(IsSeen());
+    }
+
+    [Fact]
+    public void What_still_lies_on_the_ground_at_the_end_of_the_game_is_in_the_bag_the_next_time()
+    {
+        var holder = new SceneObject("Holder");
+        var pile = new ResourcesCargo { maxResources = new Cell(1, 1, 1), resourcesHolder = holder.transform, save = false };
+        stage.Add(new SceneObject("Pile", at: new Vector3(20, 0, 20)) { pile, holder });
+        Assert.True(pile.AddResource(Item.Wood));
+        player.WalkTo(Cart.transform.Position, near: 1.8f);
+        stage.RunUntil(() => Cart.IsFelled(), seconds: 5);
+        Assert.InRange(player.Has(Item.Wood), 0, 3);
+
+        Application.End();
+        Start();
+        Assert.Equal(4, player.Has(Item.Wood));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_boulder_on_the_path_asks_for_a_pickaxe()
+    {
+        var boulder = Find("Path Boulder", 0, -11.4f);
+        player.Hero.Get<Rigidbody>()!.Position = boulder.transform.Position - new Vector3(0, 0, 2);
+        stage.RunUntil(static () => UIManager.GetModule<PopupsController>()!.isPopupRunning<TextPopup>(), seconds: 1);
+        stage.Run(1);
+        Assert.Equal(1, boulder.Value);
+        Assert.Empty(stage.Problems);
+    }
+}

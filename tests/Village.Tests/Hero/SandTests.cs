@@ -1,0 +1,287 @@
+using System;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Dunefall.Content.Items;
+using Dunefall.Engine.Animation;
+using Dunefall.Engine.Drawing;
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Physics;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Interface.Popups;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Inventory.Equipment;
+using Dunefall.Game.Motion.Movement;
+using Dunefall.Game.Player.Mining;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Hero;
+
+public sealed class SandTests : InGame
+{
+    const float FieldBegins = -24, FieldEnds = -12, Lane = -4;
+
+    static SceneObject Yard => SceneManager.Active.FindObject("Sand Yard")!;
+    static SandPlane Plane => Yard.Get<SandPlane>()!;
+    Player_DiggingSand Digging => player.Hero.GetInChildren<Player_DiggingSand>()!;
+    bool IsBusy => player.Hero.Get<GameplayAttributes>()!.HasTag(GameplayTag.CharacterInAction);
+
+    [Fact]
+    public void Walking_into_the_sand_clears_a_lane_and_fills_the_bag()
+    {
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        float fresh = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
+        player.WalkTo(new Vector3(Lane, 0, -18));
+        Assert.True(Digging.IsDigging && IsBusy);
+        Assert.InRange(player.Hero.Get<MovementEngine>()!.CurrentSpeed, 2, fresh - 1);
+        player.WalkTo(new Vector3(Lane, 0, FieldEnds - 0.2f));
+        stage.Run(1);
+        Assert.False(Digging.IsDigging);
+        Assert.Equal(fresh, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
+
+        float cleared = Plane.startArea - Plane.currentArea;
+        Assert.InRange(cleared, 15, 30);
+        Assert.Equal(Yard.Get<SandPlaneGameplay>()!.CalculateCollectedResourceCount(cleared / Plane.startArea / 0.9f), player.Has(Item.Sand));
+        player.WalkTo(new Vector3(Lane, 0, -18), seconds: 1.5);
+        stage.Run(1);
+        Assert.False(IsBusy);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_vacuum_in_hand_is_only_swung_where_there_is_sand()
+    {
+        string Arms() => player.Hero.GetInChildren<Animator>()!.Current(1).Name;
+        Assert.Equal("none", Arms());
+        player.Hero.Get<CharacterEquipment>()!.WearEquipment(Tool.Hoover, 0);
+        stage.Run(1);
+        Assert.Equal("hold", Arms());
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(Lane, 0, -18));
+        Assert.Equal("vacuum", Arms());
+    }
+
+    [Fact]
+    public void With_a_full_bag_the_sand_is_a_wall()
+    {
+        int overheated = 0;
+        Digging.onOverheated += isOn => overheated += isOn ? 1 : 100;
+        Digging.useEnergy = true;
+        Bag.Add(Item.Sand, 25);
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        Touches.Script.Steer(new Vector2(0.2f, 1));
+        stage.Run(3);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
+        Assert.Equal(0, Plane.cleaningProgressNormalized);
+        Assert.Equal(1, overheated);
+
+        Bag.Remove(Item.Sand, 25);
+        stage.Run(2);
+        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins + 2, FieldEnds);
+    }
+
+    [Fact]
+    public void A_chest_can_be_opened_as_soon_as_it_stands_free()
+    {
+        var chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
+        var green = SceneManager.Active.FindObject("Sand Green")!;
+        var sand = green.Get<SandSurface>()!;
+        Assert.True(chest.IsLockExtracion);
+        // Only on the side of the player: behind it the sand leans on the chest.
+        for (int i = 0; i < sand.Heights.Length; i++)
+            if (green.transform.Position + new Vector3(i % SandSurface.Cells, 0, i / SandSurface.Cells) * SandSurface.CellSize - chest.transform.Position
+                is { Z: < 0 } way && way.Length() < 1.2f)
+                sand.Heights[i] = 0;
+        green.Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+        stage.Run(0.5);
+        Assert.Equal((false, false), (chest.IsLockExtracion, green.Get<SandPlaneGameplay>()!.IsCleaned));
+
+        Restart();
+        chest = SceneManager.FindAll<ExtractableResource>().Single(static one => one.chestType == ExtractableResource.ChestType.White);
+        Assert.False(chest.IsLockExtracion);
+    }
+
+    /// <summary>Nobody could follow him through the rest of it. Each time he comes there he is told once.</summary>
+    [Fact]
+    public void Whoever_can_t_free_somebody_yet_is_told_to_clear_the_sand()
+    {
+        var over = Find("Mira").Get<VillagerMind>()!.TargetResource[0];
+        Stand(1.5f);
+        Assert.Equal((true, true), (over.IsLockExtracion, IsTold()));
+        stage.Run(4);
+        Assert.False(IsTold());
+        Stand(6);
+        Stand(1.5f);
+        Assert.True(IsTold());
+
+        stage.Run(4);
+        Stand(6);
+        Find("Sand West").Get<SandPlaneGameplay>()!.ForceClean();
+        Stand(1.5f);
+        Assert.Equal((false, false), (over.IsLockExtracion, IsTold()));
+
+        bool IsTold() => SceneManager.FindAll<TextIconPopup>().Any(static one => one.text.text == "Clear the sand");
+
+        void Stand(float away)
+        {
+            player.Hero.Get<Rigidbody>()!.Position = over.transform.Position - away * Vector3.UnitZ;
+            stage.Run(0.5);
+        }
+    }
+
+    /// <summary>With ten heaps round him nobody looks for a last crumb.</summary>
+    [Fact]
+    public void The_bar_tells_how_much_sand_is_gone_until_the_rest_blows_away()
+    {
+        var goal = new OnSandCleaned { sandPlane = Yard.Get<SandPlaneGameplay>()! };
+        goal.InitCondition(Yard);
+        var sand = Yard.Get<SandSurface>()!;
+        int[] cells = [.. Enumerable.Range(0, sand.Heights.Length).Where(i => SandPlane.Red(sand.Heights[i]) > SandPlane.thresholdPixel)];
+        int cleared = 0;
+        foreach (float share in (ReadOnlySpan<float>)[0.3f, 0.6f, 0.89f])
+        {
+            for (; cleared < share * cells.Length; cleared++)
+                sand.Heights[cells[cleared]] = 0;
+            Plane.RecalculateCpuInfoOfHeightMap();
+            stage.Run(0.2);
+            Assert.Equal((share, false), (MathF.Round(goal.Progress, 2), goal.IsDone));
+        }
+        for (; cleared < 0.91f * cells.Length; cleared++)
+            sand.Heights[cells[cleared]] = 0;
+        Plane.RecalculateCpuInfoOfHeightMap();
+        stage.Run(0.2);
+        Assert.Equal((1, true), (goal.Progress, goal.IsDone));
+    }
+
+    [Fact]
+    public void Sand_that_is_too_heavy_stays_blinks_and_tells_what_it_needs()
+    {
+        int refusals = 0;
+        var sand = Yard.Get<SandPlaneGameplay>()!;
+        sand.ToolRequiredLevel = 1;
+        sand.OnFailure += () => refusals++;
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.Run(0.6);
+        var popup = SceneManager.Active.Find<TextIconPopup>()!;
+        Assert.Equal(("lvl 2", "VACUUM"), (popup.text.text, popup.text2.text));
+        stage.Run(3);
+        Assert.Equal((true, 1), (popup.sceneObject.IsActive, popup.group.alpha));
+        Assert.Equal((1, 0), (refusals, Plane.cleaningProgressNormalized));
+        Assert.InRange(player.Hero.transform.Position.Z, FieldBegins - 1, FieldBegins + 0.5f);
+
+        Bag.GetSlot(Tool.Hoover, out EquipmentItemSlot? gun);
+        gun!.UpTierLevel();
+        stage.Run(1);
+        Assert.True(Digging.IsDigging);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void What_was_cleared_and_found_stays_so()
+    {
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(Lane, 0, -17));
+        stage.Run(2);
+        float cleared = Plane.cleaningProgressNormalized;
+        int sand = player.Has(Item.Sand), finds = Finds();
+        SceneManager.Active.FindObject("Sand West")!.Get<SandPlaneGameplay>()!.ForceClean();
+        stage.Run(1.5);
+        Save();
+
+        Start();
+        // Once more, before anything has been measured.
+        Restart();
+        Assert.Equal(cleared, Plane.cleaningProgressNormalized);
+        Assert.Equal((sand, finds), (player.Has(Item.Sand), Finds()));
+        Assert.False(SceneManager.Active.FindObject("Sand West")!.IsActive);
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        player.WalkTo(new Vector3(Lane, 0, -17), seconds: 2);
+        Assert.Equal(sand, player.Has(Item.Sand));
+        Assert.Empty(stage.Problems);
+
+        static int Finds() => SceneManager.Active.FindObject("Sand Yard and Finds")!.transform.Children.ToArray().Count(static one => one.sceneObject.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_quits_in_the_middle_of_digging_holds_his_former_tool_again(bool hasPickaxe)
+    {
+        var equipment = player.Hero.Get<CharacterEquipment>()!;
+        if (hasPickaxe)
+        {
+            var pickaxe = new EquipmentItemSlot(Tool.Pickaxe);
+            player.Hero.Get<CharacterInventory>()!.AddCustomTypeItem(pickaxe);
+            equipment.WearEquipment(pickaxe);
+        }
+        player.WalkTo(new Vector3(Lane, 0, -20));
+        Assert.True(equipment.HasSlot(Tool.Hoover));
+        Restart();
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
+        stage.Run(1);
+        Assert.Equal(hasPickaxe ? Tool.Pickaxe : null, player.Hero.Get<CharacterEquipment>()!.GetSlot(EquipmentItemType.Tool)?.Data);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_spoilt_picture_costs_only_the_lanes_of_its_field()
+    {
+        player.WalkTo(new Vector3(Lane, 0, -20));
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 2));
+        Save();
+        string path = Path.Combine(folder, "persistent", "Saves", "save_default.json");
+        ByHand.Edit(path, static text =>
+        {
+            var save = DocumentJson.Read(text)!;
+            save["ScenesSaves"]!["World_2"]!["saveDatas"]!["Sand Yard"] = JsonValue.Create("""{"IsCleaned":false,"heighmap":"iVBORw0KGgo="}""");
+            return DocumentJson.Write(save);
+        });
+
+        Start();
+        Assert.Equal(0, Plane.cleaningProgressNormalized);
+        Assert.Contains("The texture can't be loaded", Assert.Single(stage.Problems));
+    }
+
+    [Fact]
+    public void Whoever_is_stopped_in_the_middle_of_digging_is_free_again()
+    {
+        player.WalkTo(new Vector3(Lane, 0, FieldBegins - 1));
+        float speed = player.Hero.Get<MovementEngine>()!.CurrentSpeed;
+        Touches.Script.Steer(new Vector2(0, 1));
+        stage.RunUntil(() => Digging.IsDigging);
+        stage.Frames(5);
+        Assert.True(IsBusy);
+        Digging.Enabled = false;
+        Touches.Script.Steer(Vector2.Zero);
+        stage.Run(0.5);
+        Assert.False(IsBusy);
+        Assert.Equal(speed, player.Hero.Get<MovementEngine>()!.CurrentSpeed);
+        Digging.Enabled = true;
+        player.WalkTo(new Vector3(Lane, 0, -18));
+        Assert.True(IsBusy);
+    }
+
+    [Fact]
+    public void A_quarter_that_was_closed_again_is_closed_in_the_next_game()
+    {
+        Assert.False(Green.IsOpen);
+        Green.Open();
+        Restart();
+        Assert.True(Green.IsOpen);
+        Assert.Same(Green, ZoneGameplay.FindZone(new Vector3(3, 0, 3)));
+        Assert.Null(ZoneGameplay.FindZone(new Vector3(3, 0, -20)));
+        Green.Close();
+        Restart();
+        Assert.False(Green.IsOpen);
+    }
+
+    static ZoneGameplay Green => SceneManager.Active.Find<ZoneGameplay>()!;
+}

@@ -1,0 +1,76 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Content.Playground;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface.Counters;
+using Dunefall.Game.Interface.Upgrades;
+using Dunefall.Game.Interface.Widgets;
+using Dunefall.Game.Inventory.Attributes;
+using Dunefall.Testing;
+using Xunit;
+using Attribute = Dunefall.Game.Inventory.Attributes.Attribute;
+
+namespace Dunefall.Content.Tests.Playground;
+
+/// <summary>On the playground's track and at its anvil.</summary>
+public sealed class RaceTests() : InGame(FeatureTest.Name, seconds: 1)
+{
+    [Fact]
+    public void Two_laps_in_time_win_a_race_and_the_next_one_waits()
+    {
+        var (cups, counters) =
+            (SceneManager.Active.FindObject("Cup")!.Get<StagesProgressBar>()!, SceneManager.Active.Find<UICounterManager>(includeInactive: true)!);
+        player.WalkTo(new Vector3(2, 0, -10));
+        player.WalkTo(new Vector3(-1.5f, 0, -15));
+        Assert.True(cups.sceneObject.IsActive);
+        player.WalkTo(new Vector3(0.8f, 0, -16.4f));
+        Assert.Equal(["00:39", "LVL 0/2"], counters.timers.Select(static one => one.timerTimeText.text));
+        RunRound();
+        Assert.Equal("LVL 1/2", counters.timers[^1].timerTimeText.text);
+        RunRound();
+        player.WalkTo(new Vector3(1.5f, 0, -16.4f));
+        Assert.Empty(counters.timers);
+        stage.Run(4);
+        Assert.Equal("RACE 2", cups.levelText.text);
+
+        // Back and forth over the line is no lap, and who walks off has lost.
+        player.WalkTo(new Vector3(-1, 0, -16.4f));
+        player.WalkTo(new Vector3(1, 0, -16.4f));
+        Assert.Equal("LVL 0/2", counters.timers[^1].timerTimeText.text);
+        player.WalkTo(new Vector3(3, 0, -11));
+        Assert.Empty(counters.timers);
+        Assert.False(cups.sceneObject.IsActive);
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Coins_make_the_hero_run_faster_for_good()
+    {
+        float Speed() => player.Hero.Get<GameplayAttributes>()!.Find(Attribute.MovementSpeed)!.value;
+        float before = Speed();
+        User.GetData().AddMoneys(50, MoneyType.SoftCurrency);
+        player.WalkTo(new Vector3(4.8f, 0, -21.4f), seconds: 25);
+        stage.Run(1);
+        var list = SceneManager.Active.Find<UIUpgrades>()!;
+        list.GetUpgradeSlot("Running").normalButton.GetButton().Click();
+        Assert.Equal((before * 1.1f, 20), (Speed(), User.GetData().GetMoneys()));
+        list.GetUpgradeSlot("Running").normalButton.GetButton().Click();
+        Assert.Equal(before * 1.1f, Speed());
+        User.GetData().SaveData();
+        Village.Enter(folder, FeatureTest.Name);
+        stage.Run(1);
+        Assert.Equal(before * 1.1f, Speed());
+        Assert.Empty(stage.Problems);
+    }
+
+    void RunRound()
+    {
+        for (int i = 1; i <= 16; i++)
+        {
+            float turn = MathF.Tau * i / 16;
+            player.WalkTo(new Vector3(9.5f * MathF.Sin(turn), 0, -21 + 4.6f * MathF.Cos(turn)), near: 0.8f);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Dunefall.Content.Items;
+using Dunefall.Content.Recipes;
+using Dunefall.Engine.Drawing;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Player.Sand;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Saves;
+
+/// <summary>What the player has done counts a few seconds later, even if the game is killed then.</summary>
+public sealed class KillTests : InStory
+{
+    const double Seconds = 4;
+    const int Sand = 20;
+
+    /// <summary>The step at which it can be done, how, and how far it has got.</summary>
+    static readonly Dictionary<string, (string step, Action<KillTests> act, Func<KillTests, int> result)> deeds = new()
+    {
+        ["a building is paid"] = ("glassworks", static _ => Panel("Glassworks").Buy(), static _ => Panel("Glassworks").IsProcessUpdate ? 1 : 0),
+        ["a tool is paid"] = ("vacuum_3", static _ => Panel("Vacuum").Buy(), static _ => Panel("Vacuum").IsProcessUpdate ? 1 : 0),
+        ["the tree is revived"] = ("tree_1", static _ => Panel("Tree of Life").Buy(), static _ => Panel("Tree of Life").CurrentLevel),
+        ["sand is sold"] = ("tool_bench", static game => game.GoTo("Sieve"), static game => game.player.Has(Item.Sand)),
+        ["boards are brought to the stall"] = ("stall", static game => game.GoTo("Market Stall Needs"), static game => game.player.Has(Item.Plank)),
+        ["planks are begun"] = ("house_b", static _ => MakePlanks(), static game => game.player.Has(Item.Wood)),
+        ["planks are collected"] = ("house_b", static game =>
+        {
+            MakePlanks();
+            game.stage.Run(6);
+            Table.recipeSlots[0].OnGetClick();
+        }, static game => game.player.Has(Item.Plank)),
+        ["a part of a dune is dug"] = ("field_sand", static _ => Dig("Sand Field", share: 0.3f),
+            static _ => (int)(10 * Find("Sand Field").Get<SandPlaneGameplay>()!.CleaningProgressWithoutThreshold)),
+    };
+
+    public static TheoryData<string> Deeds => [.. deeds.Keys];
+
+    static UICraftTable Table => UIManager.GetModule<UICraftTable>()!;
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void What_was_done_a_few_seconds_before_is_kept(string deed)
+    {
+        var (step, act, result) = deeds[deed];
+        Begin(step);
+        stage.Run(2);
+        BeRich();
+        Bag.Add(Item.Sand, Sand);
+        Save();
+        int before = result(this);
+        act(this);
+        stage.Run(Seconds);
+        int done = result(this);
+        Assert.NotEqual(before, done);
+        Start();
+        stage.Run(0.2);
+        Assert.Equal(done, result(this));
+    }
+
+    /// <summary>The hero throws it in piece by piece.</summary>
+    [Fact]
+    public void A_sale_is_a_save_or_two_and_not_one_for_each_piece()
+    {
+        Begin("tool_bench");
+        stage.Run(5);
+        int saves = 0;
+        User.GetData().onDataSaved += () => saves++;
+        Bag.Add(Item.Sand, Sand);
+        GoTo("Sieve");
+        stage.RunUntil(() => player.Has(Item.Sand) == 0, seconds: 5);
+        stage.Run(Seconds);
+        Assert.InRange(saves, 1, 2);
+    }
+
+    void GoTo(string place) => Go(Find(place).transform.Position + new Vector3(0, 0, -1.5f));
+
+    static void MakePlanks() => Table.Find(Craft.Plank.recipe)!.uiCraftSlot.OnCraftClick();
+
+    static void Dig(string name, float share)
+    {
+        var surface = Find(name).Get<SandSurface>()!;
+        Array.Clear(surface.Heights, 0, (int)(surface.rows * share) * SandSurface.Cells);
+        surface.Touch();
+        Find(name).Get<SandPlane>()!.RecalculateCpuInfoOfHeightMap();
+    }
+}

@@ -1,0 +1,218 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Numerics;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Storage;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Session;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Inventory.Bag;
+using Dunefall.Game.Quests.Steps;
+using Dunefall.Game.Upgrades.Panels;
+using Dunefall.Game.Upgrades.Rooms;
+using Dunefall.Game.Villagers.Life;
+using Dunefall.Testing;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Saves;
+
+public sealed partial class SaveTests : OnStage
+{
+    const int Earlier = 10, Last = 20, None = 0;
+
+    /// <summary>On the way from the gate: sand to dig, a cart and rubble to break.</summary>
+    static readonly Vector3[] sandAndRubbish = [new(-3, 0, -21), new(-6, 0, -16), new(4, 0, -16), new(7, 0, -27), new(10, 0, -27)];
+
+    string SavePath => Path.Combine(folder, "persistent", "Saves", "save_default.json");
+
+    static int Coins => User.GetData().GetMoneys();
+
+    /// <summary>What happened to the file, the coins found at the next start, and whether the file was moved aside.</summary>
+    static readonly Dictionary<string, (Action<string> spoil, int coins, bool isMovedAside)> accidents = new()
+    {
+        ["cut off"] = (path => Rewrite(path, text => text[..(text.Length / 2)]), Earlier, true),
+        ["cut off, without a backup"] = (path => { File.Delete(path + ".bak"); Rewrite(path, text => text[..^3]); }, None, true),
+        ["with one wrong bit in a name"] = (path => Rewrite(path, text => text.Replace("Cap_value", "Cap_valud")), Earlier, true),
+        ["empty"] = (path => Rewrite(path, _ => ""), Earlier, true),
+        ["no save at all"] = (path => Rewrite(path, _ => """{"notes":[1,2]}"""), Earlier, true),
+        ["no text"] = (path => File.WriteAllBytes(path, [0xff, 0xfe, 0x00]), Earlier, true),
+        ["100 MB"] = (path =>
+        {
+            using var file = File.Open(
+            path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite); file.SetLength(100 << 20);
+        }, Earlier, true),
+        ["gone"] = (File.Delete, Earlier, false),
+        ["left by a kill between two writes"] = (path => File.WriteAllText(path + ".new", "{"), Last, false),
+        ["of another version"] = (path => Edit(path, save => save["ScenesSaves"]!["World_2"]!["saveVersion"] = "99.1"), Last, false),
+        ["full of unknown names"] = (path => Edit(path, AddUnknownNames), Last, false),
+        ["naming classes"] = (path => Edit(
+            path, save => ReplaceRecords(save, """{"$type":"System.IO.FileInfo, System.Runtime","fileName":"/x"}""")), Last, false),
+        ["with records of nonsense"] = (path => Edit(path, save => ReplaceRecords(save, "[{]")), Last, false),
+        ["with more levels than there are"] = (path => Edit(path, SetHighestLevels), Last, false),
+        ["with an amount of letters"] = (path => Edit(path, save => save["ExternalSaves"]!["saveDatas"]!["Cap_value"] = "many"), Last, false),
+    };
+
+    public static TheoryData<string> Accidents => [.. accidents.Keys];
+
+    [Theory]
+    [MemberData(nameof(Accidents))]
+    public void The_game_starts_whatever_became_of_its_save(string accident)
+    {
+        var (spoil, coins, isMovedAside) = accidents[accident];
+        Start();
+        Earn(Earlier);
+        Earn(Last - Earlier);
+        spoil(SavePath);
+
+        Start();
+        Assert.Equal(coins, Coins);
+        Assert.Equal(isMovedAside, File.Exists(SavePath + ".unreadable-1"));
+        Assert.Equal(isMovedAside, stage.Problems.Any(static p => p.Contains("moved aside")));
+
+        Earn(1);
+        Start();
+        Assert.Equal(coins + 1, Coins);
+    }
+
+    [Fact]
+    public void A_full_disk_costs_no_earlier_save_and_is_told()
+    {
+        Start();
+        Earn(Earlier);
+        File.CreateSymbolicLink(SavePath + ".new", "/dev/full");
+        Earn(5);
+        Assert.True(stage.Problems.Count == 1, string.Join("\n", stage.Problems));
+        Assert.Contains("No space left", stage.Problems[0]);
+        Start();
+        Assert.Equal(Earlier, Coins);
+
+        Earn(Last - Earlier);
+        var notice = SceneManager.Find<SaveNotice>()!;
+        stage.RunUntil(() => notice.canvas.alpha == 1);
+        File.Delete(SavePath + ".new");
+        stage.RunUntil(() => notice.canvas.alpha == 0, seconds: 20);
+        Start();
+        Assert.Equal(Last, Coins);
+    }
+
+    [Fact]
+    public void What_is_saved_right_after_a_load_is_what_was_loaded()
+    {
+        Start();
+        var player = new Player(stage);
+        foreach (var place in sandAndRubbish)
+            player.WalkTo(place, near: 1.8f);
+        SceneManager.Find<Door>()!.upgradePanel.SetLevel(1, isUpgrade: true);
+        stage.Run(3);
+        Earn(Last);
+        // What he hasn't picked up is in his bag from then on.
+        Start();
+        stage.Run(1);
+        User.GetData().SaveData();
+        string before = Saved;
+        stage.Clock.Skip(TimeSpan.FromDays(-365));
+        Start();
+        User.GetData().SaveData();
+        Assert.Equal(before, Saved);
+        Assert.Empty(stage.Problems);
+    }
+
+    /// <summary>Left while the third house was being built. Whatever the game has learnt since then, the player finds his own.</summary>
+    [Fact]
+    public void A_village_of_an_earlier_version_opens_as_it_was_left()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SavePath)!);
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "Saves", "1.1.0.json"), SavePath);
+        Start();
+        Assert.Equal((228, 32), (Coins, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
+        string[] things = ["1 Burner", "1 Hoover", "1 Pickaxe", "1 Plan", "1 Watering Can", "228 Cap", "25 Sand", "5 Stone", "6 Glass", "6 Iron", "7 Wood"];
+        Assert.Equal(things, Things());
+        Assert.Equal(["Bram", "Joss", "Mira", "Tilda"],
+            SceneManager.FindAll<VillagerState>().FindAll(static one => one.Action >= ActionType.SettleInVillage)
+                .Select(static one => one.sceneObject.name).Order());
+        var panels = SceneManager.FindAll<UpgradePanel>(includeInactive: true).ToDictionary(static panel => panel.sceneObject.name);
+        Assert.Equal((3, 3, 3, 15), (Level("Tree of Life"), Level("Pickaxe"), Level("Vacuum"), panels.Values.Count(static panel => panel.CurrentLevel > 0)));
+
+        stage.Run(1);
+        Assert.Equal("house_c", DiNodeExternal.Get<ValidatorsSequence>()!.lastActivatedQuest.sceneObject.name);
+        Assert.Equal(0, Level("House C"));
+        stage.RunUntil(() => Level("House C") == 1, seconds: 60);
+        // It was paid for at the price of its time.
+        Assert.Equal(things, Things());
+        Assert.Empty(stage.Problems);
+
+        int Level(string owner) => panels[owner + " Panel"].CurrentLevel;
+        static IEnumerable<string> Things() =>
+            DiNodeExternal.Get<CharacterInventory>()!.Collection.GetSlots().Select(static slot => $"{slot.amount} {slot.element.name}").Order();
+    }
+
+    [Fact]
+    public void Everything_that_is_kept_has_a_key_of_its_own()
+    {
+        Start();
+        var keys = SaveableExtension.KeysContainer!.keyComponentBinding.Values;
+        Assert.NotEmpty(keys);
+        Assert.Equal(keys.Distinct(), keys);
+    }
+
+    /// <summary>The hero begins at the nearest entrance, not where he stood.</summary>
+    string Saved => TimesAndPlace().Replace(File.ReadAllText(SavePath), "…");
+
+    /// <summary>A new process with the same folder.</summary>
+    void Start()
+    {
+        ProcessState.Reset();
+        Village.Enter(folder);
+        stage.Frames(2);
+    }
+
+    static void Earn(int coins)
+    {
+        User.GetData().AddMoneys(coins, MoneyType.SoftCurrency);
+        User.GetData().SaveData();
+    }
+
+    static void Rewrite(string path, Func<string, string> change) => File.WriteAllText(path, change(File.ReadAllText(path)));
+
+    static void Edit(string path, Action<JsonNode> change) => ByHand.Edit(path, text =>
+    {
+        var save = DocumentJson.Read(text)!;
+        change(save);
+        return DocumentJson.Write(save);
+    });
+
+    static void AddUnknownNames(JsonNode save)
+    {
+        save["Neighbours"] = new JsonArray(1, 2);
+        save["ScenesSaves"]!["Moon"] = new JsonObject { ["weather"] = 3 };
+        save["ScenesSaves"]!["World_2"]!["saveDatas"]!["a rock that is gone"] = """{"hits":3}""";
+        save["ExternalSaves"]!["saveDatas"]!["Pearl_value"] = 7;
+    }
+
+    static void SetHighestLevels(JsonNode save)
+    {
+        foreach (string place in (string[])["Tool Bench", "Tree of Life", "House A Rooms", "Water Basin Rings"])
+            save["ScenesSaves"]!["World_2"]!["saveDatas"]![place] = $$"""{"level":{{int.MaxValue}}}""";
+    }
+
+    /// <summary>All but the plain values.</summary>
+    static void ReplaceRecords(JsonNode save, string record)
+    {
+        foreach (var part in (JsonNode[])[save["ExternalSaves"]!, save["ScenesSaves"]!["World_2"]!])
+        {
+            var records = part["saveDatas"]!.AsObject();
+            foreach (string key in records.Select(static r => r.Key).ToArray())
+                if (records[key]!.ToString().StartsWith('{'))
+                    records[key] = record;
+        }
+    }
+
+    [GeneratedRegex(@"\b1[67]\d{8}(\.\d+)?\b|(?<=restoreTime\\"":)[\d.]+|(?<=LastLevelStarted"": "")\d+|(?<=""checksum"": "")\w+|(?<=playerPosition\\"":)\{[^}]*\}")]
+    private static partial Regex TimesAndPlace();
+}

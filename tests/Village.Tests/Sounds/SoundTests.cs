@@ -1,0 +1,104 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Scenes;
+using Dunefall.Engine.Sound;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Crafting;
+using Dunefall.Game.Player.Sand;
+using Dunefall.Game.Player.Zones;
+using Dunefall.Game.Sounds;
+using Dunefall.Game.Villagers.Feelings;
+using Xunit;
+
+namespace Dunefall.Content.Tests.Sounds;
+
+public sealed class SoundTests() : InGame(seconds: 1.5)
+{
+    [Fact]
+    public void The_village_s_tune_gains_an_instrument_with_each_level_of_the_tree()
+    {
+        var layers = SceneManager.Find<MusicLayers>()!.layers;
+        string Heard() => string.Join(' ', layers.Select(static layer => layer.volume.ToString("0.0")));
+        Assert.Equal("0.0 0.0 0.0 0.0 0.0", Heard());
+        Assert.All(layers, static layer => Assert.True(layer.isPlaying));
+        SaveServicePrefs.SetInt("tree_level", 2);
+        stage.Run(2.5);
+        Assert.InRange(layers[1].volume, 0.3f, 0.7f);
+        stage.Run(2.5);
+        Assert.Equal("1.0 1.0 0.0 0.0 0.0", Heard());
+        AudioHandler.musicOn = false;
+        AudioHandler.soundsOn = false;
+        stage.Run(3);
+        Assert.All(["music volume", "sfx volume", "ui volume", "ambient volume"], static name => Assert.Equal(-80, AudioMixer.Get(name)));
+    }
+
+    [Fact]
+    public void The_vacuum_s_motor_runs_on_between_two_lanes()
+    {
+        player.WalkTo(new Vector3(-4, 0, -25));
+        var sound = player.Hero.GetInChildren<VacuumSound>()!;
+        player.WalkTo(new Vector3(-4, 0, -19));
+        Assert.True(sound.motor.isPlaying);
+        Assert.InRange(sound.motor.pitch, 1.05f, 1.3f);
+        for (int i = 0; i < 40; i++)
+        {
+            stage.Frames();
+            Assert.True(sound.motor.isPlaying);
+        }
+        stage.RunUntil(() => !sound.motor.isPlaying, 1);
+        Assert.True(sound.stop.isPlaying);
+    }
+
+    [Fact]
+    public void A_quarter_opens_with_a_breath_of_music_only_once()
+    {
+        var green = SceneManager.Find<ZoneGameplay>()!;
+        green.Open();
+        Assert.True(green.openSound!.isPlaying);
+        stage.Run(5);
+        green.Open();
+        Assert.False(green.openSound.isPlaying);
+    }
+
+    [Fact]
+    public void Who_is_trapped_calls_until_he_is_in_view()
+    {
+        var mira = SceneManager.Active.FindObject("Mira")!;
+        var call = mira.GetInChildren<CallForHelp>()!;
+        stage.Run(1);
+        Assert.False(call.voice.isPlaying);
+        mira.Get<Emotions>()!.SetEmotion(EmotionType.Help);
+        stage.Frames();
+        Assert.True(call.voice.isPlaying);
+        stage.Run(3);
+        SceneManager.Active.FindObject("World Camera")!.transform.LookAt(mira.transform.Position);
+        for (int i = 0; i < 600; i++)
+        {
+            SceneManager.Active.FindObject("World Camera")!.transform.LookAt(mira.transform.Position);
+            stage.Frames();
+            Assert.False(call.voice.isPlaying);
+        }
+    }
+
+    [Fact]
+    public void No_button_is_silent_when_it_is_pressed()
+    {
+        var silent = from root in SceneManager.Active.Roots
+                     from button in root.GetAllInChildren<Button>(includeInactive: true)
+                     where !button.sceneObject.Components.Any(static one => one is ClickSound or AudioSource or UICraftTableToggle)
+                     select $"{button.transform.Parent?.sceneObject.name}/{button.sceneObject.name}";
+        Assert.Equal("", string.Join(", ", silent.Distinct()));
+    }
+
+    [Fact]
+    public void The_interface_has_a_sound_for_every_occasion()
+    {
+        var plays = typeof(UISounds).GetMethods().Where(static method => method.Name.StartsWith("Play") && method.GetParameters().Length == 0).ToList();
+        Assert.Equal(20, plays.Count);
+        plays.ForEach(static play => play.Invoke(UISounds.Instance, null));
+        Assert.Equal(20, UISounds.Instance!.sceneObject.Components.OfType<AudioSource>().Count(static source => source.isPlaying));
+        Assert.Empty(stage.Problems);
+    }
+}
