@@ -15,11 +15,9 @@ public sealed class SoundMixing : ISoundOutput
 
     SoundFeed feed = null!;
 
-    public bool Play(SoundFeed feed)
-    {
-        this.feed = feed;
-        return true;
-    }
+    public bool IsHeard => true;
+
+    public void Play(SoundFeed feed) => this.feed = feed;
 
     public static void Run()
     {

@@ -18,7 +18,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     /// <summary>GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.</summary>
     static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
 
-    const string RefusedPicture = "Screenshot could not be saved";
+    /// <summary>What raylib tells in vain: the game writes its pictures itself, and <see cref="Speakers"/> tells of lost sound.</summary>
+    static readonly string[] hushed = ["Screenshot could not be saved", "AUDIO: "];
 
     /// <summary>A minimised window needs no more than to hear that it's back or closed.</summary>
     const int FramesWhileAway = 5;
@@ -153,7 +154,7 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
             Log.Message(message);
             GiveUp();
         }
-        if (message.Contains(RefusedPicture, StringComparison.Ordinal))
+        if (Array.Exists(hushed, text => message.Contains(text, StringComparison.Ordinal)))
             return;
         if ((TraceLogLevel)level >= TraceLogLevel.Error)
             Log.Error(message);

@@ -5,23 +5,17 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// <summary>Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. What a full disk
-/// doesn't take is lost: no game ends for its log.</summary>
+/// <summary>Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. No game ends or waits
+/// for its log.</summary>
 sealed class LogFile : IDisposable
 {
-    readonly StreamWriter file;
-    readonly object gate = new();
+    readonly PatientWriter file;
 
     public LogFile(string folder)
     {
         // Without a buffer, which would have to be emptied on a full disk in the end.
-        file = new StreamWriter(new FileStream(
-            Path.Combine(folder, "log.txt"),
-            FileMode.Create,
-            FileAccess.Write,
-            FileShare.Read,
-            bufferSize: 0))
-        { AutoFlush = true };
+        var stream = new FileStream(Path.Combine(folder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        file = new PatientWriter(new StreamWriter(stream) { AutoFlush = true });
         Log.Written += Write;
     }
 
@@ -33,21 +27,10 @@ sealed class LogFile : IDisposable
 
     void Write(LogLevel level, string text)
     {
-        string line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {level.ToString().ToLowerInvariant()}: {text}");
-        lock (gate)
-            TryWrite(line);
+        string time = DateTime.UtcNow.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
+        string line = $"{time} {level.ToString().ToLowerInvariant()}: {text}{Environment.NewLine}";
+        file.Write(line);
         if (level != LogLevel.Message)
-            Console.Error.WriteLine(line);
-    }
-
-    void TryWrite(string line)
-    {
-        try
-        {
-            file.WriteLine(line);
-        }
-        catch (IOException)
-        {
-        }
+            Console.Error.Write(line);
     }
 }

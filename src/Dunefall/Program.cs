@@ -9,7 +9,10 @@ using Dunefall.Engine.Input;
 using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
+using Dunefall.Engine.Storage;
 using Raylib_cs;
+
+const int MillisecondsToSave = 100, MillisecondsToSaveAtTheEnd = 3000;
 
 Console.SetOut(new PatientWriter(Console.Out));
 Console.SetError(new PatientWriter(Console.Error));
@@ -35,7 +38,8 @@ using (log)
     _ = ReadyCode.Prepare();
     try
     {
-        using var window = new GameWindow(options.Width, options.Height);
+        // Closing the window could wait for ever, such as for a clipboard that doesn't answer. The system takes it back anyway.
+        var window = new GameWindow(options.Width, options.Height);
         using var speakers = new Speakers();
         AudioMixer.PlayThrough(speakers);
         return Play(window, options);
@@ -63,6 +67,7 @@ static int Play(GameWindow window, Options options)
         saved.Wait();
     }
 
+    SafeFile.patience = MillisecondsToSave;
     Application.Language = PlayerLanguage.Name;
     Application.AddressOpener = Browser.Open;
     Application.Clipboard = Raylib.SetClipboardText;
@@ -93,6 +98,7 @@ static int Play(GameWindow window, Options options)
     }
     finally
     {
+        SafeFile.patience = MillisecondsToSaveAtTheEnd;
         Application.End();
         saved.Set();
     }

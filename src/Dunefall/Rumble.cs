@@ -20,13 +20,18 @@ static unsafe partial class Rumble
     /// <summary>Its file on Linux: −1 when it can't rumble, null while nobody has looked.</summary>
     static int? pad;
 
+    static Task playing = Task.CompletedTask;
+
+    /// <summary>Some drivers take seconds for an impulse. Nobody waits for them, and those that come meanwhile are left out.</summary>
     public static void Play(HapticStrength strength)
     {
-        if (!Raylib.IsGamepadAvailable(0))
-        {
-            Forget();
-            return;
-        }
+        bool isThere = Raylib.IsGamepadAvailable(0);
+        if (playing.IsCompleted)
+            playing = Task.Run(isThere ? () => PlayNow(strength) : Forget);
+    }
+
+    static void PlayNow(HapticStrength strength)
+    {
         var (force, milliseconds) = strength switch
         {
             HapticStrength.Light => ((ushort)0x5000, (ushort)40),

@@ -1,60 +1,64 @@
 using System;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
+using System.Diagnostics;
+using System.Threading;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Sound;
-using Raylib_cs;
 
 namespace Dunefall;
 
-/// <summary>The machine's sound device. Without one the game goes on in silence.</summary>
-sealed unsafe class Speakers : ISoundOutput, IDisposable
+/// <summary>Plays the game's sound on a thread of its own, so a sound device that doesn't answer keeps nobody waiting: the game
+/// goes on in silence, and its sound comes back when the device does.</summary>
+sealed class Speakers : ISoundOutput, IDisposable
 {
-    static SoundFeed? feed;
+    const int MillisecondsToWatch = 500, MillisecondsToNextTry = 3000, MillisecondsToClose = 500;
 
-    AudioStream? stream;
+    /// <summary>Each time that raylib finds no device it keeps a file handle, so it doesn't look for one for ever.</summary>
+    const int MostTries = 20;
 
-    public bool Play(SoundFeed feed)
+    /// <summary>A device that has asked for no sound for this long counts as lost.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
+    readonly CancellationTokenSource ending = new();
+    Thread? player;
+    Timer? watch;
+    SoundFeed? feed;
+    long lastAsked = Stopwatch.GetTimestamp();
+
+    /// <summary>True from the start on, because most devices answer within moments.</summary>
+    public bool IsHeard { get; private set; } = true;
+
+    public void Play(SoundFeed feed)
     {
-        HushLinuxSound();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
-        {
-            Log.Warning("No sound device: the game stays silent");
-            return false;
-        }
-        Speakers.feed = feed;
-        var opened = Raylib.LoadAudioStream(44100, 32, 2);
-        Raylib.SetAudioStreamCallback(opened, &Fill);
-        Raylib.PlayAudioStream(opened);
-        stream = opened;
-        return true;
+        this.feed = feed;
+        player = new Thread(PlayOn) { IsBackground = true, Name = "Speakers" };
+        player.Start();
+        watch = new Timer(Watch, null, MillisecondsToWatch, MillisecondsToWatch);
     }
 
     public void Dispose()
     {
-        if (stream is not { } opened)
-            return;
-        Raylib.UnloadAudioStream(opened);
-        Raylib.CloseAudioDevice();
+        watch?.Dispose();
+        ending.Cancel();
+        player?.Join(MillisecondsToClose);
     }
 
-    /// <summary>On Linux the sound library tells the terminal in thirty lines that there is no device.</summary>
-    static void HushLinuxSound()
+    void PlayOn()
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library)
-            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&SayNothing);
+        bool hasServer = false;
+        int tries = 0;
+        do
+        {
+            hasServer |= SoundServer.Play(Fill, ending.Token);
+            // A card that the game took for itself would keep a server that starts again from using it.
+            if (!hasServer && tries < MostTries)
+                tries = SoundDevice.Play(Fill, ending.Token) ? 0 : tries + 1;
+        }
+        while (!ending.Token.WaitHandle.WaitOne(MillisecondsToNextTry));
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void SayNothing() { }
-
-    /// <summary>Called by the device's own thread, so the sound goes on while the game loads.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* start, uint count)
+    void Fill(Span<float> frames)
     {
-        var frames = new Span<float>(start, (int)count * 2);
+        Volatile.Write(ref lastAsked, Stopwatch.GetTimestamp());
         frames.Clear();
         try
         {
@@ -66,5 +70,17 @@ sealed unsafe class Speakers : ISoundOutput, IDisposable
             feed = null;
             Log.Exception(error);
         }
+    }
+
+    void Watch(object? _)
+    {
+        bool isHeard = Stopwatch.GetElapsedTime(Volatile.Read(ref lastAsked)) < patience;
+        if (isHeard == IsHeard)
+            return;
+        IsHeard = isHeard;
+        if (isHeard)
+            Log.Message("The sound is back");
+        else
+            Log.Warning("No sound device answers: the game goes on in silence until one does");
     }
 }

@@ -2,6 +2,7 @@ using System;
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Net.Sockets;
 using System.Runtime.Versioning;
 using System.Threading;
 using Xunit;
@@ -37,27 +38,61 @@ public class WindowTests
         folder.Delete(recursive: true);
     }
 
+    /// <summary>The sound server accepts the game and then says nothing, as after a sleep of the machine.</summary>
     [Fact, UnsupportedOSPlatform("windows")]
-    public void Whoever_closes_the_terminal_loses_nothing()
+    public void Closing_the_terminal_loses_nothing_and_no_silent_sound_server_holds_up_the_game()
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
         var folder = Directory.CreateTempSubdirectory();
-        string log = Path.Combine(folder.FullName, "log.txt");
-        using var game = Process.Start(Program(AppContext.BaseDirectory, folder))!;
+        string log = Path.Combine(folder.FullName, "log.txt"), server = Path.Combine(folder.FullName, "sound");
+        using var sound = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        sound.Bind(new UnixDomainSocketEndPoint(server));
+        sound.Listen();
+        var start = Program(AppContext.BaseDirectory, folder);
+        start.Environment["PULSE_SERVER"] = $"unix:{server}";
+        using var game = Process.Start(start)!;
         game.ErrorDataReceived += static (_, _) => { };
         game.BeginErrorReadLine();
-        while (!game.HasExited && !(File.Exists(log) && Saves() > 0))
+        while (!game.HasExited && Count("Data saved") == 0)
             Thread.Sleep(50);
-        int before = Saves();
+        Assert.True(!OperatingSystem.IsLinux() || SpinWait.SpinUntil(() => Count("the game goes on in silence") == 1, 10_000));
+        int before = Count("Data saved");
         using var hangUp = Process.Start("kill", ["-HUP", game.Id.ToString(CultureInfo.InvariantCulture)]);
         game.WaitForExit();
-        Assert.Equal((0, before + 1), (game.ExitCode, Saves()));
+        Assert.Equal((0, before + 1), (game.ExitCode, Count("Data saved")));
         folder.Delete(recursive: true);
 
-        int Saves()
+        int Count(string words)
         {
+            if (!File.Exists(log))
+                return 0;
             using var reader = new StreamReader(new FileStream(log, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-            return reader.ReadToEnd().Split("Data saved").Length - 1;
+            return reader.ReadToEnd().Split(words).Length - 1;
+        }
+    }
+
+    [Fact]
+    public void A_terminal_that_is_held_keeps_nobody_waiting_and_gets_the_words_later()
+    {
+        var terminal = new HeldTerminal();
+        var writer = new PatientWriter(terminal);
+        writer.WriteLine("one");
+        Assert.True(terminal.isAsked.Wait(10_000, TestContext.Current.CancellationToken));
+        writer.WriteLine("two");
+        terminal.isFree.Set();
+        writer.Dispose();
+        Assert.Equal(["one", "two"], terminal.ToString().Split((char[])['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    sealed class HeldTerminal : StringWriter
+    {
+        public readonly ManualResetEventSlim isAsked = new(), isFree = new();
+
+        public override void Write(string? text)
+        {
+            isAsked.Set();
+            isFree.Wait();
+            base.Write(text);
         }
     }
 

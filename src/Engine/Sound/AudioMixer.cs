@@ -8,6 +8,7 @@ namespace Dunefall.Engine.Sound;
 public static class AudioMixer
 {
     static readonly Dictionary<string, float> parameters = [];
+    static ISoundOutput? output;
 
     static AudioMixer()
     {
@@ -16,9 +17,13 @@ public static class AudioMixer
     }
 
     /// <summary>Whether there are speakers; without them nothing is decoded or mixed.</summary>
-    public static bool IsHeard { get; private set; }
+    public static bool IsHeard => output is { IsHeard: true };
 
-    public static void PlayThrough(ISoundOutput speakers) => IsHeard = speakers.Play(new Mixdown().Read);
+    public static void PlayThrough(ISoundOutput speakers)
+    {
+        output = speakers;
+        speakers.Play(new Mixdown().Read);
+    }
 
     /// <summary>False when there is no such parameter.</summary>
     public static bool Set(string parameter, float value)
@@ -37,7 +42,7 @@ public static class AudioMixer
 
     static void Open()
     {
-        IsHeard = false;
+        output = null;
         lock (Voices.Gate)
         {
             parameters["master volume"] = 0;

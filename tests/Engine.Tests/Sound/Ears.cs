@@ -18,11 +18,9 @@ sealed class Ears : ISoundOutput
         AudioMixer.PlayThrough(this);
     }
 
-    bool ISoundOutput.Play(SoundFeed feed)
-    {
-        Feed = feed;
-        return true;
-    }
+    bool ISoundOutput.IsHeard => true;
+
+    void ISoundOutput.Play(SoundFeed feed) => Feed = feed;
 
     /// <summary>The next frames, left and right in turn.</summary>
     public float[] Hear(double seconds)

@@ -6,6 +6,7 @@ using System.Runtime.Versioning;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Threading;
 using Dunefall.Engine.Storage;
 using Dunefall.Testing;
 using Xunit;
@@ -105,6 +106,47 @@ public sealed class StorageTests : OnStage
         Directory.Delete(path);
         SafeFile.Write(path, "three");
         Assert.False(SafeFile.IsAnyRefused);
+    }
+
+    [Fact]
+    public void No_save_waits_until_the_disk_has_taken_the_last_one()
+    {
+        string path = Path.Combine(folder, "save.json");
+        using var isAnswering = new ManualResetEventSlim(initialState: true);
+        SafeFile.flushToDisk = _ => isAnswering.Wait();
+        SafeFile.Write(path, "one");
+        SafeFile.WaitForDisk();
+        isAnswering.Reset();
+        SafeFile.Write(path, "two");
+        SafeFile.Write(path, "three");
+        SafeFile.Write(path, "four");
+        Assert.Equal(("four", "one"), (File.ReadAllText(path), File.ReadAllText(path + ".bak")));
+
+        isAnswering.Set();
+        SafeFile.WaitForDisk();
+        SafeFile.Write(path, "five");
+        Assert.Equal(("five", "four"), (File.ReadAllText(path), File.ReadAllText(path + ".bak")));
+    }
+
+    [Fact]
+    public void A_disk_that_does_not_answer_holds_nobody_up_and_gets_the_latest_text_later()
+    {
+        string path = Path.Combine(folder, "save.json");
+        SafeFile.Write(path, "one");
+        using var isAnswering = new ManualResetEventSlim();
+        SafeFile.writeToDisk = (file, text) =>
+        {
+            isAnswering.Wait();
+            File.WriteAllBytes(file, text);
+        };
+        SafeFile.patience = 10;
+        Assert.Throws<IOException>(() => SafeFile.Write(path, "two"));
+        Assert.Throws<IOException>(() => SafeFile.Write(path, "three"));
+        Assert.Equal((true, "one"), (SafeFile.IsAnyRefused, File.ReadAllText(path)));
+
+        isAnswering.Set();
+        SafeFile.WaitForDisk();
+        Assert.Equal((false, "three"), (SafeFile.IsAnyRefused, File.ReadAllText(path)));
     }
 
     [Fact, UnsupportedOSPlatform("windows")]
