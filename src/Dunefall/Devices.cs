@@ -83,18 +83,26 @@ sealed class Devices : IInputDevices
     /// <summary>Also when it is up again: on slow machines a key can go down and up between two frames.</summary>
     bool WentDown(KeyboardKey key)
     {
+        ReadPresses();
+        return pressed.Contains(key);
+    }
+
+    void ReadPresses()
+    {
         if (frame != GameTime.frameCount)
+        {
             pressed.Clear();
+            PadPresses.Read();
+        }
         frame = GameTime.frameCount;
         for (int next = GetKeyPressed(); next > 0; next = GetKeyPressed())
         {
             pressed.Add((KeyboardKey)next);
             IsGamepadUsed = false;
         }
-        return pressed.Contains(key);
     }
 
-    static Vector2 Stick
+    Vector2 Stick
     {
         get
         {
@@ -113,12 +121,13 @@ sealed class Devices : IInputDevices
 
     bool IsPressed(GamepadButton button)
     {
-        bool isPressed = IsGamepadButtonPressed(0, button);
+        ReadPresses();
+        bool isPressed = IsGamepadButtonPressed(0, button) || PadPresses.HasMissed(button);
         IsGamepadUsed |= isPressed;
         return isPressed;
     }
 
-    static int Held(GamepadButton button) => IsGamepadButtonDown(0, button) ? 1 : 0;
+    int Held(GamepadButton button) => IsGamepadButtonDown(0, button) || PadPresses.HasMissed(button) ? 1 : 0;
 
     /// <summary>Or was, since the last frame.</summary>
     int Held(KeyboardKey one, KeyboardKey other) => IsKeyDown(one) || IsKeyDown(other) || WentDown(one) || WentDown(other) ? 1 : 0;

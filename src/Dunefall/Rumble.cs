@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using Dunefall.Engine.Input;
 using Raylib_cs;
+using static Dunefall.InputFile;
 
 namespace Dunefall;
 
@@ -67,7 +68,7 @@ static unsafe partial class Rumble
     static int Find()
     {
         effect = new Effect { Type = RumbleEffect, Number = -1 };
-        foreach (string file in Directory.Exists("/dev/input") ? Directory.GetFiles("/dev/input", "event*") : [])
+        foreach (string file in Directory.Exists(Folder) ? Directory.GetFiles(Folder, "event*") : [])
         {
             int found = open(file, ReadWrite);
             if (found < 0)
@@ -99,26 +100,6 @@ static unsafe partial class Rumble
         [FieldOffset(18)] public ushort Weak;
     }
 
-    [StructLayout(LayoutKind.Explicit, Size = 24)]
-    struct Event
-    {
-        [FieldOffset(16)] public ushort Type;
-        [FieldOffset(18)] public ushort Code;
-        [FieldOffset(20)] public int Value;
-    }
-
     [LibraryImport("xinput1_4.dll")]
     private static partial uint XInputSetState(uint pad, in Motors motors);
-
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int open(string file, int flags);
-
-    [LibraryImport("libc")]
-    private static partial int ioctl(int file, nuint request, Effect* effect);
-
-    [LibraryImport("libc")]
-    private static partial nint write(int file, Event* play, nint size);
-
-    [LibraryImport("libc")]
-    private static partial int close(int file);
 }

@@ -26,6 +26,7 @@ public sealed class EnergyTests : OnStage
         User.GetData().AddMoneys(50, MoneyType.HardCurrency);
         popup.Show("", TypeScreen.Enter, Destinations.Loneranch);
         stage.Run(0.5);
+        Assert.Same(popup.closeButton, KeyFocus.Owner!.first!()!.sceneObject);
         var button = popup.getEnergyButton.Get<Button>()!;
         button.Click();
         Assert.Equal(energy.RestoreEnergyRV, energy.Energy);

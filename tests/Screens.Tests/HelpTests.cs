@@ -89,27 +89,15 @@ public sealed class HelpTests : InStory
         Assert.Equal(isHelped, Panel("Pickaxe").Get<PanelLook>()!.getResources!.sceneObject.IsActive);
     }
 
-    [Fact]
-    public void Keys_choose_the_film_first()
-    {
-        Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
-        stage.Run(0.5);
-        Assert.Equal(2, Missing.GetAllInChildren<GetResourcePanel>().Count);
-        var keys = KeyFocus.Owner!;
-        Assert.Same(Missing.GetAllInChildren<GetResourcePanel>()[0].videoSlot.film!.Get<Button>(), keys.first!());
-        ((Button)keys.first!()!).Click();
-        stage.Run(0.5);
-        Assert.Equal((20, 0), (Bag.GetAmount(Item.Plank), Bag.GetAmount(Item.Gear)));
-    }
-
-    [Fact]
-    public void When_no_film_is_left_Enter_alone_spends_no_gems()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Enter_alone_spends_neither_gems_nor_films_on_help(bool hasFilms)
     {
         User.GetData().AddMoneys(50, MoneyType.HardCurrency);
         int had = Gems;
         var films = DiNodeExternal.Get<VideoCountGroupService>()!;
         foreach (var kind in Enum.GetValues<VideoCountGroupService.GroupType>())
-            while (films.GetGroup(kind) is { } group && group.WatchedCount < group.WatchedCountMax)
+            while (!hasFilms && films.GetGroup(kind) is { } group && group.WatchedCount < group.WatchedCountMax)
                 group.Count();
 
         Missing.Show(Craft.Boots.recipe.GetCollection(0), Bag, null);
@@ -118,7 +106,7 @@ public sealed class HelpTests : InStory
         Press(MenuKey.Confirm);
         Press(MenuKey.Confirm);
         stage.Run(5);
-        Assert.False(Missing.IsShowed);
+        Assert.Equal((false, 0), (Missing.IsShowed, Bag.GetAmount(Item.Plank)));
 
         var timer = Table.recipeSlots[0].ProcessTimer;
         timer.StartTimer(200, 200, isLoad: false);
@@ -127,6 +115,7 @@ public sealed class HelpTests : InStory
         stage.Run(0.5);
         Press(MenuKey.Confirm);
         Assert.Equal((had, false, true), (Gems, Skip.IsShowed, timer.IsProcess));
+        Assert.InRange(timer.RemainingTime, 190, 200);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
 using System;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Registry;
@@ -55,6 +57,32 @@ public sealed class OpeningTests : OnStage
         Touches.Script.Steer(Vector2.Zero);
         stage.RunUntil(static () => User.GetData().GetMoneys() > 5, seconds: 20 - GameTime.timeSinceSceneLoad);
         Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void The_first_lesson_shows_the_device_that_was_used_last()
+    {
+        Village.Enter(folder);
+        stage.Run(0.5);
+        stage.RunUntil(IsSeen<InfinityTutor>);
+        Assert.Equal(("Hand", "Drag to walk"), Lesson());
+        Touches.Script.PressKey(MenuKey.Confirm);
+        stage.Frames(3);
+        Assert.Equal(("Arrow Keys", "Hold to walk"), Lesson());
+        Touches.Script.isGamepad = true;
+        stage.Frames(3);
+        Assert.Equal(("Knob", "Hold to walk"), Lesson());
+        Touches.Script.Tap(new Vector2(5, 5));
+        stage.Frames(3);
+        Assert.Equal(("Hand", "Drag to walk"), Lesson());
+
+        static (string, string) Lesson() => (Shown(UIManager.GetModule<InfinityTutor>()!).name, Shown(UIManager.GetModule<TextTutor>()!).Get<Label>()!.text);
+
+        static SceneObject Shown(UIElement lesson)
+        {
+            var picture = lesson.Get<DevicePicture>()!;
+            return Assert.Single(new[] { picture.finger, picture.keys, picture.gamepad }.Distinct(), static one => one.IsActive);
+        }
     }
 
     /// <summary>Before and after the first save, on the way, at the kick, behind the gate and while the camera returns.</summary>

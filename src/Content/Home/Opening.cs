@@ -1,5 +1,6 @@
 using System.Numerics;
 using Dunefall.Content.Effects;
+using Dunefall.Content.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Expeditions.Travel;
 using Dunefall.Game.Motion.Props;
@@ -33,6 +34,7 @@ public static class Opening
             },
             new LaunchTutor(),
             new WalkingLesson(),
+            new ButtonsLesson { panel = Lessons.AllButtons },
         };
     }
 }

@@ -1,36 +1,56 @@
 using System.Numerics;
+using Dunefall.Content.Interface.Screens;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Interface;
 using Dunefall.Game.Interface.Tutorials;
 using Dunefall.Game.Interface.Widgets;
 using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>What newcomers are shown: a hand that steers and the keys that do, and a hand that lets go.</summary>
+/// <summary>What newcomers are shown: how to steer, how to let go, and how keys reach all buttons. Each lesson shows the device that the
+/// player used last.</summary>
 public static class Lessons
 {
-    public const string LettingGo = "Letting Go", LetGo = "Let Go Hint";
+    public const string LettingGo = "Letting Go", LetGo = "Let Go Hint", AllButtons = "All Buttons Hint";
 
     public static SceneObject Compose()
     {
-        var cursor = Hand(new Vector2(52, -56));
-        var steering = Lesson("Steering Hand", new Vector2(-200, 300), new InfinityTutor { infinityCursor = (RectTransform)cursor.transform },
-            Stick(), cursor, ArrowKeys(new Vector2(400, 0)));
-        var (finger, waves) = (Hand(new Vector2(24, -20)), new CanvasGroup { alpha = 0 });
+        // The hand and the stick's knob are led round, the arrow keys stay where they are.
+        SceneObject hand = Hand(default), knob = Knob(eightMiddle - handAside), arrows = ArrowKeys();
+        var cursor = Ui.Object("Cursor", Anchor.Centre, default, handAside, hand, knob);
+        var steering = Lesson("Steering Hand", new Vector2(0, 300), new InfinityTutor { infinityCursor = (RectTransform)cursor.transform },
+            new DevicePicture { finger = hand, keys = arrows, gamepad = knob }, Stick(), cursor, arrows);
+
+        SceneObject tapping = Hand(new Vector2(24, -20)), pressedKnob = Knob(default), pressedArrows = ArrowKeys();
+        var pressed = Ui.Object("Pressed", Anchor.Centre, default, default, tapping, pressedKnob, pressedArrows);
+        var waves = new CanvasGroup { alpha = 0 };
         var group = Ui.Object(
             "Tap",
             Anchor.Centre,
             default,
             default,
             Ui.Object("Wave", Anchor.Centre, default, default, waves, Shapes.Disc("Ring", Anchor.Centre, default, 60, Palette.White(0.4f))),
-            finger);
+            pressed);
         var lettingGo = Lesson(LettingGo, new Vector2(0, 300),
-            new ClickHandTutor { groupRect = (RectTransform)group.transform, cursorClick = (RectTransform)finger.transform, clickWaves = waves },
+            new ClickHandTutor { groupRect = (RectTransform)group.transform, cursorClick = (RectTransform)pressed.transform, clickWaves = waves },
+            new DevicePicture { finger = tapping, keys = pressedArrows, gamepad = pressedKnob },
             Stick(),
             group);
-        return GameInterface.Screen("Lessons", steering, Words("Hint", "hint_walk", "Drag to walk"), lettingGo, Words(LetGo, "hint_work", "Let go to work"));
+        return GameInterface.Screen("Lessons",
+            steering,
+            Words("Hint", Line("hint_walk", "Drag to walk"), Line("hint_walk_keys", "Hold to walk")),
+            lettingGo,
+            Words(LetGo, Line("hint_work", "Let go to work")),
+            ButtonsHint());
     }
+
+    /// <summary>Puts what the cursor of the steering lesson leads round into the middle of its way.</summary>
+    static readonly Vector2 eightMiddle = new(45, -30);
+
+    /// <summary>Where the hand lies whose fingertip is in the middle.</summary>
+    static readonly Vector2 handAside = new(52, -56);
 
     /// <summary>Its fingertip points there.</summary>
     public static SceneObject Hand(Vector2 at) =>
@@ -38,11 +58,16 @@ public static class Lessons
 
     static SceneObject Stick() => Shapes.Disc("Stick", Anchor.Centre, default, 120, Palette.White(0.28f));
 
-    /// <summary>They steer as well. Like the stick they are only drawn: a finger shall not try to press them.</summary>
-    static SceneObject ArrowKeys(Vector2 at)
+    /// <summary>The thumb's part of a gamepad's stick, seen from above.</summary>
+    static SceneObject Knob(Vector2 at) => Ui.Object("Knob", Anchor.Centre, default, at,
+        Shapes.Disc("Lip", Anchor.Centre, new Vector2(0, -5), 60, Palette.Shadow),
+        Shapes.Disc("Face", Anchor.Centre, default, 60, Palette.Plum),
+        Shapes.Disc("Hollow", Anchor.Centre, default, 42, Palette.White(0.2f)));
+
+    static SceneObject ArrowKeys()
     {
         const float size = 84, apart = 92;
-        return Ui.Object("Arrow Keys", Anchor.Centre, default, at,
+        return Ui.Object("Arrow Keys", Anchor.Centre, default, default,
             Key(0, apart / 2, 0), Key(-apart, -apart / 2, 90), Key(0, -apart / 2, 180), Key(apart, -apart / 2, -90));
 
         static SceneObject Key(float x, float y, float turn)
@@ -53,11 +78,30 @@ public static class Lessons
         }
     }
 
-    static SceneObject Words(string name, string key, string english)
+    /// <summary>The first line is for a finger or the mouse, the last one for keys and gamepad.</summary>
+    static SceneObject Words(string name, params SceneObject[] lines)
     {
-        var text = new Label { text = english, size = 54, outline = Palette.Shadow };
-        return Lesson(name, new Vector2(0, 470), new TextTutor { tutorialText = text },
-            Ui.Object("Text", Anchor.Centre, new Vector2(700, 60), default, text, new LocalizationComponent { key = key }));
+        // The label without a text carries the lines and lets them pulse.
+        var carrier = new Label();
+        return Lesson(name, new Vector2(0, 470), new TextTutor { tutorialText = carrier },
+            new DevicePicture { finger = lines[0], keys = lines[^1], gamepad = lines[^1] },
+            Ui.Object("Text", Anchor.Centre, new Vector2(700, 60), default, [carrier, .. lines]));
+    }
+
+    static SceneObject Line(string key, string english) => Ui.Object("Line", Anchor.Fill, default, default,
+        new Label { text = english, size = 54, outline = Palette.Shadow }, new LocalizationComponent { key = key });
+
+    static SceneObject ButtonsHint()
+    {
+        var text = new Label { size = 42, minSize = 28, colour = Palette.Plum };
+        var panel = Ui.Object(AllButtons, Anchor.Bottom, new Vector2(620, 96), new Vector2(0, 90),
+            new UIPanel(), new CanvasGroup { blocksTouches = false },
+            QuestCard.Card(),
+            Ui.Object("Text", Anchor.Fill, new Vector2(-90, -16), new Vector2(12, 0), text),
+            KeyCap.Compose("E", new Vector2(6, -48), static () => true));
+        Window.Translate(text, "hint_buttons", "Hold to reach all buttons");
+        panel.SetActive(false);
+        return panel;
     }
 
     static SceneObject Lesson(string name, Vector2 at, params EngineObject[] parts)

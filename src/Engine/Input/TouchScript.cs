@@ -61,6 +61,9 @@ public sealed class TouchScript : IInputDevices
     public void PressKey(char letter) => key = letter;
     public void PressKey(MenuKey wanted) => menuKey = wanted;
 
+    /// <summary>Keys and steering count as those of a gamepad.</summary>
+    public bool isGamepad;
+
     /// <summary>The one that leads to the buttons round the screen stays down until it is pressed again or let go.</summary>
     public bool isButtonsKeyHeld;
 
@@ -71,7 +74,7 @@ public sealed class TouchScript : IInputDevices
     Vector2 IInputDevices.Pointer => pointer;
     Vector2 IInputDevices.Steering => steering;
     float IInputDevices.Wheel => wheelNow;
-    bool IInputDevices.IsGamepadUsed => false;
+    bool IInputDevices.IsGamepadUsed => isGamepad;
     bool IInputDevices.IsButtonsKeyHeld => isButtonsKeyHeld;
     bool IInputDevices.WentDown(char letter) => letter == keyNow;
 

@@ -7,8 +7,8 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next and roll lists in which there are none, Enter
-/// presses, Escape leaves. Meanwhile nobody is steered. Of several open screens the latest has the keys.</summary>
+/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next and roll the list in which there is no
+/// further one, Enter presses, Escape leaves. Meanwhile nobody is steered. Of several open screens the latest has the keys.</summary>
 public sealed class KeyFocus : Component
 {
     const float Push = 0.5f, SecondsToRepeat = 0.4f, SecondsBetweenRepeats = 0.15f;
@@ -32,8 +32,8 @@ public sealed class KeyFocus : Component
     /// <summary>Lies behind the chosen button while keys are used.</summary>
     public Template? frame;
 
-    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play. Whoever insists on a way
-    /// where no button is wants to walk, and gets them back.</summary>
+    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play. A player who insists on a
+    /// way where no button is wants to walk, and one who uses a finger or the mouse needs no keys: both end it.</summary>
     public bool isModest;
 
     /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
@@ -108,6 +108,11 @@ public sealed class KeyFocus : Component
         // The key that led here doesn't lead away again.
         if (Owner != this || takenInFrame == GameTime.frameCount || Keys.writer is not null || !Ui.IsFree(transform))
             return;
+        if (isModest && !Keys.AreUsed)
+        {
+            Release();
+            return;
+        }
         bool isChoiceSeen = frame is null || mark is { IsDestroyed: false, ActiveSelf: true };
         if (Keys.WentDown(MenuKey.Back))
         {
@@ -143,7 +148,13 @@ public sealed class KeyFocus : Component
             return;
         var way = System.MathF.Abs(arrows.X) > System.MathF.Abs(arrows.Y)
             ? new Vector2(System.MathF.Sign(arrows.X), 0) : new Vector2(0, System.MathF.Sign(arrows.Y));
-        var next = chosen is ScrollView list && list.RollOn(way.Y) ? chosen : FindNearest(chosen is null ? Middle : PlaceOf(chosen), way);
+        var next = FindNearest(chosen is null ? Middle : PlaceOf(chosen), way);
+        var list = chosen?.GetInParents<ScrollView>();
+        bool staysInList = list is not null && next?.transform.IsBelow(list.transform) == true;
+        bool isRolling = !staysInList && list?.RollOn(way.Y) == true;
+        // On the way back to a button that was rolled out of sight, arrows stop there first.
+        if (isRolling || staysInList && list!.WayTo(chosen!.transform) * way.Y > 0)
+            next = chosen;
         if (next is null && isModest && isHeldDown && !leadsOn)
         {
             Release();
@@ -153,11 +164,18 @@ public sealed class KeyFocus : Component
         nextMove = GameTime.unscaledTime + (isHeldDown ? SecondsBetweenRepeats : SecondsToRepeat);
         isHeldDown = true;
         hasMoved |= next is not null;
-        Choose(next ?? chosen);
+        if (next is not null && !isRolling)
+            Choose(next);
     }
 
     void Press()
     {
+        // What was rolled out of sight is only shown again.
+        if (chosen?.GetInParents<ScrollView>() is { } list && list.WayTo(chosen.transform) != 0)
+        {
+            Choose(chosen);
+            return;
+        }
         switch (chosen)
         {
             case Button button:

@@ -42,11 +42,15 @@ public sealed class ScrollView : Component, IDraggable
     /// <summary>Scrolls as little as it takes to see the whole row in which that lies.</summary>
     public void Reveal(Transform one)
     {
-        if (FindRow(one) is not { } row)
-            return;
-        float top = PlaceOf(row), height = ((RectTransform)transform).Size.Y;
         speed = 0;
-        Position = Math.Min(top, Math.Max(Position, top + row.Size.Y + 2 * Margin - height));
+        Position = FindPlaceToSee(one);
+    }
+
+    /// <summary>Where the row lies of which not all is seen: 1 above, −1 below, 0 when the whole row is seen.</summary>
+    internal int WayTo(Transform one)
+    {
+        float way = Position - FindPlaceToSee(one);
+        return MathF.Abs(way) < Still ? 0 : Math.Sign(way);
     }
 
     /// <summary>The position at which a row of the content is whole at the upper edge.</summary>
@@ -70,6 +74,14 @@ public sealed class ScrollView : Component, IDraggable
             return false;
         Roll(way);
         return true;
+    }
+
+    float FindPlaceToSee(Transform one)
+    {
+        if (FindRow(one) is not { } row)
+            return Position;
+        float top = PlaceOf(row), height = ((RectTransform)transform).Size.Y;
+        return Math.Clamp(Math.Min(top, Math.Max(Position, top + row.Size.Y + 2 * Margin - height)), 0, Length);
     }
 
     RectTransform? FindRow(Transform one)

@@ -242,6 +242,50 @@ public class TouchTests
         Assert.InRange(list.Position, 300, 600);
     }
 
+    /// <summary>The rows below the second one have nothing to press.</summary>
+    [Fact]
+    public void Arrows_scroll_a_list_on_to_what_can_not_be_pressed_and_Enter_presses_nothing_out_of_sight()
+    {
+        using var stage = new Stage();
+        var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
+        for (int i = 0; i < 10; i++)
+        {
+            var button = new Button { interactable = i < 2 };
+            button.onClick += () => clicks++;
+            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default, Ui.Object("Buy", Anchor.Centre, new(80, 40), default, button)));
+        }
+        var list = new ScrollView { content = (RectTransform)rows.transform };
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(), Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
+        stage.Frames(2);
+
+        for (int i = 0; i < 6; i++)
+        {
+            PressArrow(stage, new(0, -1));
+            stage.Run(1);
+        }
+        Assert.Equal(list.Length, list.Position, tolerance: 1);
+        PressEnter(stage);
+        Assert.Equal(0, clicks);
+        Assert.InRange(list.Position, 0, 100);
+        PressEnter(stage);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_finger_takes_back_the_keys_that_were_called_in_the_middle_of_play()
+    {
+        using var stage = new Stage();
+        var called = new KeyFocus { isModest = true };
+        stage.Add(Ui.OnScreen("Canvas", called, Ui.Object("Map", Anchor.Centre, new(60, 40), default, new Button(), new Image())));
+        Touches.Script.PressKey(MenuKey.Buttons);
+        stage.Frames();
+        called.Take();
+        stage.Frames(3);
+        Assert.Equal(called, KeyFocus.Owner);
+        Press(stage, new(10, 10), new(10, 10));
+        Assert.Null(KeyFocus.Owner);
+    }
+
     [Fact]
     public void Arrows_lead_that_way_and_not_to_a_neighbour_who_lies_a_little_lower()
     {

@@ -234,6 +234,20 @@ public sealed class GiftTests() : InGame(FeatureTest.Name, seconds: 1)
     }
 
     [Fact]
+    public void The_clock_of_a_lent_thing_goes_on_once_a_finger_has_taken_the_keys_back()
+    {
+        Take("Monowheel Offer");
+        CallButtons();
+        Assert.NotNull(KeyFocus.Owner);
+        Touches.Script.Press(new Vector2(640, 200));
+        stage.Run(0.5);
+        float left = Shared(GameplayRewardType.Monowheel).AbilityTime;
+        stage.Run(2);
+        Touches.Script.Release();
+        Assert.Equal(left - 2, Shared(GameplayRewardType.Monowheel).AbilityTime, 0.1f);
+    }
+
+    [Fact]
     public void What_is_lent_is_still_there_for_the_rest_of_its_time_after_a_kill()
     {
         Take("Monowheel Offer");

@@ -39,7 +39,7 @@ static class MissingWindow
         };
         close.onClick += popup.Hide;
         keys.onBack += popup.Hide;
-        keys.first = () => rows.GetInChildren<FilmButton>()?.Get<Button>();
+        keys.first = () => FindFree(rows) ?? close;
         return Compose("Still Missing", popup, card, keys);
     }
 
@@ -51,9 +51,13 @@ static class MissingWindow
         thing.GetInChildren<UIResourceSlotSMH>(includeInactive: true)!.onSMH += popup.HideOnSMH;
         close.onClick += popup.GoBack;
         keys.onBack += popup.GoBack;
-        keys.first = () => popup.thing.videoSlot.film!.Get<Button>();
+        keys.first = () => FindFree(thing) ?? close;
         return Compose("One Thing Missing", popup, card, keys);
     }
+
+    /// <summary>Returns the first button that costs neither gems nor time: a thing to choose or a search.</summary>
+    static Button? FindFree(SceneObject things) => things.GetAllInChildren<Button>()
+        .Find(static one => one.CanBePressed && one.Get<FilmButton>() is null && one.Get<GemsButtonController>() is null);
 
     /// <summary>The player sees what he can pay with.</summary>
     static SceneObject Compose(string name, HelpPopup popup, SceneObject card, KeyFocus keys) =>
@@ -84,7 +88,6 @@ static class MissingWindow
         Window.Translate(find, "need_find", "FIND");
         var tick = Ui.Object("Enough", Anchor.Centre, default, new Vector2(110, 0), Marks.Check(Anchor.Centre, default));
         tick.transform.LocalScale = new Vector3(1.8f);
-        // Without a film, keys stand first on what costs nothing.
         return Tray.Compose("", Anchor.Top, default, default,
             new GetResourcePanel { resource = resource, videoSlot = film.Get<GetResourceSlot>()!, gemsSlot = gems.Get<GetResourceSlot>()!, tick = tick },
             new ScreenPlace { wide = new(Anchor.Top, 0, 0, new Vector2(1008, Row)), portrait = new(Anchor.Top, 0, 0, new Vector2(732, Row)) },

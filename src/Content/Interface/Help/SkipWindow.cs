@@ -31,7 +31,7 @@ static class SkipWindow
         SceneObject part = Shapes.Text(less, Anchor.Top, WayWidth - 36, new Vector2(0, -50)), whole = Ready();
         var covers = new SkipTimeFullSwitch { less = part, ready = whole };
         film.Add(covers);
-        keys.first = () => film.Get<Button>() is { IsActiveAndEnabled: true, interactable: true } free ? free : close;
+        keys.first = () => close;
         var forGems = Way("Gems",
             RoundButton.Compose(
                 "Pay",

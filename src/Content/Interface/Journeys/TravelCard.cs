@@ -107,8 +107,13 @@ static class TravelCard
         stay.onClick += popup.Hide;
         close.onClick += popup.Hide;
         focus.onBack += popup.Hide;
-        // One key too many would give the journey away.
-        focus.first = () => noFinds.IsActive && !tick.IsActive ? stay : null;
+        // One key too many would give the journey away, or spend gems or time on energy.
+        focus.first = () =>
+        {
+            if (getEnergy.IsActive)
+                return close;
+            return noFinds.IsActive && !tick.IsActive ? stay : null;
+        };
         // Below the energy.
         ((RectTransform)card.transform).anchoredPosition = new Vector2(0, -44);
         card.SetActive(false);

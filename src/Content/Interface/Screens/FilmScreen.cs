@@ -19,15 +19,16 @@ static class FilmScreen
     public static readonly Template Template = new("Film", () =>
     {
         var (remaining, progress, close, picture) = (new Label { size = 56 }, new Image(), new Button(), new CanvasGroup());
-        var focus = new KeyFocus { frame = KeyFrame.Template };
+        // No button lies below its object, so only the key that leads back ends a film and costs its reward.
+        var focus = new KeyFocus();
         focus.onBack += close.Click;
         var film = new Film { remaining = remaining, progress = progress, close = close, picture = picture };
         var stage = PuppetTheatre.Compose(Play.Next(), out var theatre);
         film.onPlay += theatre.Show;
         var screen = Ui.OnScreen("",
             Projector(),
-            film, focus,
-            GameInterface.Screen("Touches", new Image { colour = Colour.Clear, isTouchTarget = true }),
+            film,
+            GameInterface.Screen("Touches", focus, new Image { colour = Colour.Clear, isTouchTarget = true }),
             GameInterface.Screen("Picture", picture,
                 GameInterface.Screen("Dark", new Image { colour = Palette.Shadow }),
                 Ui.Object("Light", Anchor.Centre, new Vector2(1700), default, new Image { sprite = Sprite.SoftDisc, colour = Palette.Gold.WithAlpha(0.25f) }),

@@ -1,0 +1,22 @@
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Scenes;
+
+namespace Dunefall.Game.Interface.Tutorials;
+
+/// <summary>Shows the picture that suits the device which the player used last. The mouse counts as a finger, and devices may share a
+/// picture.</summary>
+public sealed class DevicePicture : Component
+{
+    public required SceneObject finger, keys, gamepad;
+
+    protected override void OnEnable() => Choose();
+    protected override void Update() => Choose();
+
+    void Choose()
+    {
+        var ownKeys = Keys.IsGamepadUsed ? gamepad : keys;
+        var chosen = Keys.AreUsed ? ownKeys : finger;
+        foreach (var one in (System.ReadOnlySpan<SceneObject>)[finger, keys, gamepad])
+            one.SetActive(one == chosen);
+    }
+}

@@ -1,0 +1,49 @@
+using Dunefall.Engine.Input;
+using Dunefall.Engine.Interface;
+using Dunefall.Engine.Running;
+using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Interface;
+using Dunefall.Game.Quests.Steps;
+
+namespace Dunefall.Game.Quests.Intro;
+
+/// <summary>Tells a player who uses keys or a gamepad, once and after the first step of the story, how they lead to all buttons round
+/// the screen.</summary>
+public sealed class ButtonsLesson : Component
+{
+    const float SecondsToRead = 8;
+    const string ShownKey = "buttons_lesson";
+
+    float secondsLeft = SecondsToRead;
+
+    /// <summary>The name of the panel that says it.</summary>
+    public required string panel;
+
+    UIPanel? Panel => UIManager.GetModule<UIPanel>(panel);
+
+    protected override void OnStart() => Enabled = SaveServicePrefs.ReadInt(ShownKey) == 0;
+
+    protected override void Update()
+    {
+        if (Panel is { IsShowed: true })
+            GoOn();
+        else if (Keys.AreUsed && QuietMoment.IsNobodyBusy && DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: > 0 })
+        {
+            Panel?.Show();
+            SaveServicePrefs.SetInt(ShownKey, 1);
+        }
+    }
+
+    /// <summary>An open window doesn't shorten the time to read, and a player who calls the buttons has understood.</summary>
+    void GoOn()
+    {
+        if (KeyFocus.Owner is null)
+            secondsLeft -= GameTime.deltaTime;
+        if (secondsLeft > 0 && KeyFocus.Owner is not { isModest: true })
+            return;
+        Panel!.Hide();
+        Enabled = false;
+    }
+}
