@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// <summary>Opens pages with the system's own means, on another thread, because those may take long. The address is one argument;
-/// no shell reads it.</summary>
+/// <summary>Opens pages with the system's own means, on another thread, because those may take long. The address is one
+/// argument; no shell reads it.</summary>
 static class Browser
 {
     public static void Open(Uri page) => Task.Run(() => Start(page));

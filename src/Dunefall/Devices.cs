@@ -80,7 +80,8 @@ sealed class Devices : IInputDevices
         return count;
     }
 
-    /// <summary>Also when it is up again: on slow machines a key can go down and up between two frames.</summary>
+    /// <summary>Whether the key was pressed since the last frame, even if it is up again: slow machines have long
+    /// frames.</summary>
     bool WentDown(KeyboardKey key)
     {
         ReadPresses();

@@ -18,7 +18,8 @@ sealed unsafe partial class GameWindow : IPlatform, IDrawing, IDisposable
     /// <summary>GLFW's numbers for: no OpenGL, too old an OpenGL, no fitting pixels, no display.</summary>
     static readonly string[] hopeless = ["65542", "65543", "65545", "65550"];
 
-    /// <summary>What raylib tells in vain: the game writes its pictures itself, and <see cref="Speakers"/> tells of lost sound.</summary>
+    /// <summary>Messages of raylib that aren't logged: the game writes its pictures itself, and <see cref="Speakers"/>
+    /// tells of lost sound.</summary>
     static readonly string[] hushed = ["Screenshot could not be saved", "AUDIO: "];
 
     /// <summary>A minimised window needs no more than to hear that it's back or closed.</summary>

@@ -5,8 +5,8 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall;
 
-/// <summary>Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. No game ends or waits
-/// for its log.</summary>
+/// <summary>Writes the game's log to log.txt in the data folder, and what went wrong to standard error too. No game
+/// ends or waits for its log.</summary>
 sealed class LogFile : IDisposable
 {
     readonly PatientWriter file;
@@ -14,7 +14,12 @@ sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         // Without a buffer, which would have to be emptied on a full disk in the end.
-        var stream = new FileStream(Path.Combine(folder, "log.txt"), FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        var stream = new FileStream(
+            Path.Combine(folder, "log.txt"),
+            FileMode.Create,
+            FileAccess.Write,
+            FileShare.Read,
+            bufferSize: 0);
         file = new PatientWriter(new StreamWriter(stream) { AutoFlush = true });
         Log.Written += Write;
     }

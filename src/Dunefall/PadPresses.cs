@@ -7,15 +7,16 @@ using static Dunefall.InputFile;
 
 namespace Dunefall;
 
-/// <summary>Remembers gamepad presses that are over before raylib looks, which only tells what is held at that moment. Linux reports
-/// each press; on other systems such short ones are lost.</summary>
+/// <summary>Remembers gamepad presses that are over before raylib looks, which only tells what is held at that moment.
+/// Linux reports each press; on other systems such short ones are lost.</summary>
 static unsafe class PadPresses
 {
     /// <summary>Linux's own numbers: to read without waiting, and the kinds of events.</summary>
     const int ReadWithoutWaiting = 0x800;
     const ushort Key = 1, Axis = 3;
 
-    /// <summary>The two events that may be the upper button's: it depends on the maker.</summary>
+    /// <summary>The upper button is either of these two, which depends on the maker. The first long press
+    /// tells.</summary>
     static readonly (ushort, ushort, int)[] perhapsUpper = [(Key, 0x133, 1), (Key, 0x134, 1)];
 
     static readonly Dictionary<(ushort Type, ushort Code, int Value), GamepadButton> buttons = new()
@@ -41,12 +42,12 @@ static unsafe class PadPresses
     /// <summary>Whether the button was pressed since the last frame without raylib noticing.</summary>
     public static bool HasMissed(GamepadButton button) => missed.Contains(button);
 
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Gathers the presses since the last frame. Call it once a frame.</summary>
     public static void Read()
     {
         Follow();
         missed.Clear();
-        // Raylib may notice in this frame what was pressed after it had looked in the last one.
+        // A press that came after raylib had looked in the last frame may be noticed only now.
         missed.AddRange(waiting.Where(static button => !Raylib.IsGamepadButtonPressed(0, button)));
         waiting.Clear();
         Event next;

@@ -6,8 +6,8 @@ using System.Threading;
 
 namespace Dunefall;
 
-/// <summary>Hands text to a stream on a thread of its own. A stream that is full, gone or held back keeps nobody waiting: what it
-/// doesn't take is lost.</summary>
+/// <summary>Hands text to a stream on a thread of its own. A stream that is full, gone or held back keeps nobody
+/// waiting: what it doesn't take is lost.</summary>
 sealed class PatientWriter : TextWriter
 {
     /// <summary>Pieces of text that are kept for a stream that is held back.</summary>

@@ -12,7 +12,8 @@ using Dunefall.Engine.Sound;
 using Dunefall.Engine.Storage;
 using Raylib_cs;
 
-const int MillisecondsToSave = 100, MillisecondsToSaveAtTheEnd = 3000;
+const int MillisecondsToSave = 100;
+const int MillisecondsToSaveAtTheEnd = 3000;
 
 Console.SetOut(new PatientWriter(Console.Out));
 Console.SetError(new PatientWriter(Console.Error));
@@ -38,7 +39,8 @@ using (log)
     _ = ReadyCode.Prepare();
     try
     {
-        // Closing the window could wait for ever, such as for a clipboard that doesn't answer. The system takes it back anyway.
+        // Closing the window could wait for ever, such as for a clipboard that doesn't answer. The system takes it back
+        // anyway.
         var window = new GameWindow(options.Width, options.Height);
         using var speakers = new Speakers();
         AudioMixer.PlayThrough(speakers);

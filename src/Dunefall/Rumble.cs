@@ -23,7 +23,8 @@ static unsafe partial class Rumble
 
     static Task playing = Task.CompletedTask;
 
-    /// <summary>Some drivers take seconds for an impulse. Nobody waits for them, and those that come meanwhile are left out.</summary>
+    /// <summary>Some drivers take seconds for an impulse. Nobody waits for them, and those that come meanwhile are left
+    /// out.</summary>
     public static void Play(HapticStrength strength)
     {
         bool isThere = Raylib.IsGamepadAvailable(0);

@@ -5,13 +5,14 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall;
 
-/// <summary>Plays through the sound server of Linux desktops. Each connection stands for itself, so the game can connect anew after
-/// the server has crashed; raylib can't.</summary>
+/// <summary>Plays through the sound server of Linux desktops. Each connection stands for itself, so the game can
+/// connect anew after the server has crashed; raylib can't.</summary>
 static unsafe partial class SoundServer
 {
     const string Library = "libpulse-simple.so.0";
 
-    /// <summary>The server's own numbers for a stream that plays, for samples of this kind, and for what it may choose itself.</summary>
+    /// <summary>The server's own numbers for a stream that plays, for samples of this kind, and for what it may choose
+    /// itself.</summary>
     const int Playback = 1, Floats = 5;
     const uint OwnChoice = uint.MaxValue;
 
@@ -26,11 +27,12 @@ static unsafe partial class SoundServer
     {
         if (!OperatingSystem.IsLinux() || Connect() is not (not 0 and var connection))
             return false;
-        Span<float> frames = stackalloc float[2 * Portion];
-        fixed (float* start = frames)
-            do
-                feed(frames);
-            while (!ending.IsCancellationRequested && pa_simple_write(connection, start, (nuint)(frames.Length * sizeof(float)), out _) >= 0);
+        const int length = 2 * Portion;
+        const int bytes = length * sizeof(float);
+        float* frames = stackalloc float[length];
+        do
+            feed(new Span<float>(frames, length));
+        while (!ending.IsCancellationRequested && pa_simple_write(connection, frames, bytes, out _) >= 0);
         pa_simple_free(connection);
         return true;
     }
@@ -64,7 +66,7 @@ static unsafe partial class SoundServer
         public byte Channels;
     }
 
-    /// <summary>What the server holds back, in bytes.</summary>
+    /// <summary>How much sound the server keeps in store, in bytes.</summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Store
     {
@@ -73,7 +75,15 @@ static unsafe partial class SoundServer
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint pa_simple_new(
-        string? server, string program, int direction, string? device, string stream, in Format format, nint channels, in Store store, out int error);
+        string? server,
+        string program,
+        int direction,
+        string? device,
+        string stream,
+        in Format format,
+        nint channels,
+        in Store store,
+        out int error);
 
     [LibraryImport(Library)]
     private static partial int pa_simple_write(nint connection, float* data, nuint size, out int error);

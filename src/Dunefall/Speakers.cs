@@ -6,13 +6,15 @@ using Dunefall.Engine.Sound;
 
 namespace Dunefall;
 
-/// <summary>Plays the game's sound on a thread of its own, so a sound device that doesn't answer keeps nobody waiting: the game
-/// goes on in silence, and its sound comes back when the device does.</summary>
+/// <summary>Plays the game's sound on a thread of its own, so a sound device that doesn't answer keeps nobody waiting:
+/// the game goes on in silence, and its sound comes back when the device does.</summary>
 sealed class Speakers : ISoundOutput, IDisposable
 {
-    const int MillisecondsToWatch = 500, MillisecondsToNextTry = 3000, MillisecondsToClose = 500;
+    const int MillisecondsToWatch = 500;
+    const int MillisecondsToNextTry = 3000;
+    const int MillisecondsToClose = 500;
 
-    /// <summary>Each time that raylib finds no device it keeps a file handle, so it doesn't look for one for ever.</summary>
+    /// <summary>Attempts to open a sound card. Each failure costs a file handle that raylib never closes.</summary>
     const int MostTries = 20;
 
     /// <summary>A device that has asked for no sound for this long counts as lost.</summary>

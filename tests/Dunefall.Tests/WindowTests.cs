@@ -44,7 +44,8 @@ public class WindowTests
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display");
         var folder = Directory.CreateTempSubdirectory();
-        string log = Path.Combine(folder.FullName, "log.txt"), server = Path.Combine(folder.FullName, "sound");
+        string log = Path.Combine(folder.FullName, "log.txt");
+        string server = Path.Combine(folder.FullName, "sound");
         using var sound = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         sound.Bind(new UnixDomainSocketEndPoint(server));
         sound.Listen();
@@ -55,7 +56,8 @@ public class WindowTests
         game.BeginErrorReadLine();
         while (!game.HasExited && Count("Data saved") == 0)
             Thread.Sleep(50);
-        Assert.True(!OperatingSystem.IsLinux() || SpinWait.SpinUntil(() => Count("the game goes on in silence") == 1, 10_000));
+        if (OperatingSystem.IsLinux())
+            Assert.True(SpinWait.SpinUntil(() => Count("the game goes on in silence") == 1, 10_000));
         int before = Count("Data saved");
         using var hangUp = Process.Start("kill", ["-HUP", game.Id.ToString(CultureInfo.InvariantCulture)]);
         game.WaitForExit();
@@ -81,12 +83,13 @@ public class WindowTests
         writer.WriteLine("two");
         terminal.isFree.Set();
         writer.Dispose();
-        Assert.Equal(["one", "two"], terminal.ToString().Split((char[])['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal($"one{Environment.NewLine}two{Environment.NewLine}", terminal.ToString());
     }
 
     sealed class HeldTerminal : StringWriter
     {
-        public readonly ManualResetEventSlim isAsked = new(), isFree = new();
+        public readonly ManualResetEventSlim isAsked = new();
+        public readonly ManualResetEventSlim isFree = new();
 
         public override void Write(string? text)
         {

@@ -76,12 +76,13 @@ public sealed class OpeningTests : OnStage
         stage.Frames(3);
         Assert.Equal(("Hand", "Drag to walk"), Lesson());
 
-        static (string, string) Lesson() => (Shown(UIManager.GetModule<InfinityTutor>()!).name, Shown(UIManager.GetModule<TextTutor>()!).Get<Label>()!.text);
+        static (string, string) Lesson() => (Shown<InfinityTutor>().name, Shown<TextTutor>().Get<Label>()!.text);
 
-        static SceneObject Shown(UIElement lesson)
+        static SceneObject Shown<T>() where T : UIElement
         {
-            var picture = lesson.Get<DevicePicture>()!;
-            return Assert.Single(new[] { picture.finger, picture.keys, picture.gamepad }.Distinct(), static one => one.IsActive);
+            var picture = UIManager.GetModule<T>()!.Get<DevicePicture>()!;
+            var all = new[] { picture.finger, picture.keys, picture.gamepad };
+            return Assert.Single(all.Distinct(), static one => one.IsActive);
         }
     }
 

@@ -9,8 +9,8 @@ using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>What newcomers are shown: how to steer, how to let go, and how keys reach all buttons. Each lesson shows the device that the
-/// player used last.</summary>
+/// <summary>What newcomers are shown: how to steer, how to let go, and how keys reach all buttons. Each lesson shows
+/// the device that the player used last.</summary>
 public static class Lessons
 {
     public const string LettingGo = "Letting Go", LetGo = "Let Go Hint", AllButtons = "All Buttons Hint";
@@ -18,12 +18,20 @@ public static class Lessons
     public static SceneObject Compose()
     {
         // The hand and the stick's knob are led round, the arrow keys stay where they are.
-        SceneObject hand = Hand(default), knob = Knob(eightMiddle - handAside), arrows = ArrowKeys();
+        var hand = Hand(default);
+        var knob = Knob(eightMiddle - handAside);
+        var arrows = ArrowKeys();
         var cursor = Ui.Object("Cursor", Anchor.Centre, default, handAside, hand, knob);
-        var steering = Lesson("Steering Hand", new Vector2(0, 300), new InfinityTutor { infinityCursor = (RectTransform)cursor.transform },
-            new DevicePicture { finger = hand, keys = arrows, gamepad = knob }, Stick(), cursor, arrows);
+        var steering = Lesson("Steering Hand", new Vector2(0, 300),
+            new InfinityTutor { infinityCursor = (RectTransform)cursor.transform },
+            new DevicePicture { finger = hand, keys = arrows, gamepad = knob },
+            Stick(),
+            cursor,
+            arrows);
 
-        SceneObject tapping = Hand(new Vector2(24, -20)), pressedKnob = Knob(default), pressedArrows = ArrowKeys();
+        var tapping = Hand(new Vector2(24, -20));
+        var pressedKnob = Knob(default);
+        var pressedArrows = ArrowKeys();
         var pressed = Ui.Object("Pressed", Anchor.Centre, default, default, tapping, pressedKnob, pressedArrows);
         var waves = new CanvasGroup { alpha = 0 };
         var group = Ui.Object(
@@ -34,7 +42,12 @@ public static class Lessons
             Ui.Object("Wave", Anchor.Centre, default, default, waves, Shapes.Disc("Ring", Anchor.Centre, default, 60, Palette.White(0.4f))),
             pressed);
         var lettingGo = Lesson(LettingGo, new Vector2(0, 300),
-            new ClickHandTutor { groupRect = (RectTransform)group.transform, cursorClick = (RectTransform)pressed.transform, clickWaves = waves },
+            new ClickHandTutor
+            {
+                groupRect = (RectTransform)group.transform,
+                cursorClick = (RectTransform)pressed.transform,
+                clickWaves = waves,
+            },
             new DevicePicture { finger = tapping, keys = pressedArrows, gamepad = pressedKnob },
             Stick(),
             group);
@@ -46,10 +59,10 @@ public static class Lessons
             ButtonsHint());
     }
 
-    /// <summary>Puts what the cursor of the steering lesson leads round into the middle of its way.</summary>
+    /// <summary>The middle of the eight that the cursor of the steering lesson draws, from where it begins.</summary>
     static readonly Vector2 eightMiddle = new(45, -30);
 
-    /// <summary>Where the hand lies whose fingertip is in the middle.</summary>
+    /// <summary>The hand's place when its fingertip is in the middle.</summary>
     static readonly Vector2 handAside = new(52, -56);
 
     /// <summary>Its fingertip points there.</summary>

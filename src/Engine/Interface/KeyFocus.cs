@@ -7,8 +7,9 @@ using Dunefall.Engine.Scenes;
 
 namespace Dunefall.Engine.Interface;
 
-/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next and roll the list in which there is no
-/// further one, Enter presses, Escape leaves. Meanwhile nobody is steered. Of several open screens the latest has the keys.</summary>
+/// <summary>Lets keys and gamepad reach the buttons of a screen: arrows lead from one to the next and roll the list in
+/// which there is no further one, Enter presses, Escape leaves. Meanwhile nobody is steered. Of several open screens
+/// the latest has the keys.</summary>
 public sealed class KeyFocus : Component
 {
     const float Push = 0.5f, SecondsToRepeat = 0.4f, SecondsBetweenRepeats = 0.15f;
@@ -32,8 +33,9 @@ public sealed class KeyFocus : Component
     /// <summary>Lies behind the chosen button while keys are used.</summary>
     public Template? frame;
 
-    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play. A player who insists on a
-    /// way where no button is wants to walk, and one who uses a finger or the mouse needs no keys: both end it.</summary>
+    /// <summary>Gets the keys only when somebody calls <see cref="Take"/>, since it is there in the middle of play. A
+    /// player who insists on a way where no button is wants to walk, and one who uses a finger or the mouse needs no
+    /// keys: both end it.</summary>
     public bool isModest;
 
     /// <summary>Arrows lead to all that a finger could press now, on whatever screen and in the world, not only to what lies below.</summary>
@@ -170,7 +172,7 @@ public sealed class KeyFocus : Component
 
     void Press()
     {
-        // What was rolled out of sight is only shown again.
+        // A button that was rolled out of sight is only shown again.
         if (chosen?.GetInParents<ScrollView>() is { } list && list.WayTo(chosen.transform) != 0)
         {
             Choose(chosen);

@@ -36,11 +36,11 @@ public static class SafeFile
 
     static readonly Dictionary<string, History> files = [];
 
-    /// <summary>Milliseconds for which a disk that doesn't answer holds up the game. What it hasn't written by then follows as soon
-    /// as it answers.</summary>
+    /// <summary>Milliseconds for which a disk that doesn't answer holds up the game. What it hasn't written by then
+    /// follows as soon as it answers.</summary>
     public static int patience = Timeout.Infinite;
 
-    /// <summary>How files get to the disk. Tests put a disk in their place that takes its time.</summary>
+    /// <summary>How files get to the disk. Tests replace them by a disk that takes its time.</summary>
     internal static Action<string, byte[]> writeToDisk = File.WriteAllBytes;
     internal static Action<SafeFileHandle> flushToDisk = RandomAccess.FlushToDisk;
 

@@ -252,10 +252,12 @@ public class TouchTests
         {
             var button = new Button { interactable = i < 2 };
             button.onClick += () => clicks++;
-            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default, Ui.Object("Buy", Anchor.Centre, new(80, 40), default, button)));
+            var buy = Ui.Object("Buy", Anchor.Centre, new(80, 40), default, button);
+            rows.Add(Ui.Object("Row", Anchor.FillTop, new(0, 100), default, buy));
         }
         var list = new ScrollView { content = (RectTransform)rows.transform };
-        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(), Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows)));
+        var view = Ui.Object("List", Anchor.Centre, new(300, 400), default, list, new Mask(), rows);
+        stage.Add(Ui.OnScreen("Canvas", new KeyFocus(), view));
         stage.Frames(2);
 
         for (int i = 0; i < 6; i++)
@@ -276,7 +278,8 @@ public class TouchTests
     {
         using var stage = new Stage();
         var called = new KeyFocus { isModest = true };
-        stage.Add(Ui.OnScreen("Canvas", called, Ui.Object("Map", Anchor.Centre, new(60, 40), default, new Button(), new Image())));
+        var map = Ui.Object("Map", Anchor.Centre, new(60, 40), default, new Button(), new Image());
+        stage.Add(Ui.OnScreen("Canvas", called, map));
         Touches.Script.PressKey(MenuKey.Buttons);
         stage.Frames();
         called.Take();

@@ -56,8 +56,8 @@ static class MissingWindow
     }
 
     /// <summary>Returns the first button that costs neither gems nor time: a thing to choose or a search.</summary>
-    static Button? FindFree(SceneObject things) => things.GetAllInChildren<Button>()
-        .Find(static one => one.CanBePressed && one.Get<FilmButton>() is null && one.Get<GemsButtonController>() is null);
+    static Button? FindFree(SceneObject things) => things.GetAllInChildren<Button>().Find(static one =>
+        one.CanBePressed && one.Get<FilmButton>() is null && one.Get<GemsButtonController>() is null);
 
     /// <summary>The player sees what he can pay with.</summary>
     static SceneObject Compose(string name, HelpPopup popup, SceneObject card, KeyFocus keys) =>

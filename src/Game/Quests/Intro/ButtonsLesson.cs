@@ -9,8 +9,8 @@ using Dunefall.Game.Quests.Steps;
 
 namespace Dunefall.Game.Quests.Intro;
 
-/// <summary>Tells a player who uses keys or a gamepad, once and after the first step of the story, how they lead to all buttons round
-/// the screen.</summary>
+/// <summary>Tells a player who uses keys or a gamepad, once and after the first step of the story, how they lead to all
+/// buttons round the screen.</summary>
 public sealed class ButtonsLesson : Component
 {
     const float SecondsToRead = 8;
@@ -27,16 +27,18 @@ public sealed class ButtonsLesson : Component
 
     protected override void Update()
     {
+        bool hasBegun = DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: > 0 };
         if (Panel is { IsShowed: true })
             GoOn();
-        else if (Keys.AreUsed && QuietMoment.IsNobodyBusy && DiNodeExternal.Get<ValidatorsSequence>() is { CurrentID: > 0 })
+        else if (Keys.AreUsed && hasBegun && QuietMoment.IsNobodyBusy)
         {
             Panel?.Show();
             SaveServicePrefs.SetInt(ShownKey, 1);
         }
     }
 
-    /// <summary>An open window doesn't shorten the time to read, and a player who calls the buttons has understood.</summary>
+    /// <summary>An open window doesn't shorten the time to read, and a player who calls the buttons has
+    /// understood.</summary>
     void GoOn()
     {
         if (KeyFocus.Owner is null)
