@@ -112,8 +112,9 @@ public sealed class StorageTests : OnStage
     public void No_save_waits_until_the_disk_has_taken_the_last_one()
     {
         string path = Path.Combine(folder, "save.json");
-        using var isAnswering = new ManualResetEventSlim(initialState: true);
+        var isAnswering = new ManualResetEventSlim(initialState: true);
         SafeFile.flushToDisk = _ => isAnswering.Wait();
+        SafeFile.patience = 10_000;
         SafeFile.Write(path, "one");
         SafeFile.WaitForDisk();
         isAnswering.Reset();
@@ -133,7 +134,7 @@ public sealed class StorageTests : OnStage
     {
         string path = Path.Combine(folder, "save.json");
         SafeFile.Write(path, "one");
-        using var isAnswering = new ManualResetEventSlim();
+        var isAnswering = new ManualResetEventSlim();
         SafeFile.writeToDisk = (file, text) =>
         {
             isAnswering.Wait();
