@@ -65,9 +65,15 @@ public class TextTests
         Assert.Equal(20, tight.Layout.Size);
     }
 
-    /// <summary>Where there are no words, no letter ends up alone.</summary>
+    /// <summary>Chinese and Japanese lines end after a punctuation mark if that leaves no short line, else before a word that can be told
+    /// by its script. No letter ends up alone.</summary>
     [Theory]
     [InlineData("Clear the sand\nby the old well", "Clear the|sand|by the old|well")]
+    [InlineData("さあ砂だ。掘ろうよ！", "さあ砂だ。|掘ろうよ！")]
+    [InlineData("村を出る道を掘る", "村を出る道を|掘る")]
+    [InlineData("あ、古いサイロを倒そう", "あ、古い|サイロを|倒そう")]
+    [InlineData("古い家のお客さん", "古い|家のお客さん")]
+    [InlineData("找到水了，再往下挖吧", "找到水了，|再往下挖吧")]
     [InlineData("清理这片沙子吧你", "清理这片沙子|吧你")]
     [InlineData("清理这片沙子吧！", "清理这片沙|子吧！")]
     [InlineData("清理沙子\n吧", "清理沙子|吧")]

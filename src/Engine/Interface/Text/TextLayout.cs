@@ -89,11 +89,13 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>Lines end at line breaks, and at the last space, or between East Asian letters, before they grow too wide.</summary>
+    /// <summary>Ends lines at line breaks and, before they grow too wide, at the best place there is: see <see cref="LineEnd"/>. The last one
+    /// of its kind counts.</summary>
     void Break(float width)
     {
         lines.Clear();
-        int start = 0, mayEnd = -1, goesOn = 0;
+        var best = LineEnd.None;
+        int start = 0, end = 0, goesOn = 0;
         float length = 0, lengthAtEnd = 0;
         for (int i = 0; i < letters.Count; i++)
         {
@@ -101,20 +103,44 @@ public sealed class TextLayout
             if (code == '\n')
             {
                 AddLast(new Line(start, i, length));
-                (start, mayEnd, length) = (i + 1, -1, 0);
+                (start, best, length) = (i + 1, LineEnd.None, 0);
                 continue;
             }
-            if (code == ' ')
-                (mayEnd, goesOn, lengthAtEnd) = (i, i + 1, length);
-            else if (i > start && IsEastAsian(code))
-                (mayEnd, goesOn, lengthAtEnd) = (i, i, length);
+            var kind = i > start || code == ' ' ? EndBefore(i) : LineEnd.None;
+            if (kind != LineEnd.None && (kind >= best || best == LineEnd.Clause && lengthAtEnd < width / 2))
+                (best, end, goesOn, lengthAtEnd) = (kind, i, code == ' ' ? i + 1 : i, length);
             length += letters[i].Advance;
-            if (length <= width || mayEnd < 0 || code == ' ')
+            if (length <= width || best == LineEnd.None || code == ' ')
                 continue;
-            lines.Add(new Line(start, mayEnd, lengthAtEnd));
-            (start, mayEnd, length, i) = (goesOn, -1, 0, goesOn - 1);
+            lines.Add(new Line(start, end, lengthAtEnd));
+            (start, best, length, i) = (goesOn, LineEnd.None, 0, goesOn - 1);
         }
         AddLast(new Line(start, letters.Count, length));
+    }
+
+    /// <summary>How well a line can end, from not at all to best. East Asian texts have no blanks: a line may end between any two letters, but
+    /// reads better when no word is cut, and best after a punctuation mark.</summary>
+    enum LineEnd
+    {
+        None,
+        WithinWord,
+        Word,
+        Clause,
+    }
+
+    LineEnd EndBefore(int place)
+    {
+        int code = letters[place].Code;
+        if (code == ' ')
+            return LineEnd.Word;
+        if (!IsEastAsian(code) || code == 'ー')
+            return LineEnd.None;
+        int before = letters[place - 1].Code;
+        if (before is '。' or '、' or '！' or '？' or '，' or '：')
+            return LineEnd.Clause;
+        // Most Japanese words begin in another script than the endings and particles before them. The polite prefix belongs to its word.
+        bool beginsWord = IsHiragana(before) && !IsHiragana(code) && before != 'お';
+        return beginsWord ? LineEnd.Word : LineEnd.WithinWord;
     }
 
     /// <summary>Of a paragraph. A single East Asian letter doesn't stand there alone: one more comes down to it.</summary>
@@ -143,6 +169,7 @@ public sealed class TextLayout
     }
 
     static bool IsEastAsian(int code) => code is >= 0x3040 and < 0xA000;
+    static bool IsHiragana(int code) => code is >= 0x3040 and < 0x30A0;
 
     void Read(string wanted)
     {
