@@ -1,4 +1,5 @@
 using System;
+using System.Globalization;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Geometry;
 using Dunefall.Testing;
@@ -32,7 +33,7 @@ public sealed class StringUtilitiesTests : OnStage
     [InlineData(1_000_001, 1000, "1.0M")]
     [InlineData(2_500_000, 1000, "2.5M")]
     public void Amounts_are_shortened(int money, int maxValue, string text) =>
-        Assert.Equal(text, StringUtilities.GetFormatedMoneysText(money, 1, maxValue));
+        Assert.Equal(text, StringUtilities.GetFormatedMoneysText(money, 1, maxValue, CultureInfo.InvariantCulture));
 
     [Theory]
     [InlineData(10_000, 10_000, "")]

@@ -35,7 +35,7 @@ public sealed class FilmCountTests : OnStage
         Assert.False(group.IsTimerRunning);
         group.Count();
         stage.Run(Wait - 10);
-        Assert.Equal((3, "10s", 1), (group.WatchedCount, group.CalculateTimeLeft(), changes));
+        Assert.Equal((3, "00:10", 1), (group.WatchedCount, group.CalculateTimeLeft(), changes));
         stage.Run(11);
         Assert.Equal((0, false, 2), (group.WatchedCount, group.IsTimerRunning, changes));
         Assert.Null(films.GetGroup(GroupType.GoldChest));

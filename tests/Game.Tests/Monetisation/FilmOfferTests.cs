@@ -87,10 +87,10 @@ public sealed class FilmOfferTests : OnStage
         offer.Get<Button>()!.Click();
         Assert.Equal((Counter_State.Video, "WATCH", "1 left", true), Look(offer));
         offer.Get<Button>()!.Click();
-        Assert.Equal((Counter_State.Disabled, "1m:40s", "", false), Look(offer));
+        Assert.Equal((Counter_State.Disabled, "01:40", "", false), Look(offer));
         stage.Run(Wait - 20);
         offer.WatchVideoAD();
-        Assert.Equal((Counter_State.Disabled, "20s", "", false), Look(offer));
+        Assert.Equal((Counter_State.Disabled, "00:20", "", false), Look(offer));
         Assert.Equal(2, gifts);
         stage.Run(21);
         Assert.Equal((Counter_State.Video, "WATCH", "", true), Look(offer));

@@ -1,6 +1,7 @@
 using Dunefall.Engine.Assets;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Data;
 using Dunefall.Game.DevTools;
 using Dunefall.Game.Interface;
 using Dunefall.Game.Remote;
@@ -80,6 +81,19 @@ public sealed class LocalizationTests : OnStage
         Plovex.changeLanguage(PlovexLanguage.Russian);
         Assert.Equal("Collect 25 wood", LocalizationConfig.GetLocalizationFromKey("wood", "Collect 25 wood"));
         Assert.Contains("wood", Assert.Single(stage.Problems));
+    }
+
+    [Theory]
+    [InlineData(PlovexLanguage.English, "12.1K", "52%", "-7.5%")]
+    [InlineData(PlovexLanguage.German, "12,1K", "52\u00a0%", "-7,5\u00a0%")]
+    [InlineData(PlovexLanguage.Ukrainian, "12,1K", "52\u00a0%", "-7,5\u00a0%")]
+    [InlineData(PlovexLanguage.Italian, "12,1K", "52%", "-7,5%")]
+    [InlineData(PlovexLanguage.Japanese, "12.1K", "52%", "-7.5%")]
+    public void Numbers_are_written_as_in_the_players_language(PlovexLanguage language, string amount, string share, string loss)
+    {
+        Plovex.changeLanguage(language);
+        Assert.Equal(amount, StringUtilities.GetFormatedMoneysText(12_100, format: 1, maxValue: 1000, Numbers.Format));
+        Assert.Equal((share, loss), (Numbers.Share(0.52f), (-0.075f).ToString("P1", Numbers.Format)));
     }
 
     [Fact]

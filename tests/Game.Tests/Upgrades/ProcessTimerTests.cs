@@ -31,8 +31,7 @@ public sealed class ProcessTimerTests : OnStage
     }
 
     [Theory]
-    [InlineData(3600, "1h"), InlineData(3660, "1h:01m"), InlineData(3661, "1h:01m:01s"), InlineData(3630, "1h:00m:30s")]
-    [InlineData(60, "1m"), InlineData(61, "1m:01s"), InlineData(0.4f, "1s")]
+    [InlineData(3661, "1:01:01"), InlineData(60, "01:00"), InlineData(9, "00:09"), InlineData(0.4f, "00:01")]
     public void The_time_that_is_left_is_read_at_a_glance(float seconds, string text)
     {
         timer.StartTimer(seconds, seconds, isLoad: false);

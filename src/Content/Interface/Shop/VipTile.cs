@@ -14,16 +14,16 @@ static class VipTile
 
     public static SceneObject Compose()
     {
-        Label days = Text(), hours = Text(), seconds = Text();
+        Label days = Text(), hours = Text();
         return Ui.Object("VIP", Anchor.TopRight, new Vector2(Width), default,
-            new UIVipStatus { daysText = days, hourseText = hours, secondsText = seconds },
+            new UIVipStatus { daysText = days, hourseText = hours },
             Shapes.Shadow(28), Shapes.Fill("Lip", Palette.Plum, 28, down: 6), Shapes.Fill("Face", Palette.Violet, 28),
             Shapes.Picture("Crown", Sprite.Icon("i_crown"), Anchor.Centre, 92, new Vector2(0, 14)),
             Ui.Object("Left", Anchor.Bottom, new Vector2(Width - 8, TextSize), new Vector2(0, 6), new HorizontalLayout
             {
                 spacing = 5, gather = new Vector2(0.5f),
             },
-                days.sceneObject, hours.sceneObject, seconds.sceneObject));
+                days.sceneObject, hours.sceneObject));
     }
 
     static Label Text()

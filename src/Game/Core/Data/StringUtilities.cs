@@ -31,14 +31,15 @@ public static class StringUtilities
 
     public static float SecondsPassedFromTimestamp(double _timestamp) => (float)(GetTimestamp() - _timestamp);
 
-    /// <summary>"1.5K" for 1500. From the greatest value on it is shortened, to as many decimals as told.</summary>
-    public static string GetFormatedMoneysText(int money, int format, int maxValue)
+    /// <summary>Returns "1.5K" for 1500. Amounts from <paramref name="maxValue"/> on are shortened to that many decimals, which
+    /// <paramref name="numbers"/> writes as the player's language does.</summary>
+    public static string GetFormatedMoneysText(int money, int format, int maxValue, IFormatProvider numbers)
     {
         float amount = money;
         if (amount < maxValue)
-            return amount.ToString("F0", CultureInfo.InvariantCulture);
+            return amount.ToString("F0", numbers);
         var (value, suffix) = Shorten(amount);
-        return value.ToString("F" + format, CultureInfo.InvariantCulture) + suffix;
+        return value.ToString("F" + format, numbers) + suffix;
     }
 
     /// <summary>Amounts above 10,000 in thousands or millions, with the letter that says so.</summary>

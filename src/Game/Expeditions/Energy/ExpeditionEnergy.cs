@@ -5,6 +5,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Storage;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Saving;
+using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Remote.Tables;
 
 namespace Dunefall.Game.Expeditions.Energy;
@@ -18,6 +19,7 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         public int Energy;
     }
 
+    const int SecondsPerHour = 3600;
     const string SaveKey = "expedition_energy";
     const string MaxColumn = "Max energy", TimeColumn = "Seconds to restore", FilmColumn = "RV restore energy";
 
@@ -88,8 +90,8 @@ public sealed class ExpeditionEnergy : ConfigurationAsset, ITableRowSource<Table
         }
     }
 
-    /// <summary>"9m:59s", without hours.</summary>
-    public string CalculateTimeLeft() => $"{SecondsToNextPoint / 60 % 60}m:{SecondsToNextPoint % 60}s";
+    /// <summary>Returns the time until the next point, as "09:59", without hours.</summary>
+    public string CalculateTimeLeft() => TimeStaticService.FormatClock(SecondsToNextPoint % SecondsPerHour);
 
     public void Load()
     {

@@ -4,7 +4,6 @@ using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Expeditions.Energy;
 
@@ -35,7 +34,7 @@ public sealed class ExpeditionEnergyBar : UIElement
         if (energy.IsFull() || energy.SecondsToNextPoint is var seconds && seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        restoreTimeText.text = LocalizationUtilities.GetLocalizationTime(energy.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true);
+        restoreTimeText.text = energy.CalculateTimeLeft();
     }
 
     protected override void OnDisable()

@@ -6,7 +6,6 @@ using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Inventory.Attributes;
 using Dunefall.Game.Player;
 using Dunefall.Game.Player.Tools;
-using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
@@ -43,7 +42,7 @@ public sealed class DisplayEquipSlot_Lifetime : Component
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        timerLabel.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(seconds), LocalizationUtilities.TimeType.Reduced);
+        timerLabel.text = TimeStaticService.FormatClock(seconds);
     }
 
     RewardEquipmentItemLifetime? FindLifetime()

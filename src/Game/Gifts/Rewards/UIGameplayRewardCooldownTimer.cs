@@ -2,7 +2,6 @@ using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
-using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Gifts.Rewards;
 
@@ -37,10 +36,7 @@ public sealed class UIGameplayRewardCooldownTimer : UIElement
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;
-        timerText.text = LocalizationUtilities.GetLocalizationTime(
-            TimeStaticService.FormatTime(seconds),
-            LocalizationUtilities.TimeType.Reduced,
-            removeColon: true);
+        timerText.text = TimeStaticService.FormatClock(seconds);
     }
 
     void Complete()

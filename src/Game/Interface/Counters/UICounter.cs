@@ -2,6 +2,7 @@ using System;
 using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
+using Dunefall.Game.Core.Timing;
 using static Dunefall.Game.Interface.Counters.UICounterManager;
 
 namespace Dunefall.Game.Interface.Counters;
@@ -29,8 +30,8 @@ public sealed class UICounter : Component
         Tell(data.timeEstimated);
     }
 
-    /// <summary>Hours aren't told.</summary>
+    /// <summary>Hours aren't shown.</summary>
     void Tell(float value) => timerTimeText.text = timerData!.timerCountType == CountType.manual
         ? string.Create(CultureInfo.InvariantCulture, $"LVL {value}/{timerData.timeTotal}")
-        : TimeSpan.FromSeconds(Math.Max(0, value)).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
+        : TimeStaticService.FormatClock((int)Math.Max(0, value) % 3600);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Drawing;
 using Dunefall.Engine.Interface;
@@ -9,6 +8,7 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Core.Session;
 using Dunefall.Game.Interface.Buttons;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Interface.Upgrades;
 
@@ -60,7 +60,7 @@ public sealed class UIUpgradeSlot : Component
             description.text = _upgrade.currentLevel == 0
                 ? "Increase to " + Value(1)
                 : "Increase from " + Value(_upgrade.currentLevel) + " to " + Value(_upgrade.currentLevel + 1);
-        upgradePrice.text = StringUtilities.GetFormatedMoneysText(price, 1, 10000);
+        upgradePrice.text = StringUtilities.GetFormatedMoneysText(price, 1, 10000, Numbers.Format);
         adButtonAccessController.SetButtonState(currentMoneys >= price);
         upgradePrice.colour = currentMoneys >= price ? Colour.White : tooDear;
         TellLevel();
@@ -92,8 +92,8 @@ public sealed class UIUpgradeSlot : Component
     {
         float value = _upgrade.GetCurrentGrades() is { Count: > 0 } grades ? grades[level].value : _upgrade.GetUpgradeValue(level);
         return _upgrade.showValueInPercent
-            ? "+" + ((value - 1) * 100).ToString("F1", CultureInfo.InvariantCulture) + "%"
-            : value.ToString(CultureInfo.InvariantCulture);
+            ? "+" + (value - 1).ToString("P1", Numbers.Format)
+            : value.ToString(Numbers.Format);
     }
 
     void ShowCurrency(MoneyType type)

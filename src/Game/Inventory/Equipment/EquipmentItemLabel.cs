@@ -1,5 +1,3 @@
-using System;
-using System.Globalization;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Timing;
@@ -20,7 +18,6 @@ public sealed class EquipmentItemLabel : Component
     protected override void OnEnable()
     {
         float value = equipmentItem.GetMagnitude(0, magnitude, true);
-        Get<Label>()!.text = !isTime ? value.ToString("0.##", CultureInfo.InvariantCulture)
-            : LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(value), LocalizationUtilities.TimeType.Reduced);
+        Get<Label>()!.text = isTime ? TimeStaticService.FormatClock((int)value) : value.ToString("0.##", Numbers.Format);
     }
 }

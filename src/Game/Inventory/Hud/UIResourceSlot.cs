@@ -4,6 +4,7 @@ using Dunefall.Engine.Mathematics;
 using Dunefall.Engine.Scenes;
 using Dunefall.Game.Core.Data;
 using Dunefall.Game.Inventory.Items;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Inventory.Hud;
 
@@ -52,5 +53,5 @@ public sealed class UIResourceSlot : Component
     }
 
     static string Number(int count, bool useFormat) =>
-        useFormat ? StringUtilities.GetFormatedMoneysText(count, 1, 1000) : count.ToString(CultureInfo.InvariantCulture);
+        useFormat ? StringUtilities.GetFormatedMoneysText(count, 1, 1000, Numbers.Format) : count.ToString(CultureInfo.InvariantCulture);
 }

@@ -117,9 +117,7 @@ public abstract class FilmOffer : Component
     void ShowWait()
     {
         shownSecond = (int)Films.SecondsPassed;
-        face.Show(
-            Counter_State.Disabled,
-            LocalizationUtilities.GetLocalizationTime(Films.CalculateTimeLeft(), LocalizationUtilities.TimeType.Reduced, removeColon: true));
+        face.Show(Counter_State.Disabled, Films.CalculateTimeLeft());
     }
 
     string Says(Counter_State state)

@@ -97,7 +97,7 @@ public sealed class VideoCountGroupService : IServiceInit, IServiceDisable
                 LastWatchedTime = StringUtilities.GetTimestamp(seconds - config.RestoreTimeSec);
         }
 
-        public string CalculateTimeLeft() => TimeStaticService.FormatTime(MathF.Max(0, SecondsPassed));
+        public string CalculateTimeLeft() => TimeStaticService.FormatClock((int)MathF.Max(0, SecondsPassed));
 
         internal string Write() => RecordJson.Write(new SaveData { timestamp = LastWatchedTime, count = WatchedCount });
 

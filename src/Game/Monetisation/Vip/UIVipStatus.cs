@@ -1,4 +1,3 @@
-using System;
 using Dunefall.Engine.Interface;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Interface;
@@ -13,8 +12,8 @@ public sealed class UIVipStatus : UIElement
     VipCustomTimerService? timerService;
     int shownSecond;
 
-    /// <summary>The second one tells minutes when there are no hours; seconds count on the last day.</summary>
-    public required Label daysText, hourseText, secondsText;
+    /// <summary>Days and hours, such as "3d" and "5h". On the last day the second label is a running clock.</summary>
+    public required Label daysText, hourseText;
 
     /// <summary>When the service begins.</summary>
     public void Init(VipCustomTimerService vipService)
@@ -38,11 +37,10 @@ public sealed class UIVipStatus : UIElement
         if (timerService is not { IsRunning: true } || shownSecond == (int)timerService.SecondsLeft)
             return;
         shownSecond = (int)timerService.SecondsLeft;
-        var (days, hours, minutes, seconds) = TimeStaticService.FormatTimeSeparateDHMS(shownSecond);
+        var (days, hours, _, _) = TimeStaticService.FormatTimeSeparateDHMS(shownSecond);
         daysText.text = days == "" ? "" : LocalizationConfig.GetLocalizationFromKey("vip_days_left", days);
-        hourseText.text = Translate(hours == "" ? minutes : hours);
-        secondsText.text = days == "" ? Translate(seconds) : "";
+        hourseText.text = days == ""
+            ? TimeStaticService.FormatClock(shownSecond)
+            : LocalizationUtilities.GetLocalizationTime(hours, LocalizationUtilities.TimeType.Reduced);
     }
-
-    static string Translate(string time) => LocalizationUtilities.GetLocalizationTime(time, LocalizationUtilities.TimeType.Reduced, removeColon: true);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Dunefall.Engine.Interface;
 using Dunefall.Engine.Running;
@@ -6,6 +5,7 @@ using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Cameras;
 using Dunefall.Game.Core.Timing;
+using Dunefall.Game.Remote.Texts;
 
 namespace Dunefall.Game.Player.Mining;
 
@@ -66,7 +66,7 @@ public sealed class ProgressBarObserver : Component
     public void SetValue(float value)
     {
         Fill(value);
-        valueText.text = string.Format(CultureInfo.InvariantCulture, text, value * 100);
+        valueText.text = string.Format(Numbers.Format, text, value * 100);
         switch (hideType)
         {
             case HideType.HideIfZero:

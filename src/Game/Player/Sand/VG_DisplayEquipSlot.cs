@@ -5,6 +5,7 @@ using Dunefall.Engine.Running;
 using Dunefall.Engine.Scenes;
 using Dunefall.Engine.Tweens;
 using Dunefall.Game.Core.Registry;
+using Dunefall.Game.Core.Timing;
 
 namespace Dunefall.Game.Player.Sand;
 
@@ -61,7 +62,7 @@ public sealed class VG_DisplayEquipSlot : Component
             remaining -= GameTime.deltaTime;
             int seconds = (int)MathF.Ceiling(remaining);
             if (seconds != shown)
-                overheatedTimerLabel.text = seconds >= 60 ? $"{seconds / 60}m {seconds % 60}s" : $"{seconds}s";
+                overheatedTimerLabel.text = TimeStaticService.FormatClock(seconds);
             shown = seconds;
             yield return Wait.Frame;
         }

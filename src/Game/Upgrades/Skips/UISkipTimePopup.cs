@@ -5,7 +5,6 @@ using Dunefall.Game.Core.Assets;
 using Dunefall.Game.Core.Timing;
 using Dunefall.Game.Monetisation.Buttons;
 using Dunefall.Game.Monetisation.Prices;
-using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Timers;
 using static Dunefall.Game.Reports.CustomEventsService;
 
@@ -101,10 +100,7 @@ public sealed class UISkipTimePopup : HelpPopup
         if ((int)time == shownSecond)
             return;
         shownSecond = (int)time;
-        timeText.text = LocalizationUtilities.GetLocalizationTime(
-            TimeStaticService.FormatTime(System.MathF.Max(1, shownSecond)),
-            LocalizationUtilities.TimeType.Reduced,
-            removeColon: true);
+        timeText.text = TimeStaticService.FormatClock(System.Math.Max(1, shownSecond));
         gemsButton.UpdateData(RootDatabase.Get<GemsCurrencyConfig>()!.GetRubyPricePerSkipSeconds(shownSecond), timer!.AdPlacementKey);
         skipText.Show(timer);
         fullSwitch.SetFullTimeSkip(timer.IsEnoughToSkipFullTime());

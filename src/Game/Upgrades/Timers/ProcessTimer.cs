@@ -303,11 +303,11 @@ public sealed class ProcessTimer : Component
         OnUpdateTimer?.Invoke(remaining, slider.fillAmount);
     }
 
-    /// <summary>Never "0s" while it runs.</summary>
+    /// <summary>Never "00:00" while it runs.</summary>
     void ShowTime()
     {
         shownSecond = RemainingTime;
-        text.text = LocalizationUtilities.GetLocalizationTime(TimeStaticService.FormatTime(MathF.Max(1, shownSecond)), LocalizationUtilities.TimeType.Reduced);
+        text.text = TimeStaticService.FormatClock(Math.Max(1, shownSecond));
     }
 
     void CatchUp(bool hasFocus)
