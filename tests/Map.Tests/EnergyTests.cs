@@ -36,7 +36,7 @@ public sealed class EnergyTests : OnStage
             films.Count();
         energy.SpendEnergy(energy.Energy);
         popup.UpdateButtons();
-        Assert.Equal("10 FULL", popup.getEnergyButton.Get<FilmButton>()!.text.text);
+        Assert.Equal("10 FILL UP", popup.getEnergyButton.Get<FilmButton>()!.text.text);
         button.Click();
         Assert.Equal((true, 40), (energy.Energy > energy.RestoreEnergyRV, User.GetData().GetMoneys(moneyType: MoneyType.HardCurrency)));
     }

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using Dunefall.Content.Journeys;
@@ -10,6 +11,8 @@ using Dunefall.Game.Expeditions.Energy;
 using Dunefall.Game.Expeditions.Map;
 using Dunefall.Game.Expeditions.Screens;
 using Dunefall.Game.Interface;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Xunit;
 
 namespace Dunefall.Content.Tests;
@@ -82,6 +85,21 @@ public sealed class MapTests : InStory
                         if (part.IsActive && part.transform.Scale.X > 0)
                             Assert.True(IsClear((RectTransform)part.transform), $"{place.GetLocationType}, {part.name} at {width}x{height}");
             }
+        }
+    }
+
+    [Fact]
+    public void The_picture_of_what_the_story_wants_covers_no_letter_of_a_places_name()
+    {
+        Open("wren");
+        var place = Place(LocationType.Loneranch);
+        var (picture, name) = ((RectTransform)place.goalFrame!.transform, place.labelText);
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            LocalizationConfig.SetLanguage(language);
+            name.text = Plovex.texts.Find(place.Data!.expeditionLocalizationKey, language);
+            float firstLetter = name.Rect.Point(new Vector3(name.Layout.Letters[0].Pen, 0)).X;
+            Assert.True(firstLetter > picture.Point(new Vector3(picture.Rect.Max, 0)).X, $"{language}: {name.text}");
         }
     }
 

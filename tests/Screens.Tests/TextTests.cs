@@ -132,6 +132,24 @@ public sealed class TextTests : OnStage
         }
     }
 
+    [Fact]
+    public void A_French_sign_never_stands_on_another_line_than_its_word() =>
+        Assert.All(Plovex.texts.Keys, static key => Assert.DoesNotMatch(" [!?:%]", Plovex.texts.Find(key, PlovexLanguage.French)));
+
+    [Fact]
+    public void Percent_signs_in_texts_stand_where_the_language_puts_them()
+    {
+        var wrong = new List<string>();
+        foreach (var language in Enum.GetValues<PlovexLanguage>())
+        {
+            Plovex.changeLanguage(language);
+            foreach (string text in Plovex.texts.Keys.Select(key => Plovex.texts.Find(key, language)).Where(static text => text.Contains('%')))
+                if (!text.Replace(Translations.Number, "52").Contains(Numbers.Share(0.52f)))
+                    wrong.Add($"{language}: {text}");
+        }
+        Assert.Empty(wrong);
+    }
+
     /// <summary>One unit is replaced after the other, in the same text.</summary>
     [Theory]
     [InlineData("time_h", "m", "s")]

@@ -37,7 +37,7 @@ static class Lattice
         pay.Add(new PressedByKeys(), KeyCap.Enter(pay.Get<Button>()!));
         pay.GetInChildren<Label>(includeInactive: true)!.sceneObject.Add(new LocalizationComponent { key = "upgrade_panel_button_burn" });
         var rows = Ui.Object("Rows", Anchor.FillTop, default, default, new VerticalLayout { fitsHeight = true });
-        var title = Signboard.TabText(new Label { text = "Lattice" });
+        var title = Signboard.TabText(new Label { text = "Iron Bars" });
         title.Add(new LocalizationComponent { key = "build_lattice" });
         var plate = HangingBoard.Compose(
             isForHero: null,

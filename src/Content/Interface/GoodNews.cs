@@ -8,7 +8,7 @@ using Dunefall.Game.Interface.Widgets;
 
 namespace Dunefall.Content.Interface;
 
-/// <summary>"Tool Bench is ready!" on a ribbon, and what a better tool can do: one after the other.</summary>
+/// <summary>"The tool bench is ready!" on a ribbon, and what a better tool can do: one after the other.</summary>
 public static class GoodNews
 {
     const float Width = 640, Height = 130, Lip = 14;

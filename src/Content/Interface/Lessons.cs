@@ -55,7 +55,7 @@ public static class Lessons
             steering,
             Words("Hint", Line("hint_walk", "Drag to walk"), Line("hint_walk_keys", "Hold to walk")),
             lettingGo,
-            Words(LetGo, Line("hint_work", "Let go to work")),
+            Words(LetGo, Line("hint_work", "Release to work")),
             ButtonsHint());
     }
 

@@ -31,7 +31,7 @@ public static class Item
         Water = New("Water", "Water", "i_water", "throw_soft"),
         Key = New("Key", "Key", "i_key", "throw_metal"),
         Extinguisher = New("Extinguisher", "Extinguisher", "i_extinguisher", "throw_metal"),
-        Plan = Telling(New("Plan", "Plan", "i_plan", "throw_soft")),
+        Plan = Telling(New("Plan", "Blueprint", "i_plan", "throw_soft")),
         Seeds = Telling(New("Seeds", "Seeds", "i_seeds", "throw_soft")),
         HeartSeed = Telling(New("Heart Seed", "Heart Seed", "i_heart_seed", "throw_soft"));
 

@@ -47,7 +47,7 @@ static class Plans
         new("Ranch 1", " H ", "GP ", "DC ")
         {
             Camp = RanchCamps.HenYard, Keys = "D", KeyInDune = "D3", Chests = [("G1", Chest.White), ("H3", Chest.White), ("D1", Chest.Green)],
-            Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Aims = [new("goal_ranch_1", "Fell the old silo", "silo", Break(OldSilo.Name))],
+            Prize = RanchPrizes.Silo, Story = RanchStories.Silo, Aims = [new("goal_ranch_1", "Knock down the old silo", "silo", Break(OldSilo.Name))],
         },
         new("Ranch 2", "HDW", "PSG", " C ")
         {
@@ -114,7 +114,7 @@ static class Plans
             Camp = StationCamps.EmptyManger, Sand = Heavy, Door = DoorType.None, Keys = "D", KeyInDune = "D2",
             Chests = [("P1", Chest.Blue), ("S2", Chest.Green), ("D3", Chest.Green), ("W2", Chest.Green)],
             Prize = StationPrizes.Diner, Story = StationStories.Diner,
-            Aims = [new("goal_station_4", "Dig through to the hall", "i_sand", Visit(Cells.Prize, near: 8))],
+            Aims = [new("goal_station_4", "Dig through to the station", "i_sand", Visit(Cells.Prize, near: 8))],
         },
     ];
 

@@ -147,7 +147,8 @@ public sealed class UICraftTableSlot : Component
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 
-    /// <summary>"BUILD LOOKOUT TOWER", or "UPGRADE KITCHEN LVL 2".</summary>
+    /// <summary>Says what opens the recipe: "FIRST: LOOKOUT TOWER", or "FIRST: KITCHEN LVL 2". A verb in place of "first" would ask
+    /// for other endings and another order of words in most languages.</summary>
     void UpdateLock()
     {
         if (craftTableSlot.Info.conditions is not [var first, ..])
@@ -168,7 +169,7 @@ public sealed class UICraftTableSlot : Component
             name = Say(key, name).ToUpperInvariant();
         conditionIcon.sprite = first.icon;
         int level = (int)first.floatValue;
-        conditionText.text = $"{UP_UpdateButtonInfo.WordFor(level, conditionText)} {name}";
+        conditionText.text = $"{Say("craft_table_slot_first", "FIRST:")} {name}";
         if (level > 1)
             conditionText.text += " " + Say("lvl", first.stringValue + level);
     }

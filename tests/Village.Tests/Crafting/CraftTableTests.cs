@@ -20,6 +20,8 @@ using Dunefall.Game.Inventory.Bag;
 using Dunefall.Game.Inventory.Equipment;
 using Dunefall.Game.Player.Pickups;
 using Dunefall.Game.Quests.GameConditions;
+using Dunefall.Game.Remote;
+using Dunefall.Game.Remote.Texts;
 using Dunefall.Game.Upgrades.Panels;
 using Xunit;
 using State = Dunefall.Game.Crafting.UICraftTableRecipeSlot.State;
@@ -401,11 +403,15 @@ public sealed class CraftTableTests : InGame
         Assert.NotNull(wish.FindPlace(default));
     }
 
-    [Fact]
-    public void What_isnt_built_yet_isnt_to_be_upgraded()
+    [Theory]
+    [InlineData(PlovexLanguage.English, "FIRST: CORN BED")]
+    [InlineData(PlovexLanguage.German, "ZUERST: MAISBEET")]
+    [InlineData(PlovexLanguage.Japanese, "先に トウモロコシ畑")]
+    public void A_locked_recipe_says_what_has_to_be_built_first(PlovexLanguage language, string says)
     {
+        LocalizationConfig.SetLanguage(language);
         Table.Show();
-        Assert.Equal("BUILD CORN BED", Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.conditionText.text);
+        Assert.Equal(says, Table.Find(Craft.WateringCan.recipe)!.uiCraftSlot.conditionText.text);
     }
 
     [Fact]

@@ -127,7 +127,7 @@ static class TravelCard
         var gems = new GemsButtonController
         {
             type = GemsButtonController.Type.Energy, gemsCount = button.Get<FilmButton>()!.text,
-            additionalText = "FULL", localizationKey = "journey_full",
+            additionalText = "FILL UP", localizationKey = "journey_full",
         };
         string amount = "+" + Destinations.Energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
         var film = new RewardVipButtonStateController

@@ -67,7 +67,8 @@ static class MapPlace
             Shapes.Fill("Face", Palette.Cream, 26),
             Ui.Object("Text", Anchor.Fill, new Vector2(-30, 0), default, name));
         var goal = new Image { keepsAspect = true };
-        var badge = QuestCard.Badge(goal, new Vector2(-16, -36));
+        // Far enough to the left to cover no letter of the name.
+        var badge = QuestCard.Badge(goal, new Vector2(-50, -36));
         badge.Add(new Breathing());
         badge.SetActive(false);
         plate.Add(badge);

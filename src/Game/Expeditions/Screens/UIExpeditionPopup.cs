@@ -286,9 +286,9 @@ public sealed class UIExpeditionPopup : UIElement
             text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
         resourceText.text = face == TypeScreen.Enter ? Translate(
             "expedition_popup_can_find",
-            "You can find:") : Translate("expedition_popup_found", "Resources found:");
+            "You can find:") : Translate("expedition_popup_found", "You found:");
         targetText.text = face == TypeScreen.Complete
-            ? $"{Translate("expedition_popup_target", "Target:")} <color={Done}>{Translate("expedition_popup_target_complete", "done")}</color>" : Translate(
+            ? $"{Translate("expedition_popup_target", "Goal:")} <color={Done}>{Translate("expedition_popup_target_complete", "done")}</color>" : Translate(
                 goal.GoalNameLocalizationKey,
                 goal.GoalName);
     }
@@ -305,7 +305,7 @@ public sealed class UIExpeditionPopup : UIElement
             { questsCount: 0 } => 0,
             _ => (float)goal.questsCompleteCount / goal.questsCount,
         };
-        questsCompleteText.text = $"{(int)(100 * slider.fillAmount)}%";
+        questsCompleteText.text = Numbers.Share(slider.fillAmount);
     }
 
     void UpdateSlots()

@@ -96,22 +96,25 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
         ShowLevel();
     }
 
-    /// <summary>What was and what will be.</summary>
+    /// <summary>Compares the tool before and after the upgrade.</summary>
     public IUpgradePanelHolder.PopupInfo GetPopupInfo()
     {
         int level = upgradePanel.CurrentLevel;
-        // The first one is new: nothing was upgraded.
-        string title = level == 0 ? "" : LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_upgrade_to", "Upgraded") + " ";
+        bool isNew = level == 0;
         if (benchType == BenchType.Pickaxe)
             return new IUpgradePanelHolder.PopupInfo
             {
-                title = title + LocalizationConfig.GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE"),
+                title = isNew
+                    ? LocalizationConfig.GetLocalizationFromKey("upgrade_panel_label_pickaxe", "PICKAXE")
+                    : LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_pickaxe", "Pickaxe upgraded"),
                 icon = equipmentItem.GetIcon(level),
                 popupSlots = [new() { name = "LVL", nameLocalizationKey = "lvl", newValue = level + 1 }],
             };
         return new IUpgradePanelHolder.PopupInfo
         {
-            title = $"{title}<color=green>{LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}")}</color>",
+            title = isNew
+                ? LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}")
+                : LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_upgrade_to", $"Upgraded to lvl {level + 1}"),
             icon = equipmentItem.GetIcon(level),
             popupSlots =
             [
