@@ -106,8 +106,8 @@ public sealed class TextLayout
                 (start, best, length) = (i + 1, LineEnd.None, 0);
                 continue;
             }
-            var kind = i > start || code == ' ' ? EndBefore(i) : LineEnd.None;
-            if (kind != LineEnd.None && (kind >= best || best == LineEnd.Clause && lengthAtEnd < width / 2))
+            var kind = i > start || code == ' ' ? EndBefore(i, isShort: length < width / 2) : LineEnd.None;
+            if (kind != LineEnd.None && kind >= best)
                 (best, end, goesOn, lengthAtEnd) = (kind, i, code == ' ' ? i + 1 : i, length);
             length += letters[i].Advance;
             if (length <= width || best == LineEnd.None || code == ' ')
@@ -119,7 +119,7 @@ public sealed class TextLayout
     }
 
     /// <summary>How well a line can end, from not at all to best. East Asian texts have no blanks: a line may end between any two letters, but
-    /// reads better when no word is cut, and best after a punctuation mark.</summary>
+    /// reads better when no word is cut, and best after a punctuation mark that leaves no short line.</summary>
     enum LineEnd
     {
         None,
@@ -128,7 +128,7 @@ public sealed class TextLayout
         Clause,
     }
 
-    LineEnd EndBefore(int place)
+    LineEnd EndBefore(int place, bool isShort)
     {
         int code = letters[place].Code;
         if (code == ' ')
@@ -137,7 +137,7 @@ public sealed class TextLayout
             return LineEnd.None;
         int before = letters[place - 1].Code;
         if (before is '。' or '、' or '！' or '？' or '，' or '：')
-            return LineEnd.Clause;
+            return isShort ? LineEnd.Word : LineEnd.Clause;
         // Most Japanese words begin in another script than the endings and particles before them. The polite prefix belongs to its word.
         bool beginsWord = IsHiragana(before) && !IsHiragana(code) && before != 'お';
         return beginsWord ? LineEnd.Word : LineEnd.WithinWord;
