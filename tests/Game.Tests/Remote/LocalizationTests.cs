@@ -18,7 +18,7 @@ public sealed class LocalizationTests : OnStage
         {
           "wood": {"en": "Collect {n} wood. (Now?)", "ru": "Собери {n} дерева", "de": "Sammle {n} Holz\\nund noch {n}"},
           "coins": {"en": "+{n} coins", "ru": "+{n} монет"},
-          "title": {"en": "SETTINGS", "de": "EINSTELLUNGEN"},
+          "title": {"note": "Above the window.", "en": "SETTINGS", "de": "EINSTELLUNGEN"},
           "time_h": {"en": "h", "uk": "год"}, "time_m": {"en": "m", "uk": "хв"}, "time_s": {"en": "s", "uk": "с"},
           "time_hour": {"en": "hour"}, "timer_min": {"en": "min"}, "time_sec": {"en": "sec"}
         }

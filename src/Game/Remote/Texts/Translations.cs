@@ -9,13 +9,14 @@ using Dunefall.Engine.Running;
 namespace Dunefall.Game.Remote.Texts;
 
 /// <summary>Every text of the game in every language, as the files in assets/texts have it. Each text stands there under its
-/// key, English first; <c>{n}</c> is the place of the one number that a text may carry.</summary>
+/// key, English first; <c>{n}</c> is the place of the one number that a text may carry. A note tells translators what the
+/// English doesn't.</summary>
 public sealed class Translations
 {
     /// <summary>What the rules call that place: the pattern that finds the number in the English text.</summary>
     public const string Number = @"(\d+)";
 
-    const string Folder = "texts", Place = "{n}";
+    const string Folder = "texts", Place = "{n}", Note = "note";
 
     /// <summary>How the files call them. A text stands at its language's place; English is the first.</summary>
     static readonly string[] codes = ["en", "ru", "de", "fr", "es", "et", "it", "pt", "ja", "zh", "ko", "uk"];
@@ -96,6 +97,8 @@ public sealed class Translations
         string?[] text = new string[codes.Length];
         foreach (var line in lines.EnumerateObject())
         {
+            if (line.Name == Note)
+                continue;
             int place = Array.IndexOf(codes, line.Name);
             if (place < 0)
                 Log.Error($"{file}, {key}, {line.Name}: the game doesn't speak that language");
