@@ -134,7 +134,8 @@ public sealed class TextTests : OnStage
 
     [Fact]
     public void A_French_sign_never_stands_on_another_line_than_its_word() =>
-        Assert.All(Plovex.texts.Keys, static key => Assert.DoesNotMatch(" [!?:%]", Plovex.texts.Find(key, PlovexLanguage.French)));
+        Assert.All(Plovex.texts.Keys, static key =>
+            Assert.DoesNotMatch(" [!?:%]", Plovex.texts.Find(key, PlovexLanguage.French)));
 
     [Fact]
     public void Percent_signs_in_texts_stand_where_the_language_puts_them()
@@ -143,8 +144,9 @@ public sealed class TextTests : OnStage
         foreach (var language in Enum.GetValues<PlovexLanguage>())
         {
             Plovex.changeLanguage(language);
-            foreach (string text in Plovex.texts.Keys.Select(key => Plovex.texts.Find(key, language)).Where(static text => text.Contains('%')))
-                if (!text.Replace(Translations.Number, "52").Contains(Numbers.Share(0.52f)))
+            foreach (string key in Plovex.texts.Keys)
+                if (Plovex.texts.Find(key, language) is var text && text.Contains('%')
+                    && !text.Replace(Translations.Number, "52").Contains(Numbers.Share(0.52f)))
                     wrong.Add($"{language}: {text}");
         }
         Assert.Empty(wrong);

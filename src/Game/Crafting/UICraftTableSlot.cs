@@ -147,8 +147,8 @@ public sealed class UICraftTableSlot : Component
         OnUpdateRecipeSlots?.Invoke(craftTableSlot);
     }
 
-    /// <summary>Says what opens the recipe: "FIRST: LOOKOUT TOWER", or "FIRST: KITCHEN LVL 2". A verb in place of "first" would ask
-    /// for other endings and another order of words in most languages.</summary>
+    /// <summary>Says what opens the recipe: "FIRST: LOOKOUT TOWER", or "FIRST: KITCHEN LVL 2". A verb in place of
+    /// "first" would ask for other endings and another order of words in most languages.</summary>
     void UpdateLock()
     {
         if (craftTableSlot.Info.conditions is not [var first, ..])

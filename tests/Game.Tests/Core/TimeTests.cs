@@ -35,7 +35,8 @@ public sealed class TimeTests : OnStage
     [InlineData(3599, "59:59")]
     [InlineData(3600, "1:00:00")]
     [InlineData(90061, "25:01:01")]
-    public void Running_clocks_show_minutes_and_seconds(int seconds, string clock) => Assert.Equal(clock, TimeStaticService.FormatClock(seconds));
+    public void Running_clocks_show_minutes_and_seconds(int seconds, string clock) =>
+        Assert.Equal(clock, TimeStaticService.FormatClock(seconds));
 
     [Fact]
     public void Playing_on_completes_a_slow_motion_first()

@@ -89,7 +89,8 @@ public sealed class LocalizationTests : OnStage
     [InlineData(PlovexLanguage.Ukrainian, "12,1K", "52\u00a0%", "-7,5\u00a0%")]
     [InlineData(PlovexLanguage.Italian, "12,1K", "52%", "-7,5%")]
     [InlineData(PlovexLanguage.Japanese, "12.1K", "52%", "-7.5%")]
-    public void Numbers_are_written_as_in_the_players_language(PlovexLanguage language, string amount, string share, string loss)
+    public void Numbers_are_written_as_in_the_players_language(
+        PlovexLanguage language, string amount, string share, string loss)
     {
         Plovex.changeLanguage(language);
         Assert.Equal(amount, StringUtilities.GetFormatedMoneysText(12_100, format: 1, maxValue: 1000, Numbers.Format));

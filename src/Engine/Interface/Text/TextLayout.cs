@@ -89,8 +89,8 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>Ends lines at line breaks and, before they grow too wide, at the best place there is: see <see cref="LineEnd"/>. The last one
-    /// of its kind counts.</summary>
+    /// <summary>Ends lines at line breaks and, before they grow too wide, at the last of the best places there are: see
+    /// <see cref="LineEnd"/>.</summary>
     void Break(float width)
     {
         lines.Clear();
@@ -118,8 +118,9 @@ public sealed class TextLayout
         AddLast(new Line(start, letters.Count, length));
     }
 
-    /// <summary>How well a line can end, from not at all to best. East Asian texts have no blanks: a line may end between any two letters, but
-    /// reads better when no word is cut, and best after a punctuation mark that leaves no short line.</summary>
+    /// <summary>How well a line can end, from not at all to best. East Asian texts have no blanks: a line may end
+    /// between any two letters, but reads better when no word is cut, and best after a punctuation mark that leaves no
+    /// short line.</summary>
     enum LineEnd
     {
         None,
@@ -138,7 +139,8 @@ public sealed class TextLayout
         int before = letters[place - 1].Code;
         if (before is '。' or '、' or '！' or '？' or '，' or '：')
             return isShort ? LineEnd.Word : LineEnd.Clause;
-        // Most Japanese words begin in another script than the endings and particles before them. The polite prefix belongs to its word.
+        // Most Japanese words begin in another script than the endings and particles before them. The polite prefix
+        // belongs to its word.
         bool beginsWord = IsHiragana(before) && !IsHiragana(code) && before != 'お';
         return beginsWord ? LineEnd.Word : LineEnd.WithinWord;
     }

@@ -31,8 +31,9 @@ public static class StringUtilities
 
     public static float SecondsPassedFromTimestamp(double _timestamp) => (float)(GetTimestamp() - _timestamp);
 
-    /// <summary>Returns "1.5K" for 1500. Amounts from <paramref name="maxValue"/> on are shortened to that many decimals, which
-    /// <paramref name="numbers"/> writes as the player's language does.</summary>
+    /// <summary>Returns "1.5K" for 1500. Amounts from <paramref name="maxValue"/> on are shortened, to as many decimals
+    /// as <paramref name="format"/> says. <paramref name="numbers"/> writes them as the player's language
+    /// does.</summary>
     public static string GetFormatedMoneysText(int money, int format, int maxValue, IFormatProvider numbers)
     {
         float amount = money;

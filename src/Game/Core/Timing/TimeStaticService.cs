@@ -47,15 +47,15 @@ public static class TimeStaticService
     public static bool RateLimiter(int frequency) =>
         frequency == 0 ? GameTime.frameCount == 0 : GameTime.frameCount % frequency == 0;
 
-    /// <summary>Returns what a running clock shows: "01:16", or "1:01:16" from an hour on. It reads the same in every language.</summary>
+    /// <summary>Returns what a running clock shows in every language: "01:16", or "1:01:16" from an hour on.</summary>
     public static string FormatClock(int seconds)
     {
         string withinTheHour = $"{seconds / 60 % 60:00}:{seconds % 60:00}";
         return seconds < 3600 ? withinTheHour : $"{seconds / 3600}:{withinTheHour}";
     }
 
-    /// <summary>Returns how long something takes, as "2h:05m:07s", without the ends that are nothing. Whole days are left out. What counts down
-    /// on the screen uses <see cref="FormatClock"/>.</summary>
+    /// <summary>Returns how long something takes, as "2h:05m:07s", without the ends that are nothing. Whole days are
+    /// left out. What counts down on the screen uses <see cref="FormatClock"/>.</summary>
     public static string FormatTime(float time)
     {
         var span = ToSpan(time);

@@ -284,13 +284,13 @@ public sealed class UIExpeditionPopup : UIElement
         requiredEnergyText.text = data.energyRequired.ToString(CultureInfo.InvariantCulture);
         foreach (var text in energyRVText)
             text.text = energy.RestoreEnergyRV.ToString(CultureInfo.InvariantCulture);
-        resourceText.text = face == TypeScreen.Enter ? Translate(
-            "expedition_popup_can_find",
-            "You can find:") : Translate("expedition_popup_found", "You found:");
+        resourceText.text = face == TypeScreen.Enter
+            ? Translate("expedition_popup_can_find", "You can find:")
+            : Translate("expedition_popup_found", "You found:");
+        string done = Translate("expedition_popup_target_complete", "done");
         targetText.text = face == TypeScreen.Complete
-            ? $"{Translate("expedition_popup_target", "Goal:")} <color={Done}>{Translate("expedition_popup_target_complete", "done")}</color>" : Translate(
-                goal.GoalNameLocalizationKey,
-                goal.GoalName);
+            ? $"{Translate("expedition_popup_target", "Goal:")} <color={Done}>{done}</color>"
+            : Translate(goal.GoalNameLocalizationKey, goal.GoalName);
     }
 
     void UpdateQuests()

@@ -157,7 +157,8 @@ public sealed class UIEffects : UIElement
             counting.Remove(text);
         }
 
-        void Write(float value) => text.text = additionalTextAtStart + value.ToString(textFormat, Numbers.Format) + additionalText;
+        void Write(float value) =>
+            text.text = additionalTextAtStart + value.ToString(textFormat, Numbers.Format) + additionalText;
     }
 
     /// <summary>A picture that isn't flying.</summary>

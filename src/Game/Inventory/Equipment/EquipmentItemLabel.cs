@@ -18,6 +18,8 @@ public sealed class EquipmentItemLabel : Component
     protected override void OnEnable()
     {
         float value = equipmentItem.GetMagnitude(0, magnitude, true);
-        Get<Label>()!.text = isTime ? TimeStaticService.FormatClock((int)value) : value.ToString("0.##", Numbers.Format);
+        Get<Label>()!.text = isTime
+            ? TimeStaticService.FormatClock((int)value)
+            : value.ToString("0.##", Numbers.Format);
     }
 }

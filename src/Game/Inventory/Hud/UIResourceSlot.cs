@@ -53,5 +53,7 @@ public sealed class UIResourceSlot : Component
     }
 
     static string Number(int count, bool useFormat) =>
-        useFormat ? StringUtilities.GetFormatedMoneysText(count, 1, 1000, Numbers.Format) : count.ToString(CultureInfo.InvariantCulture);
+        useFormat
+            ? StringUtilities.GetFormatedMoneysText(count, 1, 1000, Numbers.Format)
+            : count.ToString(CultureInfo.InvariantCulture);
 }

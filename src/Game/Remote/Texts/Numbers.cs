@@ -3,7 +3,8 @@ using System.Globalization;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Writes numbers as the player's language does: "12,1K" and "52 %" in German, "12.1K" and "52%" in English.</summary>
+/// <summary>Writes numbers as the player's language does: "12,1K" and "52 %" in German, "12.1K" and "52%" in
+/// English.</summary>
 public static class Numbers
 {
     /// <summary>Percent signs as they follow a number. The blank keeps number and sign on one line.</summary>

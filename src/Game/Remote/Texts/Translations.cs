@@ -8,9 +8,9 @@ using Dunefall.Engine.Running;
 
 namespace Dunefall.Game.Remote.Texts;
 
-/// <summary>Every text of the game in every language, as the files in assets/texts have it. Each text stands there under its
-/// key, English first; <c>{n}</c> is the place of the one number that a text may carry. A note tells translators what the
-/// English doesn't.</summary>
+/// <summary>Every text of the game in every language, as the files in assets/texts have it. Each text stands there
+/// under its key, English first; <c>{n}</c> is the place of the one number that a text may carry. A note tells
+/// translators what the English doesn't.</summary>
 public sealed class Translations
 {
     /// <summary>What the rules call that place: the pattern that finds the number in the English text.</summary>

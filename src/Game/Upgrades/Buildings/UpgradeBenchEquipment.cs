@@ -101,6 +101,7 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
     {
         int level = upgradePanel.CurrentLevel;
         bool isNew = level == 0;
+        string reached = $"lvl {level + 1}";
         if (benchType == BenchType.Pickaxe)
             return new IUpgradePanelHolder.PopupInfo
             {
@@ -113,8 +114,8 @@ public sealed class UpgradeBenchEquipment : Component, IUpgradePanelHolder, IAct
         return new IUpgradePanelHolder.PopupInfo
         {
             title = isNew
-                ? LocalizationConfig.GetLocalizationFromKey("lvl", $"lvl {level + 1}")
-                : LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_upgrade_to", $"Upgraded to lvl {level + 1}"),
+                ? LocalizationConfig.GetLocalizationFromKey("lvl", reached)
+                : LocalizationConfig.GetLocalizationFromKey("upgrade_panel_popup_upgrade_to", "Upgraded to " + reached),
             icon = equipmentItem.GetIcon(level),
             popupSlots =
             [
